@@ -72,7 +72,7 @@ public partial class RoomManager
     /// <summary>A room is built up to the last zone that is open in it, with what the player has put there.</summary>
     private DlcGameState ContentOf(string zoneId) => DlcGameStateFactory.BuildDlcGameStateForZoneandLEItems(
         IsZoneOpen(zoneId) ? GetLastUnlockedZoneInSameRoom(zoneId) ?? zoneId : zoneId,
-        GoldenTicketManager.GetPlacedLEItems(), OrderBoardProgressManager.Instance?.GetCurrentActiveMaintenanceBundlesInRoom(zoneId) ?? []);
+        GoldenTicketManager.GetPlacedLEItems(), OrderBoardProgressManager.Instance.OrNull()?.GetCurrentActiveMaintenanceBundlesInRoom(zoneId) ?? []);
 
     /// <summary>At the spot that was asked for, or else at the one in which the zone before has ended.</summary>
     private static void LookAt(string zoneId, string socketId, bool focusOnTrophy, Action? arrived)

@@ -59,6 +59,14 @@ public static partial class GameNotifications
     public static event Action? OnGroupCompleteEvent;
     public static void RaiseGroupCompleteEvent() => OnGroupCompleteEvent.Tell();
 
+    /// <summary>Gadgets whose last cogwheel was found.</summary>
+    public static event Action<List<OrderBoardPowerup>>? OnOBPowerupUnlocked;
+    public static void RaiseOBPowerupUnlocked(List<OrderBoardPowerup> gadgets) => OnOBPowerupUnlocked.Tell(gadgets);
+
+    /// <summary>One that found nothing to do came back.</summary>
+    public static event Action<OrderBoardPowerup>? OnOBPowerupGranted;
+    public static void RaiseOnOBPowerupGranted(OrderBoardPowerup gadget) => OnOBPowerupGranted.Tell(gadget);
+
     public static event Action? OnOBPowerupInRAQStatusChanged;
     public static void RaiseOBPowerupInRAMStatusChanged() => OnOBPowerupInRAQStatusChanged.Tell();
 

@@ -36,7 +36,8 @@ public static class BoardSteps
         PlayScript.Teach("tell", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
         PlayScript.Teach("machine", static words =>
         {
-            OrderBoardMachineManager.MachineLevels[OrderBoardMachineManager.ActivatedMachineNumber] = int.Parse(words[1], CultureInfo.InvariantCulture);
+            if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
+            for (var machine = 1; machine <= OrderBoardProgressManager.Machines; machine++) board.DebugSetMachineLevel(machine, int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
         PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));

@@ -9,10 +9,16 @@ public abstract class HomeTest : GameTest
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(Math.Min(30, 2 * things + 1));
-        foreach (var socket in SocketManager.Instance!.SocketData.Values.Take(things).ToArray()) Buy(socket);
+        foreach (var socket in SocketManager.Instance!.SocketData.Values.ToArray())
+        {
+            if (things == 0) break;
+            Buy(socket);
+            if (!socket.suppressMarket) things--; // what can't be chosen comes along
+        }
+
         foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
         var quests = JXQuestManager.Instance!;
-        foreach (var lesson in (string[])["FTUE_V1_LVL_INTRO_FACTORY", SugarMachineManager.FTUE_ID, GoldenTicketManager.GOLDENTICKET_FTUE_ID]) quests.CompleteQuestForStarSink(quests.GetQuest(lesson)); // they are long past
+        foreach (var lesson in (string[])["FTUE_V1_LVL_INTRO_FACTORY", SugarMachineManager.FTUE_ID, "FTUE_OrderBoard", GoldenTicketManager.GOLDENTICKET_FTUE_ID]) quests.CompleteQuestForStarSink(quests.GetQuest(lesson)); // they are long past
         StarterPackHelper.FirstSurface(); // so that it doesn't come now
         KeepTasksClosed();
         var member = MarzelMatch.Subscription.SubscriptionManager.Instance!;

@@ -10,6 +10,9 @@ public class HouseTests : SavedGameTest
 
     private static SocketManager Sockets => SocketManager.Instance!;
 
+    /// <summary>All that a finished house needs.</summary>
+    private static IEnumerable<ProtoSocket> Spots => Sockets.SocketData.Values.Where(static socket => socket is { cxpLevel: 0, keystoneSocket: false });
+
     private static string Room => RoomManager.Instance!.GetCurrentRoomName();
 
     [Fact]
@@ -19,7 +22,7 @@ public class HouseTests : SavedGameTest
         {
             GoHome();
             Assert.Equal(room.Name, Room);
-            var spots = Sockets.SocketData.Values.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId && !socket.keystoneSocket).Select(static socket => socket.id).ToArray();
+            var spots = Spots.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId).Select(static socket => socket.id).ToArray();
             foreach (var spot in spots[..^1]) Furnish(spot);
             var gold = InventoryHelper.GetHardCurrencyOwned() + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
             Buy(spots[^1]);
@@ -46,12 +49,11 @@ public class HouseTests : SavedGameTest
     public void InTheFinishedHouseTheLastThingCanStillBeExchanged()
     {
         GoHome();
-        string[] spots = [.. Sockets.SocketData.Values.Where(static socket => !socket.keystoneSocket).Select(static socket => socket.id)];
-        foreach (var spot in spots) Furnish(spot);
+        foreach (var spot in Spots.Select(static spot => spot.id).ToArray()) Furnish(spot);
         foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
         GoHome();
         Assert.Equal(RoomPlan.All[^1].Name, Room);
-        Assert.True(Sockets.GetSocketObjectById(spots[^1])!.DoTouch());
+        Assert.True(Sockets.GetSocketObjectById(Spots.Last().id)!.DoTouch());
         Assert.True(World.Get<SocketDialog>().Exists());
     }
 
@@ -78,7 +80,7 @@ public class HouseTests : SavedGameTest
     {
         Start(static () => Preferences.Set(TosManager.SeenHere, 1));
         Assert.True(_host.RunUntil(static () => World.Get<MainMenuHudController>() is { PlayButton.IsActiveInScene: true }));
-        JXQuestManager.Instance!.CompleteQuestForStarSink(JXQuestManager.Instance.GetQuest(SugarMachineManager.FTUE_ID)); // its sheet would wait for a click
+        foreach (var lesson in (string[])[SugarMachineManager.FTUE_ID, "FTUE_OrderBoard"]) JXQuestManager.Instance!.CompleteQuestForStarSink(JXQuestManager.Instance.GetQuest(lesson)); // they would wait for a click
         TransitionManager.Instance!.TransitionToRoom();
         Assert.True(_host.RunUntil(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive()));
     }

@@ -17,8 +17,8 @@ public class SocketTests : SavedGameTest
     public void TheWholeHouseIsFurnishedThingByThingWithARestartAfterEachStep()
     {
         Start();
-        var order = Sockets.SocketData.Values.Where(static socket => !socket.keystoneSocket).Select(static socket => socket.id).ToList(); // trophies cost nothing
-        Assert.Equal((32, "rug", "garden-table"), (order.Count, order[0], order[^1]));
+        var order = Sockets.SocketData.Values.Where(static socket => socket is { cxpLevel: 0, keystoneSocket: false }).Select(static socket => socket.id).ToList(); // trophies cost nothing
+        Assert.Equal((35, "rug", "garden-table"), (order.Count, order[0], order[^1]));
         Assert.Equal("socketZone_01", Sockets.LastZoneId);
         var zonesOpened = new List<string>();
         foreach (var id in order)
@@ -29,6 +29,12 @@ public class SocketTests : SavedGameTest
             Assert.True(Sockets.CanAffordNextSocket());
             Assert.True(Sockets.BuySocket(id));
             Restart();
+            if (Sockets.GetSocketData(id)!.suppressMarket)
+            {
+                Assert.True(Sockets.IsSocketActive(id)); // there is nothing to choose
+                continue;
+            }
+
             Assert.Equal((0, Purchased, false), (Stars, Sockets.GetSocketData(id)!.SocketState, Sockets.IsSocketActive(id)));
 
             var free = Sockets.GetSocketData(id)!.SocketItemsList!.First(static item => item.costAmount == 0);

@@ -17,7 +17,13 @@ public class SquadsTests : SyncTest
     private static int Gold => InventoryHelper.Currency!.GetCount("gold");
     private static int Sugar => InventoryHelper.Currency!.GetCount("sugar");
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    private bool _hasScreen = true;
+
+    protected override void Prepare()
+    {
+        WallClock.Provider = _clock;
+        if (_hasScreen) SquadsManager.OnWeeklyRaceRewardReady += static () => { };
+    }
 
     [Fact]
     public void ASquadIsFoundJoinedAndLeft()
@@ -117,36 +123,24 @@ public class SquadsTests : SyncTest
         Assert.Equal(10, SquadsManager.GetCrownPointsForLevelAttempt(true));
     }
 
-    /// <summary>The sheets of the week's end: wherever he leaves them, he has what they give, once, and the new week counts.</summary>
-    [Theory]
-    [InlineData("")]
-    [InlineData("Next")]
-    [InlineData("Next Next")]
-    [InlineData("Next Next Take")]
-    public void WhoeverLeavesTheWeeksSheetsHasItsPrize(string clicks)
+    [Fact]
+    public void APrizeThatNobodyShowsDoesNotHoldUpTheNextWeek()
     {
         StartWithoutSquad();
         Create("The Late Pears");
         Await(static () => Squads.WeeklyRace?.History.Current != null);
-        Win("21", 1);
-        JXGameManager.SaveUserBlobImmediate(true);
+        Squads.WeeklyRace!.IncrementScore(15, null);
         Host.Run(60);
-        _clock.Now += TimeSpan.FromSeconds(Week);
-        Start("one");
-        Await(static () => Squads.HasWeeklyRaceReward);
+        JXGameManager.SaveUserBlobImmediate(true);
         var sugar = Sugar;
-        Squads.ShowEventMainDialog();
-        foreach (var button in clicks.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Click(button);
-        for (var i = 0; i < 5 && Squads.HasWeeklyRaceReward; i++)
-        {
-            JXUIManager.Instance!.ForceCloseAllDialogs();
-            Host.Run(60);
-        }
-
-        Await(() => Sugar == sugar + 3 && Squads.WeeklyRace?.History.Current != null);
+        _clock.Now += TimeSpan.FromSeconds(Week);
+        _hasScreen = false;
         Start("one");
-        Await(static () => Squads.SquadsMember != null);
-        Assert.Equal((sugar + 3, false, 10), (Sugar, Squads.HasWeeklyRaceReward, SquadsManager.GetCrownPointsForLevelAttempt(true)));
+        Await(() => Sugar > sugar);
+        Start("one");
+        Await(static () => SquadsManager.GetCrownPointsForLevelAttempt(true) == 10 && Squads.WeeklyRace?.History.Current != null);
+        Host.Run(1200);
+        Assert.Equal((sugar + 3, 0L), (Sugar, Squads.WeeklyRaceLeaderboardScore));
     }
 
     /// <summary>The answer comes when the game that asked is gone.</summary>
@@ -328,15 +322,10 @@ public class SquadsTests : SyncTest
         Await(static () => Squads.PlayerGuildId == 0);
     }
 
-    private void Click<T>(string button) where T : ModalDialog => Click(button, static () => JXUIManager.Instance!.GetOpenDialog<T>().OrNull()?.Object);
-
-    /// <summary>In the topmost sheet, as soon as one has it.</summary>
-    private void Click(string button) => Click(button, static () => JXUIManager.Instance!.OpenDialogs is [.., { IsClosing: false } top] ? top.Object : null);
-
-    private void Click(string button, Func<SceneObject?> sheet)
+    private void Click<T>(string button) where T : ModalDialog
     {
         Button? found = null;
-        Await(() => (found = sheet().OrNull()?.AllBelow<Button>().Find(one => one.Object.Name == button)) != null);
+        Await(() => (found = JXUIManager.Instance!.GetOpenDialog<T>().OrNull()?.Object.AllBelow<Button>().Find(one => one.Object.Name == button)) != null);
         found!.Click();
     }
 

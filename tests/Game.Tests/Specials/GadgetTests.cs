@@ -1,4 +1,5 @@
 using System.Numerics;
+using Stage;
 using Xunit;
 
 namespace CoreRack.Tests;
@@ -10,13 +11,13 @@ public class GadgetTests : PlayTest
 
     private static int Count(Func<RackPiece, bool> which) => Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Count(which);
 
-    private (int Queued, int Running) AtWork => (OrderBoardPowerupManager.PowerupsQueuedInRAMCount, OrderBoardPowerupManager.PowerupsRunningInRAMCount);
+    private (int Queued, int Running) AtWork => (OrderBoardPowerupManager.Instance!.PowerupsQueuedInRAMCount, OrderBoardPowerupManager.Instance.PowerupsRunningInRAMCount);
 
     /// <summary>Fires it, waits for its end, and says how often it was given back.</summary>
     private int Fire(string gadget)
     {
         var returned = 0;
-        OrderBoardPowerupManager.ObPowerupList.Add(new OrderBoardPowerup { PowerupId = gadget });
+        if (!OrderBoardPowerupManager.Instance.Exists()) new SceneObject("Workshop").Add<OrderBoardPowerupManager>();
         GameNotifications.OnOBPowerupFailedAttempt += powerup => returned += powerup.PowerupId == gadget ? 1 : 0;
         Rack.Bonuses.TriggerOrderBoardPowerup(gadget);
         Assert.Equal((0, 1), AtWork);
@@ -101,7 +102,7 @@ public class GadgetTests : PlayTest
     {
         Play(Board);
         var moved = 0;
-        OrderBoardMachineManager.TriggerPowerupAnimation += _ => moved++;
+        OrderBoardMachineManager.EventTriggerPowerupAnimation += _ => moved++;
         Rack.Bonuses.AwardOrderBoardMachineGoalReward(reward, false, Vector2.Zero);
         Rack.Bonuses.AwardOrderBoardMachineGoalReward(reward, 1, false, Vector2.Zero);
         Tick(10);

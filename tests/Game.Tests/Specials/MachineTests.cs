@@ -1,4 +1,5 @@
 using System.Numerics;
+using Stage;
 using Xunit;
 
 namespace CoreRack.Tests;
@@ -20,8 +21,10 @@ public class MachineTests : PlayTest
     [InlineData("smPlasmaCandy", 0, "ooooooooo ooooooooo ooooooooo ooo...ooo ......... ooo...ooo ooooooooo ooooooooo ooooooooo")]
     public void ItClearsItsCells(string kind, int machineLevel, string expected)
     {
-        (OrderBoardMachineManager.ActivatedMachineNumber, OrderBoardMachineManager.MachineLevels[2]) = (2, machineLevel);
-        Play(Colors);
+        var workshop = new SceneObject("Workshop");
+        workshop.Add<OrderBoardProgressManager>().DebugSetMachineLevel(2, machineLevel);
+        workshop.Add<OrderBoardMachineManager>();
+        Play(Colors, "lose = Moves 20\nmachineId = 2");
         Set(kind);
         Assert.Equal(expected, _pictures[0]);
         Assert.Equal((81, 1), (Rack.PieceManager.RackPieceCount, Rack.MoveCount));
@@ -75,8 +78,10 @@ public class MachineTests : PlayTest
     [InlineData(3, 3, 3, "ooooooo.. oooooo... ooooo...o ooo....oo ooo...ooo ooo...ooo ooooooooo ooooooooo ooooooooo")]
     public void ASlingshotTakesALine(int machineLevel, int x, int y, string expected)
     {
-        (OrderBoardMachineManager.ActivatedMachineNumber, OrderBoardMachineManager.MachineLevels[2]) = (2, machineLevel);
-        Play(Colors);
+        var workshop = new SceneObject("Workshop");
+        workshop.Add<OrderBoardProgressManager>().DebugSetMachineLevel(2, machineLevel);
+        workshop.Add<OrderBoardMachineManager>();
+        Play(Colors, "lose = Moves 20\nmachineId = 2");
         Put("slingshot");
         RackNotifications.Shown.RackPreCollapse += Look;
         Touch(Middle, new(x, y));

@@ -37,9 +37,9 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
             GameRewardType.SugarMachine => GrantMachine(reward),
             GameRewardType.Sticker => GrantSticker(reward),
             GameRewardType.Other => GrantOther(reward),
-            // Leagues and the order board aren't there yet.
-            GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint
-                or GameRewardType.CXP or GameRewardType.OrderBoardGears => false,
+            GameRewardType.CXP => GrantExperience(reward),
+            GameRewardType.OrderBoardGears => GrantOrderBoardGearReward(reward),
+            GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint => false, // leagues aren't there yet
             _ => Refuse(reward),
         };
         if (!isGranted) return false;
@@ -132,6 +132,21 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
     protected override void OnDestroyed()
     {
         if (_instance == this) _instance = null;
+    }
+
+    /// <summary>For the workshop.</summary>
+    private static bool GrantExperience(GameReward reward)
+    {
+        if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
+        board.UpdateCxp(StringUtil.ParseInt(reward.AmountOrDuration, 1));
+        return true;
+    }
+
+    private static bool GrantOrderBoardGearReward(GameReward reward)
+    {
+        if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets) return false;
+        gadgets.AddGears(reward.Quantity);
+        return true;
     }
 
     private static bool GrantMarzelBars(GameReward reward)

@@ -20,7 +20,7 @@ public sealed class GameRackHost : RackHost
     public override bool IsPumpkinBomb => MiniEventManager.IsPumpkinBomb;
     public override bool IsDBSuperBlastEnabled => DesperateBuyManager.IsDBSuperBlastEnabled();
     public override int MiniEventMultiplier => MiniEventManager.GetInstance.OrNull()?.GetActiveMultiplier() ?? 0;
-    public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.ActivatedMachineNumber);
+    public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.Instance.OrNull()?.ActivatedMachineNumber ?? 0);
     public override Vector2 SelectedPowerupPlace => GameHudViewModel.selectedPowerupPos;
     public override IReadOnlyList<string>? MusicOfRegion => EoCCManager.Instance is { InEoCCRegion: true } region ? region.MusicIDs ?? [] : null;
 
@@ -159,17 +159,18 @@ public sealed class GameRackHost : RackHost
 
     public override void OnMachinePowerupBrought()
     {
-        if (OrderBoardMachineManager.IsInLevelAmountZero && OrderBoardMachineManager.ActivatedMachineGoalData is { } goal) OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
+        if (OrderBoardMachineManager.Instance.OrNull() is { IsInLevelAmountZero: true, ActivatedMachineGoalData: { } goal }) OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
     }
 
     public override void CountGadgets(int queued, int running)
     {
-        OrderBoardPowerupManager.PowerupsQueuedInRAMCount += queued;
-        OrderBoardPowerupManager.PowerupsRunningInRAMCount += running;
+        if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets) return;
+        gadgets.PowerupsQueuedInRAMCount += queued;
+        gadgets.PowerupsRunningInRAMCount += running;
     }
 
     public override void ReturnGadget(string powerup)
     {
-        if (OrderBoardPowerupManager.ObPowerupList.Find(known => known.PowerupId == powerup) is { } gadget) GameNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
+        if (OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList.Find(known => known.PowerupId == powerup) is { } gadget) GameNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
     }
 }

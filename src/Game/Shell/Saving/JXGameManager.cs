@@ -84,6 +84,13 @@ public partial class JXGameManager : SavedGame
         return new JXDisposableRefCounter(() => manager.userBlobSavePaused++, () => manager.userBlobSavePaused--);
     }
 
+    /// <summary>What belongs together stands in one save: whatever asks for one in between would write half of it.</summary>
+    public static void SaveTogether(Action changes)
+    {
+        using (Instance.Exists() ? GetBlobSavePauseHandle() : null) changes();
+        SaveUserBlobImmediate(true);
+    }
+
     public override void SaveAtOnce() => SaveUserBlobImmediate(true);
 
     public bool GetEntitiesLoaded() => entitiesLoaded;

@@ -36,15 +36,7 @@ public sealed partial class SquadsManager
     public GuildPlayerBlob? GuildPlayerBlob { get; private set; }
 
     /// <summary>He was asked to leave a squad of that name and doesn't know it yet. Whoever has told him empties it.</summary>
-    public string RemovedSquadName
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value != "") ByItself.Offer($"squads_removed_{JXTime.CurrentServerTime}", ShowPlayerRemovedDialog, () => RemovedSquadName != "");
-        }
-    } = "";
+    public string RemovedSquadName { get; set; } = "";
 
     private IReadOnlyDictionary<string, object> Meta => _guildBlob?.Meta ?? new JsonMap();
 

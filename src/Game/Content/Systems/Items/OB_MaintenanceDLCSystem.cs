@@ -8,8 +8,8 @@ public sealed class OB_MaintenanceDLCSystem(Component coroutineHost) : FixedItem
     private const string kOBMaintenanceManifestGroup = "ob_maintenance";
 
     /// <summary>The machine that is repaired now, then those in the room where the player has come to.</summary>
-    private static List<string> GetTier1RequiredMaintenanceItems() => OrderBoardProgressManager.Instance is { } board
-        ? [board.GetCurrentlyActiveMaintenanceBundle, .. board.GetCurrentActiveMaintenanceBundlesInRoom(ZoneDLCSystem.GetLastUnlockedZoneOrDefault())] : [];
+    private static List<string> GetTier1RequiredMaintenanceItems() => OrderBoardProgressManager.Instance.OrNull() is { } board
+        ? [.. board.GetCurrentActiveMaintenanceBundlesInRoom(ZoneDLCSystem.GetLastUnlockedZoneOrDefault()).Prepend(board.GetCurrentlyActiveMaintenanceBundle).Where(static bundle => bundle != "")] : [];
 
     protected override List<string> BackgroundItems => GetTier1RequiredMaintenanceItems();
 
@@ -41,7 +41,7 @@ public sealed class OB_MaintenanceDLCSystem(Component coroutineHost) : FixedItem
     /// <param name="maintenanceBundle">Empty means that of the machine which is repaired now.</param>
     public bool IsDLCLoaded(string? maintenanceBundle)
     {
-        if (OrderBoardProgressManager.Instance is not { } board) return true;
+        if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return true;
         var bundle = string.IsNullOrEmpty(maintenanceBundle) ? board.GetCurrentlyActiveMaintenanceBundle : maintenanceBundle;
         return bundle == "" || JXAssetManager.IsBundleLoaded(bundle);
     }

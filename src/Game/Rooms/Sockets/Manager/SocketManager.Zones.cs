@@ -29,7 +29,7 @@ public partial class SocketManager
         return Instance.Exists() ? LockState.Unlocked : LockState.LockedDefault;
     }
 
-    public bool IsSocketNotEligibleForOrderBoard(int cxpLevel) => OrderBoardProgressManager.CurrentRezizirododLevel < cxpLevel;
+    public bool IsSocketNotEligibleForOrderBoard(int cxpLevel) => (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0) < cxpLevel;
 
     /// <summary>Opens the spot if nothing keeps it closed any more; it stays open then.</summary>
     public LockState GetSocketLockState(string? socketId)

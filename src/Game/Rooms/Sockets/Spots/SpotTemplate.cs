@@ -26,7 +26,11 @@ internal static class SpotTemplate
         drawing.Add<SpotDrawing>();
         var bounds = sprite.Bounds;
         thing.Add<HitArea>(area => (area.Center, area.Size) = (new(bounds.Center, 0), new(Vector2.Max(bounds.Size, new(LeastTouch)), .0001f)));
-        thing.Add<SocketObject>(socket =>
+        if (spot.Name.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)) thing.Add<OrderBoardMachineSocketObject>(Fill);
+        else thing.Add<SocketObject>(Fill);
+        Bees.Build(thing, spot, bounds);
+
+        void Fill(SocketObject socket)
         {
             (socket.SocketId, socket.zoneSocketPosition) = (spot.Name, PlaceInZone(spot.Name));
             (socket.anchor, socket.PredebrisAnchor) = (thing.AddChild("Anchor"), drawing);
@@ -36,8 +40,7 @@ internal static class SpotTemplate
             socket.kStarFocusOffset = new(bounds.Center.X, bounds.Center.Y + 1, -Distance);
             (socket.marketFocusOffset, socket.marketFocusZoom) = (new(bounds.Center.X, bounds.Bottom + MathF.Min(bounds.Height, Seen) / 2 - 1.6f, 0), .82f);
             (socket.completeOffset, socket.completeZoom) = (new(bounds.Center, 0), 1);
-        });
-        Bees.Build(thing, spot, bounds);
+        }
     }
 
     /// <summary>Above the thing, or on the free part of what lies below others.</summary>

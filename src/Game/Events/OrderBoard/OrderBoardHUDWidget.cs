@@ -1,0 +1,56 @@
+using static Stage.Ui;
+
+/// <summary>The way to the order board from any room, once the player has opened it where it hangs. Its badge says that an order can be paid.</summary>
+public sealed class OrderBoardHUDWidget : Component
+{
+    private SceneObject _button = null!;
+    private SceneObject _badge = null!;
+
+    private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
+
+    public static Element Layout() => new Element("Orders", static box => (box.FixedWidth, box.FixedHeight) = (64, 70), Press("round-white", Icon("event-orders", 44), 56).Named("Button").Over(.86f, .12f, Badge("!")))
+        .Do(static place => place.Add<OrderBoardHUDWidget>(widget =>
+        {
+            widget._button = place.Child("Button")!;
+            widget._badge = widget._button.Child("Badge")!;
+            widget._button.Get<Button>()!.Clicked += OnOBHUDPressed;
+        }));
+
+    protected override void OnFirstRun()
+    {
+        OrderBoardProgressManager.EventRaiseCxpUpdated += Refresh;
+        OrderBoardProgressManager.EventRaiseOrderGroupUpdated += Refresh;
+        JXEngineNotifications.ResourceChanged += OnResourceChanged;
+        JXEngineNotifications.ModalDialogClosed += OnDialogClosed;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        OrderBoardProgressManager.EventRaiseCxpUpdated -= Refresh;
+        OrderBoardProgressManager.EventRaiseOrderGroupUpdated -= Refresh;
+        JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+        JXEngineNotifications.ModalDialogClosed -= OnDialogClosed;
+    }
+
+    private static void OnOBHUDPressed()
+    {
+        Board.OrNull()?.ShowEventMainDialog("hud");
+        StatManager.TrackCount("orderboard_ui", "candystation_ui", "hud", "open", "", "", $"{Board.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+    }
+
+    private void OnDialogClosed(ModalDialog dialog, string? result) => Refresh();
+
+    private void OnResourceChanged(string inventory, string item, int amount, int delta, string reason)
+    {
+        if (item == GameProtoDatabase.GetSoftCostCurrencyName()) Refresh();
+    }
+
+    private void Refresh()
+    {
+        _button.IsActive = Board.OrNull() is { ShouldShowOBandGlobeHUD: true };
+        if (!_button.IsActive) return;
+        var stars = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
+        _badge.IsActive = Board!.OrderInfos.Exists(order => !order.IsOrderComplete && (order.IsOrdinaryTask ? order.Cost : order.NextSpot?.costAmount ?? int.MaxValue) <= stars);
+    }
+}

@@ -1,4 +1,0 @@
-public class OrderBoardPowerup
-{
-    public string PowerupId { get; init; } = "";
-}

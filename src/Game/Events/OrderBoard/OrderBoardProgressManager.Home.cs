@@ -1,0 +1,69 @@
+/// <summary>The board at home: when it is there, and what happens when the player comes back to it.</summary>
+public partial class OrderBoardProgressManager
+{
+    /// <summary>The spot where the board hangs, and the last thing that it needs.</summary>
+    public const string PlaceOfBoard = "zone016_Orderboard_Machine", LastPartOfBoard = "zone016_Orderboard_Machine_3";
+
+    /// <summary>The player has opened the board where it hangs. From then on its button goes with him.</summary>
+    public bool obMachineClicked { get; private set; }
+
+    /// <summary>He knows that the workshop makes gadgets.</summary>
+    public bool HasSeenV2MOTD { get; set; }
+
+    /// <summary>The player has come as far as the room with the board.</summary>
+    public static bool IsOrderBoardArea => SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData()?.zoneNumber >= OrderBoardSettings.Zone;
+
+    /// <summary>All its parts hang on the wall.</summary>
+    public static bool IsBoardBuilt => SocketManager.Instance.OrNull()?.IsSocketActive(LastPartOfBoard) == true;
+
+    public bool ShouldShowOBandGlobeHUD => CurrentRezizirododLevel > 0 || IsOrderBoardArea && obMachineClicked;
+
+    /// <summary>Opens the board. "machine_click" is the one on the wall.</summary>
+    public void ShowEventMainDialog(string source)
+    {
+        if (!JXUIManager.HasLoaded || _isFetching) return;
+        UpdateCurrentGroup();
+        obMachineClicked = true;
+        if (IsBundleDownloaded(GetCurrentlyActiveMaintenanceBundle)) QueueMainDialog(source);
+        else if (!Packages.IsOnline) ModalDialog.DoModal<OfflineDialog>();
+        else StartRoutine(LoadOBMaintenanceDLC(() => QueueMainDialog(source)));
+    }
+
+    private void QueueMainDialog(string source)
+    {
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<OrderBoardMainDialog>() == false) Dialogs.Queue(new OrderBoardMainDialog(source));
+    }
+
+    private void OnEnterRoom()
+    {
+        UnlockNecessarySockets();
+        obMachineClicked |= CurrentRezizirododLevel > 0;
+        RaiseCxpUpdated();
+        HandlePendingRewards(false); // what an earlier run had earned and not opened
+        ValidateCXP();
+        if (NextChest != null || !IsOrderBoardArea) return;
+        if (EligibleForMachineMotd) ByItself.Offer("orderboard_machine_news", ShowMachineNews, () => EligibleForMachineMotd);
+        if (IsV2Active && !HasSeenV2MOTD) ByItself.Offer("orderboard_gadgets", static () => Dialogs.Open(new OrderBoardPowerupMOTDDialog()), () => !HasSeenV2MOTD);
+    }
+
+    private void ShowMachineNews()
+    {
+        motdShown = true;
+        Dialogs.Open(new OrderBoardMachineMOTDdialog());
+    }
+
+    private void OnPowerupUnlocked(List<OrderBoardPowerup> gadgets)
+    {
+        if (HasSeenV2MOTD && GlobalHelper.IsInRoomState()) Dialogs.Queue(new OrderBoardCollectionsDialog());
+    }
+
+    /// <summary>Whoever has served those orders has at least so much experience. A save that has lost some gets it back.</summary>
+    private void ValidateCXP()
+    {
+        var least = CurrentGroupNumber > 0 && GetPreviousProtoOrderGroup()?.orders is [.., var last] ? StringUtil.ParseInt(last.cumulativeCxp, 0) : 0;
+        if (Cxp >= least) return;
+        var expected = least + StarCXPRatio * OrderInfos.Sum(static order => !order.IsOrdinaryTask ? order.Spots.Where(static spot => spot.IsOwned).Sum(static spot => spot.costAmount) : order.IsOrderComplete ? order.Cost : 0);
+        JXDebugLog.SplunkLog($"OrderBoardProgressManager::ValidateCXP validation failed. Current CXP = {Cxp}; Expected CXP = {expected};", JXDebugLog.ErrorType.OrderBoardProgressManager, "", JXDebugLog.LogLevel.DEBUG);
+        UpdateCxp(expected - Cxp);
+    }
+}

@@ -1,0 +1,70 @@
+/// <summary>How far the workshop is known: the places of the map, each for some of its levels.</summary>
+public partial class OrderBoardProgressManager
+{
+    /// <summary>A machine that can be drawn while the workshop becomes known in a place.</summary>
+    public readonly record struct OrderBoardGlobeTerritoryInfo(string machineId, int unlockRezizirododLevel);
+
+    private Dictionary<string, ProtoOrderBoardTerritoryData>? _territories;
+
+    /// <summary>In the order in which the workshop becomes known there.</summary>
+    public Dictionary<string, ProtoOrderBoardTerritoryData> TerritoryDataSets => _territories ??= JXProtoDatabase.GetDataByType<ProtoOrderBoardTerritoryData>(true) ?? [];
+
+    public ProtoOrderBoardTerritoryData? CurrentTerritory { get; private set; }
+
+    public ProtoOrderBoardTerritoryData? NextTerritory { get; private set; }
+
+    /// <summary>Which of its records a place of the map shows: it can be lost, and won again later.</summary>
+    public Dictionary<string, string> TerritoryNameIdMap { get; } = [];
+
+    /// <summary>No level leads there yet.</summary>
+    public HashSet<string> FutureIterationTerritoryIds { get; } = [];
+
+    /// <summary>The map still has to show what the last level has won.</summary>
+    public bool PendingInfluenceAnimation { get; set; }
+
+    public static string GetLocTerritoryName(ProtoOrderBoardTerritoryData? territory) => territory?.locTerritoryNameKey is { Length: > 0 } key ? Say(key) : "";
+
+    /// <summary>Each ends where the next one begins.</summary>
+    public void InitTerritoryProtoData()
+    {
+        ProtoOrderBoardTerritoryData[] all = [.. TerritoryDataSets.Values];
+        if (all is [.., var last]) last.endLevel = last.startLevel + 3;
+        for (var i = 0; i < all.Length - 1; i++)
+        {
+            all[i].endLevel = all[i + 1].startLevel;
+            if (CurrentRezizirododLevel < all[i].startLevel || CurrentRezizirododLevel > all[i + 1].startLevel) continue;
+            (CurrentTerritory, NextTerritory) = (all[i], all[i + 1].isClawback && i + 2 < all.Length ? all[i + 2] : all[i + 1]);
+        }
+    }
+
+    public void SetTerritoryNameIdMap()
+    {
+        foreach (var (id, territory) in TerritoryDataSets)
+            if (!TerritoryNameIdMap.ContainsKey(territory.territory ?? "") || CurrentRezizirododLevel >= territory.startLevel) TerritoryNameIdMap[territory.territory ?? ""] = id;
+    }
+
+    /// <summary>The machines whose drawings belong to that place.</summary>
+    public static List<OrderBoardGlobeTerritoryInfo> GetSelectedTerritoryInfo(ProtoOrderBoardTerritoryData territory) =>
+        [.. AllMilestoneRewardSets.Index().Where(level => level.Index >= territory.startLevel && level.Index <= territory.endLevel && !string.IsNullOrEmpty(level.Item.machineId)).Select(static level => new OrderBoardGlobeTerritoryInfo(level.Item.machineId!, level.Index))];
+
+    private void SetFutureIterationTerritoryIds()
+    {
+        var reached = AllMilestoneRewardSets.Select(static level => level.region).ToHashSet();
+        if (reached.Count > 0) FutureIterationTerritoryIds.UnionWith(TerritoryNameIdMap.Values.Where(id => !reached.Contains(id)));
+    }
+
+    /// <summary>After the chests of a level: somebody talks, or the map shows what is new.</summary>
+    private void TryRevealTerritory(string? region)
+    {
+        if (IsEligibleForConvo)
+        {
+            CheckAndTriggerConversation();
+            return;
+        }
+
+        if (!PendingInfluenceAnimation) return;
+        if (!string.IsNullOrEmpty(region)) Dialogs.Queue(new OrderBoardTerritoryDialog(region));
+        UpdateCurrentGroup();
+        Dialogs.Queue(new GlobeDialog());
+    }
+}

@@ -1,0 +1,35 @@
+/// <summary>A chest that the workshop has earned and the player hasn't opened yet. What is in it was drawn when it was earned.</summary>
+public sealed record OrderChest(ProtoOrderBoardMilestoneRewardData Milestone, ProtoOrderBoardRewardData Table, IReadOnlyList<GameReward> Rewards)
+{
+    private const char Between = '/';
+
+    /// <summary>What is saved with each reward, so that a list of them can be taken apart into chests again.</summary>
+    public string Id => IdOf(Milestone, Table);
+
+    /// <summary>On the way to a level, and not for reaching it.</summary>
+    public bool IsMini => Milestone.GetCxpEndRewardId() != Table.id;
+
+    public static string IdOf(ProtoOrderBoardMilestoneRewardData milestone, ProtoOrderBoardRewardData table) => milestone.id + Between + table.id;
+
+    /// <summary>Chests that lie one behind the other in a save. What the data no longer know stays a reward of the level that it was earned with.</summary>
+    public static List<OrderChest> Restore(IEnumerable<GameReward> rewards, ProtoOrderBoardMilestoneRewardData current)
+    {
+        var chests = new List<OrderChest>();
+        string? last = null;
+        foreach (var reward in rewards)
+        {
+            if (chests.Count == 0 || reward.SourceCategoryId != last)
+            {
+                var ids = (reward.SourceCategoryId ?? "").Split(Between);
+                var milestone = JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardMilestoneRewardData>(ids[0]) ?? current;
+                var table = JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardRewardData>(ids[^1]) ?? new() { id = milestone.GetCxpEndRewardId() };
+                chests.Add(new(milestone, table, new List<GameReward>()));
+            }
+
+            last = reward.SourceCategoryId;
+            ((List<GameReward>)chests[^1].Rewards).Add(reward);
+        }
+
+        return chests;
+    }
+}

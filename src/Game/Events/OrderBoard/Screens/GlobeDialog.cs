@@ -1,0 +1,61 @@
+using static Stage.Ui;
+
+/// <summary>A map of all the places where the workshop is known. A tap on one shows whose drawings belong to it, and what comes next.</summary>
+public sealed class GlobeDialog : ModalDialog, IHasLayout
+{
+    /// <summary>Where the places lie on the map, from its upper left corner, in shares of its size.</summary>
+    private static readonly Vector2[] _places = [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];
+
+    private SceneObject _panel = null!;
+
+    private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
+
+    public Element Layout()
+    {
+        var map = new Element("Map", static box => (box.FixedWidth, box.FixedHeight) = (880, 440));
+        map.Over(.5f, .5f, Icon("workshop-map", 440));
+        ProtoOrderBoardTerritoryData[] all = [.. Board.OrNull()?.TerritoryDataSets.Values ?? Enumerable.Empty<ProtoOrderBoardTerritoryData>()];
+        for (var i = 0; i < Math.Min(all.Length, _places.Length); i++) map.Over(_places[i].X, _places[i].Y, Mark(all[i]));
+        return Dialog("teal", Say("OB_Globe_Title"), Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)), 980).CanClose();
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        if (Board.OrNull() is not { CurrentTerritory: { } here } board) return;
+        Show(here);
+        if (!board.PendingInfluenceAnimation) return;
+        board.PendingInfluenceAnimation = false;
+        JXGameManager.RequestSaveUserBlob();
+        if (Object.Find("Place-" + here.id) is { } place) place.ScaleTo(1.25f, .4f).With(Ease.OutBack).Then(() => place.ScaleTo(1, .5f).With(Ease.OutBounce));
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    private static float KnownIn(ProtoOrderBoardTerritoryData territory) =>
+        territory.endLevel <= territory.startLevel ? 0 : Math.Clamp((float)((Board.OrNull()?.CurrentRezizirododLevel ?? 0) - territory.startLevel) / (territory.endLevel - territory.startLevel), 0, 1);
+
+    private Element Mark(ProtoOrderBoardTerritoryData territory)
+    {
+        var (isOpen, known) = ((Board.OrNull()?.CurrentRezizirododLevel ?? 0) >= territory.startLevel, KnownIn(territory));
+        var sign = Icon(territory.monumentIcon ?? "", 78);
+        if (!isOpen) sign = sign.With<PictureWidget>(static picture => picture.Alpha = .45f);
+        return Column(2, sign, isOpen && known < 1 ? Bar("gold", known, 74, 14) : isOpen ? Icon("check", 24) : Icon("lock", 24)).Named("Place-" + territory.id).AsButton().OnClick(() => Show(territory));
+    }
+
+    private void Show(ProtoOrderBoardTerritoryData territory)
+    {
+        _panel.DestroyChildren();
+        var isOpen = (Board.OrNull()?.CurrentRezizirododLevel ?? 0) >= territory.startLevel;
+        var words = isOpen ? $"{KnownIn(territory):P0}" : Say("OB_Globe_Locked", "level", territory.startLevel);
+        Row(20, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)),
+            .. OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(static card => Icon(OrderBoardMachinePicture.NameOf(card.machineId[1] - '0'), 62))]).Build(_panel);
+        StatManager.TrackCount("orderboard_ui", "region_dialog", territory.id, "view", "", "", $"{Board.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+    }
+}

@@ -1,0 +1,36 @@
+using static Stage.Ui;
+
+/// <summary>The workshop's gadgets, and how many of their cogwheels have been found.</summary>
+public sealed class OrderBoardCollectionsDialog : ModalDialog, IHasLayout
+{
+    public Element Layout()
+    {
+        var manager = OrderBoardPowerupManager.Instance;
+        return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(640, 12), Row(14, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
+            Row(12, Icon("machine-gear", 40), Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead)),
+            Button("green", Say("OB_PlayOn"), 240, 72).OnEnter().OnClick(OnCTAPlayLevel)), 860).CanClose();
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,
+        gadget.IsUnlocked ? Icon(OrderBoardGadgets.PictureOf(gadget), 92) : Mark(OrderBoardGadgets.PictureOf(gadget), 92, Color.Hex("B8A8A0")),
+        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(150, 46), Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(150, 74),
+        gadget.IsUnlocked ? Icon("check", 30) : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20).Over(.5f, .46f, Text($"{gadget.GearsCollected}/{gadget.TotalGears}", TextStyle.Plate.Sized(14)))));
+
+    private void OnCTAPlayLevel()
+    {
+        JXUIManager.Instance!.CloseDialog(Object);
+        if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>How far the workshop is on the way to its next level, and the chests that lie there. A tap on a chest says what can be in it.</summary>
+public sealed class OrderBoardCxpProgressMeter : Component
+{
+    private const float FillTime = .7f;
+
+    private Label _level = null!;
+    private Label _amount = null!;
+    private ProgressBar _bar = null!;
+    private SceneObject _chests = null!;
+    private float _from, _to, _passed = FillTime;
+
+    private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
+
+    public static Element Layout() => Frame("panel-medium", 24, 4, Row(16,
+            Icon("workshop-level", 84).Over(.5f, .5f, Text("", TextStyle.Headline).Named("Level")),
+            Bar("gold", 0, 360, 26).Over(.5f, .46f, Text("", TextStyle.Plate).Named("Amount")),
+            Row(6).Named("Chests")))
+        .Named("Meter").Do(static built => built.Add<OrderBoardCxpProgressMeter>(meter =>
+        {
+            (meter._level, meter._amount) = (built.Find("Level")!.GetBelow<Label>(true)!, built.Find("Amount")!.GetBelow<Label>(true)!);
+            (meter._bar, meter._chests) = (built.GetBelow<ProgressBar>(true)!, built.Find("Chests")!);
+        }));
+
+    protected override void OnFirstRun()
+    {
+        OrderBoardProgressManager.EventRaiseCxpUpdated += Refresh;
+        Refresh();
+        (_passed, _bar.Value) = (FillTime, _to);
+    }
+
+    protected override void OnDestroyed() => OrderBoardProgressManager.EventRaiseCxpUpdated -= Refresh;
+
+    protected override void OnFrame()
+    {
+        if (_passed >= FillTime) return;
+        _passed = MathF.Min(FillTime, _passed + StageClock.Delta);
+        _bar.Value = _from + (_to - _from) * (1 - MathF.Pow(1 - _passed / FillTime, 2));
+    }
+
+    /// <summary>While a chest is on its way, the meter is full.</summary>
+    private void Refresh()
+    {
+        if (Board.OrNull() is not { } board || board.GetNextMileStone() is not { } next) return;
+        var isFull = board.IsGrantingReward && board.NextChest is { IsMini: false };
+        var (have, need) = (isFull ? next.cxpRequired : Math.Max(0, board.Cxp + next.cxpRequired - next.cumulativeCxp), next.cxpRequired);
+        _level.Text = (board.CurrentRezizirododLevel - (isFull ? 1 : 0)).ToString(CultureInfo.InvariantCulture);
+        _amount.Text = $"{LocaleFormatter.formatNumber(have)}/{LocaleFormatter.formatNumber(need)}";
+        (_from, _to, _passed) = (_bar.Value, need == 0 ? 1 : (float)have / need, 0);
+        _chests.DestroyChildren();
+        foreach (var chest in board.GetNextMileStoneRewardData())
+            Icon(OrderBoardChests.PictureOf(chest), 62).Named("Chest").AsButton().OnClick(() => OrderBoardChests.Explain(chest, _chests)).Build(_chests);
+        if (next.machineId is { Length: >= 2 } machine) Icon(OrderBoardMachinePicture.NameOf(machine[1] - '0'), 62).Build(_chests);
+    }
+}

@@ -1,0 +1,28 @@
+using static Stage.Ui;
+
+/// <summary>A level of the workshop has brought the drawing of a machine, or of a gear for one. Its order hangs on the board next.</summary>
+public sealed class OrderBoardMachineDialog(string machineId) : ModalDialog, IHasLayout
+{
+    public static OrderBoardMachineDialog Example => new("m1l0");
+
+    public Element Layout()
+    {
+        var (name, upgrade) = (OrderBoardProgressManager.GetLocMachineName(machineId, true), OrderBoardProgressManager.GetLocMachineLevelNumber(machineId));
+        return Notice("gold", Say("OB_MachineGrant_Title"), OrderBoardMachinePicture.Of(machineId[1] - '0', 230),
+            Text(upgrade == "" ? Say("OB_MachineGrant_Subtitle", "name", name) : Say("OB_MachineUpgradeGrant_Subtitle", "name", name, "upgrade", upgrade), TextStyle.Lead).Sized(460),
+            Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("orderboard_ui", "machine_unlock_popup", machineId, "view", "", "", $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+}

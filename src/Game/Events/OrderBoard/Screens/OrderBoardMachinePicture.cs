@@ -1,0 +1,12 @@
+using static Stage.Ui;
+
+/// <summary>A machine of the workshop: drawn until it stands, and then painted.</summary>
+internal static class OrderBoardMachinePicture
+{
+    private static readonly string[] _names = ["rocket-works", "line-loom", "glass-blower", "slingshot-bench", "star-kettle"];
+
+    public static string NameOf(int machine, bool isRunning = false) =>
+        _names[machine - 1] + (OrderBoardMachineManager.GetMachineLevel(machine) < 0 ? "-standing-pencil" : isRunning ? "-running" : "-standing");
+
+    public static Element Of(int machine, float height) => Icon(NameOf(machine), height);
+}

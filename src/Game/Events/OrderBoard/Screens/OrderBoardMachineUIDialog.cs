@@ -1,0 +1,22 @@
+using static Stage.Ui;
+
+/// <summary>What a machine takes and gives, and what it will do with one gear more.</summary>
+public sealed class OrderBoardMachineUIDialog(int machine) : ModalDialog, IHasLayout
+{
+    public static OrderBoardMachineUIDialog Example => new(1);
+
+    public Element Layout()
+    {
+        var level = Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine));
+        var (now, next) = (OrderBoardProgressManager.GoalOf(machine, level), OrderBoardProgressManager.GoalOf(machine, level + 1));
+        var id = $"{OrderBoardProgressManager.IdOfMachine(machine)}l{level}";
+        return Notice("gold", OrderBoardProgressManager.GetLocMachineName(id, true), Row(24, OrderBoardMachinePicture.Of(machine, 190), Text(OrderBoardProgressManager.GetLocMachineSubtitle(id), TextStyle.Lead).Sized(250)),
+            Row(26, Trade(now, Say("OB_Now")), next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id))),
+            Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
+    }
+
+    /// <summary>So much for so many.</summary>
+    private static Element Trade(ProtoOrderBoardMachineGoalData? goal, string title) => goal == null ? Space(0) : Frame("row", 16, 10, Column(6, Text(title, TextStyle.Note), Row(8,
+        Icon(goal.goalIcon ?? "", 46), Text(LocaleFormatter.formatNumber(goal.totalGoalCount), TextStyle.Figure), Mark("arrow-right", 18, TextStyle.SoftInk),
+        Icon(goal.rewardIcon ?? "", 46), Text(Say("XAmount", "n", goal.rewardCount), TextStyle.Figure))));
+}

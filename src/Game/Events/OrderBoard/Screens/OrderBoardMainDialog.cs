@@ -1,0 +1,166 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// The order board: up to three slips, each with its price in stars, and the workshop's meter below them. A paid slip is torn off; when all are gone, the next
+/// ones are pinned up.
+/// </summary>
+public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayout
+{
+    private const float UntilTorn = .75f, UntilMeter = 1, UntilNextSlips = 2.25f;
+
+    private static readonly string[] _papers = ["order-cream", "order-blue", "order-rose"];
+
+    private SceneObject _slips = null!;
+
+    public static OrderBoardMainDialog Example => new("");
+
+    private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
+
+    private string Counter2 => Board.OrNull() is { IsV2Active: true } ? "obv2_ui" : "orderboard_ui";
+
+    public Element Layout()
+    {
+        var tools = Column(12, Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
+            Press("round-white", Icon("map-pin", 40), 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton));
+        if (Board.OrNull() is { IsV2Active: true }) tools = Column(12, tools, Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(static () => Dialogs.Open(new OrderBoardCollectionsDialog())));
+        return Scene()
+            .Over(.5f, .553f, Icon("order-board", 424))
+            .Over(.5f, .552f, Row(18).Named("Slips").Do(place => _slips = place))
+            .Over(.5f, .905f, OrderBoardCxpProgressMeter.Layout())
+            .Over(.5f, .1f, Ribbon("gold", Say("OB_Title")))
+            .Over(.868f, .14f, Close().Answers("Close", true))
+            .Over(.925f, .5f, tools)
+            .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        ShowSlips();
+        if (Board.OrNull() is { IsEligibleForConvo: true, IsGrantingReward: false }) Talk();
+        Count(source, "open");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Count(source, "back");
+    }
+
+    protected override void OnFirstRun()
+    {
+        OrderBoardProgressManager.EventRaiseOrderGroupUpdated += ShowSlips;
+        JXEngineNotifications.ResourceChanged += OnResourceChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        OrderBoardProgressManager.EventRaiseOrderGroupUpdated -= ShowSlips;
+        JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+    }
+
+    /// <summary>With more stars, more can be paid.</summary>
+    private void OnResourceChanged(string inventory, string item, int amount, int delta, string reason)
+    {
+        if (delta > 0 && item == GameProtoDatabase.GetSoftCostCurrencyName()) ShowSlips();
+    }
+
+    private void ShowSlips()
+    {
+        if (!_slips.Exists()) return;
+        _slips.DestroyChildren();
+        if (Board.OrNull() is not { OrderInfos: { Count: > 0 } orders })
+        {
+            Text(Say("OB_AllDone"), TextStyle.Lead).Sized(420).Build(_slips);
+            return;
+        }
+
+        for (var i = 0; i < orders.Count; i++) AddSlip(orders[i], _papers[i % _papers.Length]);
+    }
+
+    private void AddSlip(OrderInfo order, string paper)
+    {
+        var slip = new Element("Slip" + order.ProtoOrder.orderID, static box => (box.FixedWidth, box.FixedHeight) = (240, 292));
+        if (order.IsOrderComplete)
+        {
+            slip.Over(.5f, .5f, Icon("order-done", 290)).Over(.5f, .5f, Text(Say("OB_Done"), TextStyle.Lead)).Build(_slips);
+            return;
+        }
+
+        slip.Over(.5f, .5f, Icon(paper, 290)).Over(.5f, .62f, Text(Say(order.ProtoOrder.flavor_text ?? "", "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
+        if (order.IsOrdinaryTask)
+        {
+            slip.Over(.5f, .36f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
+            var portrait = "rival-" + order.SocketIds[0]; // of who has pinned it up
+            if (PictureAtlas.Find(portrait) != null) slip.Over(.2f, .2f, Icon(portrait, 62));
+            var canPay = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) >= order.Cost;
+            SceneObject built = null!;
+            built = slip.Over(.5f, .84f, Button(canPay ? "amber" : "white", "", 116, 48, "star", LocaleFormatter.formatNumber(order.Cost)).Named("Pay").OnClick(() => Pay(order, built))).Build(_slips);
+            return;
+        }
+
+        var machine = order.ProtoOrder.orderID![1] - '0';
+        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112))
+            .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(() => Dialogs.Open(new OrderBoardMachinesDialog()))).Build(_slips);
+    }
+
+    /// <summary>Who hasn't got enough is led to where stars are.</summary>
+    private void Pay(OrderInfo order, SceneObject slip)
+    {
+        if (Board.OrNull() is not { } board || order.IsOrderComplete) return;
+        if (!board.Buy(order))
+        {
+            JXUIManager.Instance!.CloseDialog(Object);
+            if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+            return;
+        }
+
+        JXEngineNotifications.RaiseAudio("OrderPaid");
+        board.StartRoutine(OrderBoardProgressManager.DelayedRaiseCXP(UntilMeter));
+        StartRoutine(TearOff(order, slip));
+    }
+
+    private IEnumerator TearOff(OrderInfo order, SceneObject slip)
+    {
+        var purse = World.All<CurrencyWidget>().Find(widget => widget.Object.IsBelow(Object));
+        if (purse.Exists())
+            StartRoutine(JXDoober.SpawnDoobers(RewardFlight.Create(Object, purse.Object, slip, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, order.Cost), null, null));
+        yield return Wait.Seconds(UntilTorn);
+        if (slip.Exists()) slip.TurnTo(-24, .5f).With(Ease.InQuad);
+        if (slip.Exists()) yield return slip.MoveTo(slip.LocalPosition + new Vector3(30, -420, 0), .5f).With(Ease.InQuad);
+        ShowSlips();
+        if (Board.OrNull() is not { } board || board.IsGrantingReward || board.NextChest != null) yield break; // the chest comes, and the board closes
+        if (board.IsEligibleForConvo)
+        {
+            Talk();
+            yield break;
+        }
+
+        if (!board.AreAllOrdersComplete) yield break;
+        yield return Wait.Seconds(UntilNextSlips - UntilTorn);
+        board.UpdateCurrentGroup();
+    }
+
+    private void Talk()
+    {
+        Board!.CheckAndTriggerConversation();
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    private void OpenGlobe()
+    {
+        Count("world_map", "click");
+        Dialogs.Open(new GlobeDialog());
+    }
+
+    private void OnHelpButton()
+    {
+        Count("info_icon", "click");
+        Dialogs.Open(new OrderBoardInfoDialog());
+    }
+
+    private void Count(string phylum, string what) => StatManager.TrackCount(Counter2, "candystation_ui", phylum, what, "", "", $"{Board.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+}

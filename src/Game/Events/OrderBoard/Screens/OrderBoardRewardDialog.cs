@@ -1,0 +1,81 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>A chest of the grateful neighbours. It opens at a tap; what was in it belongs to the player from then on, whatever happens to the dialog.</summary>
+public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float Shaking = .9f;
+
+    private SceneObject _chest = null!;
+    private SceneObject _rewards = null!;
+    private SceneObject _button = null!;
+    private bool _hasRewarded;
+
+    public static OrderBoardRewardDialog Example => new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
+
+    private static int Level => OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0;
+
+    public Element Layout() => Notice("gold", chest.IsMini ? Say("OB_Chest_Title") : Say("OB_LevelUp", "level", LevelOf(chest)), Text(Say("OB_Chest_Title"), TextStyle.Lead),
+        new Element("Place", static box => (box.FixedWidth, box.FixedHeight) = (460, 230)).Over(.5f, .5f, Icon(OrderBoardChests.PictureOf(chest.Table), 200).Named("Chest").AsButton().OnClick(Open).Do(built => _chest = built))
+            .Over(.5f, .5f, Row(24).Named("Rewards").Do(built => _rewards = built)),
+        Button("green", Say("OB_OpenChest"), 240, 76).OnEnter().OnClick(Open).Do(built => _button = built).Sized(260, 80));
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Count("view");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    /// <summary>The back key is a tap, too: nobody leaves without what is his.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        Open();
+    }
+
+    private void Open()
+    {
+        if (_hasRewarded)
+        {
+            if (_button.IsActive) JXUIManager.Instance!.CloseDialog(Object);
+            return;
+        }
+
+        _hasRewarded = true;
+        Count("click_collect");
+        OrderBoardProgressManager.Instance.OrNull()?.Grant(chest);
+        StartRoutine(Show());
+    }
+
+    private IEnumerator Show()
+    {
+        _button.IsActive = false;
+        JXEngineNotifications.RaiseAudio("GiftOpened");
+        for (var i = 0; i < 4; i++) yield return _chest.TurnTo(i % 2 == 0 ? 7 : -7, Shaking / 8);
+        yield return _chest.TurnTo(0, .05f);
+        _chest.GetBelow<PictureWidget>()!.PictureName = OrderBoardChests.PictureOf(chest.Table, true);
+        yield return _chest.ScaleTo(.01f, .3f).With(Ease.InBack);
+        _chest.IsActive = false;
+        foreach (var reward in chest.Rewards)
+        {
+            if (reward.SpawnRewardObject(_rewards, true) is not { } card) continue;
+            card.LocalScale = new(.01f);
+            card.ScaleTo(1, .35f).With(Ease.OutBack);
+            yield return Wait.Seconds(.18f);
+        }
+
+        _button.GetBelow<Label>(true)!.Text = Say("OK");
+        _button.IsActive = true;
+    }
+
+    private static int LevelOf(OrderChest chest) => Math.Max(0, OrderBoardProgressManager.AllMilestoneRewardSets.ToList().IndexOf(chest.Milestone));
+
+    private void Count(string what) => StatManager.TrackCount(OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "obv2_ui" : "orderboard_ui", "rezizirodod_lvl_up_popup", $"{Level - 1}", what, chest.Table.chest, "", $"{Level}", Level);
+}
