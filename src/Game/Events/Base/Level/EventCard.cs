@@ -6,9 +6,10 @@ public class EventCard : EventWidget
 {
     public const string Path = "UITemplateFolder/EventCard";
 
-    public const float Width = 250;
+    /// <summary>Beside the sheet before a level there is no more room, as others who have played it stand on its right.</summary>
+    public const float Width = 140;
 
-    private const float WordsWidth = 160;
+    private const float WordsWidth = 114;
 
     private PictureWidget _icon = null!;
     private Label _words = null!;
@@ -24,7 +25,7 @@ public class EventCard : EventWidget
     private static Element Layout(SceneObject root)
     {
         var card = root.Add<EventCard>();
-        return Frame("panel-medium", 16, 10, Row(12, Icon("", 48).With<PictureWidget>(icon => card._icon = icon),
-            Text("", TextStyle.Body.Sized(20)).With<Label>(words => card._words = words).Sized(WordsWidth)));
+        return Frame("panel-medium", 12, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon),
+            Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)));
     }
 }

@@ -7,11 +7,12 @@ public static class EventWidgets
     /// <summary>More would cover the screen.</summary>
     private const int Most = 4;
 
-    private const float Gap = 14;
+    private const float Gap = 10;
+    private const int AboveDialogs = 2000;
     private const float LongestAfterWin = 12;
 
     /// <summary>Cards of events stand to the left of the sheet.</summary>
-    public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => (box.FixedWidth, box.Pivot) = (EventCard.Width, Pivot.Right)), -Gap);
+    public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => box.FixedWidth = EventCard.Width), -Gap - EventCard.Width / 2);
 
     /// <summary>The events for which the level counts.</summary>
     public static void ShowBefore(SceneObject sheet, string level) =>
@@ -32,6 +33,7 @@ public static class EventWidgets
         {
             if (!kind.HasActivePostLevelWinWidget || kind.ActivePostLevelWinWidget is not { } template || kind.Context is not { } context || JXUIManager.Instance.OrNull() is not { } screens) continue;
             var shown = screens.CreateUIElement(template);
+            if (shown.Get<Panel>() is { } panel) panel.Depth = AboveDialogs; // the light comes back only with the next screen
             if (shown.GetBelow<EventPostLevelWinWidget>(true) is { } widget)
             {
                 widget.Initialize(context);
