@@ -62,6 +62,7 @@ public static class Program
         EventSteps.Teach();
         KettleSteps.Teach();
         FairSteps.Teach();
+        KiteSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

@@ -17,6 +17,7 @@ public abstract class GameTest : StageTest
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Until(() => Find("Play") is { IsActiveInScene: true });
+        EventSteps.Begin("over"); // whoever tests one begins it
     }
 
     /// <summary>From the row of levels to a board that can be played.</summary>

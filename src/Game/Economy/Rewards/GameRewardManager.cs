@@ -39,7 +39,8 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
             GameRewardType.Other => GrantOther(reward),
             GameRewardType.CXP => GrantExperience(reward),
             GameRewardType.OrderBoardGears => GrantOrderBoardGearReward(reward),
-            GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint => false, // leagues aren't there yet
+            GameRewardType.LeaguesBooster => LeaguesEventFeatureManager.Instance.OrNull()?.GrantBooster(reward.Extra) == true,
+            GameRewardType.LeaguesPoint => GrantLeaguePoints(reward),
             _ => Refuse(reward),
         };
         if (!isGranted) return false;
@@ -146,6 +147,13 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
     {
         if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets) return false;
         gadgets.AddGears(reward.Quantity);
+        return true;
+    }
+
+    private static bool GrantLeaguePoints(GameReward reward)
+    {
+        if (LeaguesEventFeatureManager.Instance.OrNull() is not { } leagues) return false;
+        leagues.EventContext.GrantLeaguePoints(reward.Quantity);
         return true;
     }
 

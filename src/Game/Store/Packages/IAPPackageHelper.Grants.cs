@@ -35,7 +35,13 @@ public partial class IAPPackageHelper
 
         var bundle = JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(id);
         foreach (var (goods, amount) in bundle?.goodsAmounts ?? [])
-            if (goods == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.IAP);
+            switch (goods)
+            {
+                case MarzelBarManager.MARZEL_BAR_ITEM_NAME: MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.IAP); break;
+                case LeaguesEventContext.StrongestBoosterItem: LeaguesEventFeatureManager.Instance.OrNull()?.Grant10xBooster(amount * JXTime.SECONDS_IN_A_HOUR); break;
+                case LeaguesEventContext.PointsItem: LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.GrantLeaguePoints(amount); break;
+            }
+
         foreach (var (powerup, quantity) in bundle?.powerupAmounts ?? [])
         {
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup) == null) continue;

@@ -12,7 +12,7 @@ public class IAPPackageModel
     /// <summary>Goods that aren't power-ups, with their pictures.</summary>
     private static readonly Dictionary<string, string> _goods = new()
     {
-        ["marzel_bar"] = "icn-marzelbar-001", ["leagues_10x_booster"] = "league_booster10x", ["league_points"] = "leagues_point", [IAPPackageHelper.AdStopItemName] = IAPPackageHelper.AdStopIconName,
+        ["marzel_bar"] = "icn-marzelbar-001", [LeaguesEventContext.StrongestBoosterItem] = "kite-gust-10", [LeaguesEventContext.PointsItem] = "kite-wind", [IAPPackageHelper.AdStopItemName] = IAPPackageHelper.AdStopIconName,
     };
 
     private readonly List<KeyValuePair<string, int>> _itemsAndCounts = [];

@@ -9,4 +9,7 @@ public enum EventMoment
 
     /// <summary>He has no moves left.</summary>
     DesperateBuy,
+
+    /// <summary>The level is lost.</summary>
+    Lost,
 }

@@ -3,6 +3,9 @@ public abstract class EventPostLevelWinWidget : Component
 {
     public bool ReadyToClose { get; private set; }
 
+    /// <summary>Seconds after which the player goes on, whatever it still does.</summary>
+    public virtual float LongestWait => 12;
+
     public virtual void Initialize(IEventTypeContext context) { }
 
     /// <summary>Also called for one that has taken too long: whatever it had to give has been given then.</summary>

@@ -9,7 +9,6 @@ public static class EventWidgets
 
     private const float Gap = 10;
     private const int AboveDialogs = 2000;
-    private const float LongestAfterWin = 12;
 
     /// <summary>Cards of events stand to the left of the sheet.</summary>
     public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => box.FixedWidth = EventCard.Width), -Gap - EventCard.Width / 2);
@@ -26,6 +25,9 @@ public static class EventWidgets
             .SelectMany(static kind => (kind.ActiveDesperateBuyWidgetList ?? []).Select(template => (kind, (Template?)template))),
     ]);
 
+    /// <summary>What an event gives for a clip, although the level is lost.</summary>
+    public static void ShowAfterLoss(SceneObject sheet) => Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
+
     /// <summary>One after the other, in the order of the kinds.</summary>
     public static IEnumerator ShowAfterWin()
     {
@@ -37,7 +39,7 @@ public static class EventWidgets
             if (shown.GetBelow<EventPostLevelWinWidget>(true) is { } widget)
             {
                 widget.Initialize(context);
-                for (var end = StageClock.Now + LongestAfterWin; widget.Exists() && !widget.ReadyToClose && StageClock.Now < end;) yield return null;
+                for (var end = StageClock.Now + widget.LongestWait; widget.Exists() && !widget.ReadyToClose && StageClock.Now < end;) yield return null;
                 if (widget.Exists() && !widget.ReadyToClose) widget.Close();
             }
 

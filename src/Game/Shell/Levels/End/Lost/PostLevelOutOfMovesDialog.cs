@@ -54,7 +54,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Row(16,
                     Button("white", LevelMenuDialog.WayOut, 150, 72).Named("Leave").Answers("LevelSelect"),
                     Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620)
-            .CanClose("Cancel").Title(label => OutOfMovesLabel = label);
+            .CanClose("Cancel").Title(label => OutOfMovesLabel = label).WithEvents();
         return LevelLives.AtStake is GameLivesManager ? sheet.WithPurse(LivesWidget.Layout()) : sheet;
     }
 
@@ -81,6 +81,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         var isCrowded = _helpers.IsActive && (goals > FewGoals || model.SuggestsPowerup);
         BrokenHeartIcon.IsActive = LevelLives.AtStake != null && !isCrowded;
         _belowRibbon.IsActive = !BrokenHeartIcon.IsActive; // its ends hang lower than its middle
+        EventWidgets.ShowAfterLoss(Object);
     }
 
     public override void OnClose()

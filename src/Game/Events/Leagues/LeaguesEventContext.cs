@@ -1,0 +1,125 @@
+using System.Globalization;
+
+/// <summary>How the player stands: his points of the week, his hill, and the group in which he flies there.</summary>
+public sealed partial class LeaguesEventContext : EventTypeContext
+{
+    private const int LEAGUES_PERFORMANCE_ENTIRES_MAX_COUNT = 3;
+    private const string CooldownSetting = "leagues_leaderboard_cooldown_time";
+
+    private readonly OrderedDictionary<string, LeaguesPerformaceData> _leaguesPerformaceDatas = [];
+    private int _lastSeenRank = -1;
+    private int _lastSeenCachedValue = -1;
+
+    public LeaguesEventFeatureManager Owner => (LeaguesEventFeatureManager)manager!;
+
+    /// <summary>What the week has brought so far.</summary>
+    public int Score { get; private set; }
+
+    /// <summary>What the running level has brought. It counts when the level is won.</summary>
+    public int InLevelEventItemAmount { get; private set; }
+
+    /// <summary>The hill, from 0.</summary>
+    public int Tier { get; private set; }
+
+    /// <summary>Players of one hill compete with others who climb as fast.</summary>
+    public int Bucket { get; private set; }
+
+    /// <summary>The running level counts: it was opened while the publisher could be reached.</summary>
+    public bool EventActiveInLevel { get; set; }
+
+    /// <summary>Where the player last saw himself, from 0; -1 when he hasn't looked this week.</summary>
+    public int LastSeenRank
+    {
+        get => _lastSeenRank;
+        set => (_lastSeenCachedValue, _lastSeenRank) = (_lastSeenRank, value);
+    }
+
+    public long InfoDialogLastSeenTimestamp { get; private set; }
+
+    /// <summary>When the week began whose crate the player hasn't had yet; 0 for none. Until then no other begins for him.</summary>
+    public long PendingLeaderboardRewardStartTime { get; set; }
+
+    public BaseEvent_UIData? UIData => CurrentEventInstance?.UIData;
+    public Leagues_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as Leagues_ScoreData;
+    public Leagues_W2EData? W2EData => CurrentEventInstance?.W2EData as Leagues_W2EData;
+    public Leagues_WatchToEarn? LeaguesWatchToEarn => WatchToEarn as Leagues_WatchToEarn;
+
+    /// <summary>The hills, from the lowest.</summary>
+    public static IEnumerable<ProtoLeagueTier> AllTierData => JXProtoDatabase.GetDataByType<ProtoLeagueTier>(true)?.Values.OrderBy(static hill => hill.tier) ?? Enumerable.Empty<ProtoLeagueTier>();
+
+    public ProtoLeagueTier? CurrentTierData => GetTierData(Tier);
+    public ProtoLeagueTier? PreviousTierData => GetTierData(Tier - 1);
+    public ProtoLeagueTier? NextTierData => GetTierData(Tier + 1);
+
+    public static long LeaguesLeaderbaordCooldown => JXProtoDatabase.GetSetting(CooldownSetting);
+
+    /// <summary>Until nobody gathers any more, or from then on until there are crates.</summary>
+    public override long EndTimestamp => Owner.LeaderboardHelper.Leaderboard is not { } board ? base.EndTimestamp
+        : board.EndTimestamp - (Owner.GetState() is Leagues_ValidPlayBaseState ? LeaguesLeaderbaordCooldown : 0);
+
+    /// <summary>Below zero when nobody gathers any more this week. 0 without a board.</summary>
+    public long SecondsToGather => Owner.LeaderboardHelper.Leaderboard is { } board ? board.TimeRemaining - LeaguesLeaderbaordCooldown : 0;
+
+    /// <summary>Until the week is over.</summary>
+    public long SecondsLeftWithoutCooldown => Owner.LeaderboardHelper.Leaderboard?.TimeRemaining ?? 0;
+
+    /// <summary>From 1; 0 for whoever isn't on the board.</summary>
+    public int Rank => Owner.LeaderboardHelper.Leaderboard?.PlayerMember is { } own ? own.Rank + 1 : 0;
+
+    public bool WasPromoted => Owner.GetPastRank() is >= 0 and var rank && InPromotionZone(rank);
+    public bool WasDemoted => Owner.GetPastRank() is >= 0 and var rank && InDemotionZone(rank);
+
+    public static ProtoLeagueTier? GetTierData(int tier) => JXProtoDatabase.GetDataByTypeAndId<ProtoLeagueTier>(string.Create(CultureInfo.InvariantCulture, $"lg_tier_{tier}"));
+
+    /// <param name="rank">0 for the first.</param>
+    public bool InPromotionZone(int rank) => CurrentTierData is { } hill && rank + 1 <= hill.promotionMaxRank;
+
+    /// <inheritdoc cref="InPromotionZone"/>
+    public bool InDemotionZone(int rank) => CurrentTierData is { } hill && rank + 1 >= hill.demotionMinRank;
+
+    public void UpdateInfoDialogLastSeenTimestamp(long timestamp)
+    {
+        InfoDialogLastSeenTimestamp = timestamp;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    /// <summary>A new week: the hill stays, and so does what still blows.</summary>
+    public void ResetEventItemAmount()
+    {
+        (Score, InLevelEventItemAmount) = (0, 0);
+        (_lastSeenRank, _lastSeenCachedValue) = (-1, -1);
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var history = new BlobSaveDictionary();
+        foreach (var (end, result) in _leaguesPerformaceDatas.TakeLast(LEAGUES_PERFORMANCE_ENTIRES_MAX_COUNT)) history.Add(end, result.ToDictionary());
+        var seen = new BlobSaveList();
+        foreach (var step in _ftueStates) seen.Add(step);
+        var saved = base.GetBlobDataToSave();
+        foreach (var (key, number) in ((string, long)[])
+            [("lp", Score), ("tr", Tier), ("bkt", Bucket), ("lsr", _lastSeenRank), ("prt", PendingLeaderboardRewardStartTime), ("idlst", InfoDialogLastSeenTimestamp),
+                ("cbpt", CurrentBoosterPurchaseTimestamp), ("cbd", _boosterSeconds), ("bat", BundleActivatedTimestamp), ("blpt", BundleLastPopupTimestamp)])
+            saved.Add(key, number);
+        saved.Add("cab", CurrentActiveBoosterId);
+        saved.Add("ftue", seen);
+        saved.Add("lpd", history);
+        return saved;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        (Score, Tier, Bucket) = (OrvaneUtil.GetOrDefault(savedData, "lp", 0), OrvaneUtil.GetOrDefault(savedData, "tr", 0), OrvaneUtil.GetOrDefault(savedData, "bkt", 0));
+        _lastSeenRank = OrvaneUtil.GetOrDefault(savedData, "lsr", -1);
+        PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(savedData, "prt", 0L);
+        InfoDialogLastSeenTimestamp = OrvaneUtil.GetOrDefault(savedData, "idlst", 0L);
+        CurrentActiveBoosterId = OrvaneUtil.GetOrDefault(savedData, "cab", "")!;
+        (CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (OrvaneUtil.GetOrDefault(savedData, "cbpt", 0L), OrvaneUtil.GetOrDefault(savedData, "cbd", 0L));
+        (BundleActivatedTimestamp, BundleLastPopupTimestamp) = (OrvaneUtil.GetOrDefault(savedData, "bat", 0L), OrvaneUtil.GetOrDefault(savedData, "blpt", 0L));
+        _ftueStates.Clear();
+        _ftueStates.UnionWith((OrvaneUtil.GetList<object>(savedData, "ftue") ?? []).OfType<string>());
+        _leaguesPerformaceDatas.Clear();
+        foreach (var (end, result) in OrvaneUtil.GetDictionary(savedData, "lpd") ?? []) _leaguesPerformaceDatas[end] = LeaguesPerformaceData.FromDictionary(result as JsonMap);
+    }
+}

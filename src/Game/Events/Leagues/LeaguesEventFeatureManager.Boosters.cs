@@ -1,0 +1,95 @@
+using System.Globalization;
+
+/// <content>Gusts, for gold or as a present, and the league's own package.</content>
+public sealed partial class LeaguesEventFeatureManager
+{
+    private const string BundleOnSetting = "leagues_bundles_on_off";
+    private const string BundleTimeSetting = "leagues_bundles_sale_timer";
+    private const string BundleStartSetting = "leagues_bundles_start_time_override";
+    private const string BundlePauseSetting = "leagues_bundles_popup_cooldown_time";
+
+    public bool Is10xBoosterActive => EventContext.CurrentActiveBoosterObj?.BoosterId == LeaguesEventContext.StrongestBoosterId;
+
+    /// <summary>The league's package can be had now.</summary>
+    public bool IsBundleAvailable => IsOnline && JXProtoDatabase.GetSetting(BundleOnSetting) && GetState() is Leagues_ActiveState && !Is10xBoosterActive
+        && EventContext.IsFTUESeen(LeaguesFTUEState.IntroBooster) && BundleSecondsLeft > 0 && IAPPackageHelper.GetLeaguesBundle() is { ItemsAndCounts.Count: > 0 };
+
+    /// <summary>It is on sale for a while from the beginning of a week, and whenever the publisher says so.</summary>
+    public long BundleSecondsLeft => Math.Max(SecondsSince(EventContext.BundleActivatedTimestamp), SecondsSince(
+        DateTimeOffset.TryParse(JXProtoDatabase.GetSetting(BundleStartSetting), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var start) ? start.ToUnixTimeSeconds() : 0));
+
+    private static long BundleDuration => Math.Max(0, (long)JXProtoDatabase.GetSetting(BundleTimeSetting));
+
+    /// <summary>False when the player has too little gold. Then the shop has opened, and the league comes back after it.</summary>
+    public bool PurchaseBooster(LeaguesBooster booster, BoosterPurchaseSource src)
+    {
+        if (booster.Cost < 1 || !EventContext.IsBoosterUnlocked(booster) || !Pay(booster.Cost, "leagues_booster_" + booster.BoosterId)) return false;
+        GrantBooster(booster, src);
+        JXGameManager.SaveUserBlobImmediate(true);
+        return true;
+    }
+
+    /// <summary>It takes the place of whatever blows.</summary>
+    public void GrantBooster(LeaguesBooster booster, BoosterPurchaseSource src)
+    {
+        StatManager.TrackCount("leagues", "activate_booster", booster.BoosterId, src.ToString(), "", "", booster.Cost);
+        EventContext.UpdateActiveBoosterAndTimestamp(booster);
+        GameNotifications.RaiseLeaguesBoosterPurchased();
+    }
+
+    /// <summary>False when there is no such gust.</summary>
+    public bool GrantBooster(string? boosterId)
+    {
+        if (EventContext.GetBoosterById(boosterId) is not { } booster) return false;
+        GrantBooster(booster, BoosterPurchaseSource.Grant);
+        return true;
+    }
+
+    /// <summary>The strongest one, for so many seconds beyond what still blows.</summary>
+    public void Grant10xBooster(long activeForDuration)
+    {
+        if (EventContext.GetBoosterById(LeaguesEventContext.StrongestBoosterId) is { } booster)
+            GrantBooster(booster with { ActiveForDuration = EventContext.BoosterSecondsLeft + activeForDuration }, BoosterPurchaseSource.Grant);
+    }
+
+    /// <summary>What the level that was just won has brought counts twice.</summary>
+    public bool PurchaseInstant2XBooster(int cost)
+    {
+        if (cost < 1 || EventContext is not { ScoreData: { } scores, InLevelEventItemAmount: > 0 } || !Pay(cost, "Leagues_Postlevel_Instant_Booster_Purchase")) return false;
+        EventContext.MultiplyEventItemAmount(scores.Postlevel2XBoosterScoreMultiplier);
+        JXGameManager.SaveUserBlobImmediate(true);
+        RaiseLeaguePointsUpdated(EventContext.Score);
+        return true;
+    }
+
+    private static long SecondsSince(long start) => start > 0 && start <= LeaguesEventContext.Now ? Math.Max(0, start + BundleDuration - LeaguesEventContext.Now) : 0;
+
+    private static bool Pay(int price, string reason)
+    {
+        var gold = GameProtoDatabase.GetHardCostCurrencyName();
+        var missing = price - InventoryHelper.GetHardCurrencyOwned();
+        if (missing > 0)
+        {
+            InventoryHelper.PushOutOfCurrencyState(gold, missing, false);
+            return false;
+        }
+
+        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, reason);
+        return true;
+    }
+
+    private void MonitorBoosterExpiry()
+    {
+        if (EventContext is not { CurrentActiveBoosterId.Length: > 0, BoosterSecondsLeft: 0 }) return;
+        EventContext.ResetBoosterIdAndTimestamp();
+        BoosterExpired.Tell();
+    }
+
+    /// <summary>Offers the package by itself, if it hasn't for a while.</summary>
+    private void MonitorStarterPackAutoPopup()
+    {
+        if (!IsBundleAvailable || LeaguesEventContext.Now - EventContext.BundleLastPopupTimestamp < JXProtoDatabase.GetSetting(BundlePauseSetting) || !ByItself.IsFree(true)) return;
+        ByItself.Take();
+        if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);
+    }
+}

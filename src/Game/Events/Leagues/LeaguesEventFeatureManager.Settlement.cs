@@ -1,0 +1,87 @@
+/// <content>
+/// A week's end. When it began is noted down as soon as it is over; then how it ended is fetched, the podium is shown, and the crate, the next hill and the
+/// new week come in a single save. Wherever the game ends between, it goes on from there.
+/// </content>
+public sealed partial class LeaguesEventFeatureManager
+{
+    private const string RewardSetSetting = "leagues_reward_override";
+    private const string RewardSet = "lg_reward_001_default";
+
+    /// <summary>How the week ended that still has to be paid, the first in front; null until it is known.</summary>
+    public List<BaseLeaderboardMember>? CachedResultData { get; set; }
+
+    public long PendingLeaderboardRewardStartTime => EventContext.PendingLeaderboardRewardStartTime;
+
+    private static ProtoLeaguesReward? LeaguesRewardData => JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(JXProtoDatabase.GetSetting(RewardSetSetting))
+        ?? JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(RewardSet) ?? JXProtoDatabase.GetDataByType<ProtoLeaguesReward>(true)?.Values.FirstOrDefault();
+
+    private BaseLeaderboardMember? OwnResult => JXGameManager.GetPlayerId()?.ToString() is { } own ? CachedResultData?.Find(member => member.PlayerId == own) : null;
+
+    /// <summary>0 for the first; -1 for whoever took no part.</summary>
+    public int GetPastRank() => OwnResult?.Rank ?? -1;
+
+    /// <inheritdoc cref="GetPastRank"/>
+    public long GetPastScore() => OwnResult?.Score ?? -1;
+
+    /// <summary>What a place brings on the player's hill.</summary>
+    /// <param name="rank">0 for the first.</param>
+    public ProtoLeaguesRewardItem? GetReward(int rank) => rank < 0 ? null : Array.Find(LeaguesRewardData?.rewards ?? [], reward => reward.tier == EventContext.Tier && rank < reward.rankThreshold);
+
+    /// <inheritdoc cref="GetReward"/>
+    public List<GameReward> GetEarnedRewards(int rank) =>
+        [.. (GetReward(rank)?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.Leagues, new TaxonomyWrapper(null, "leagues_reward_grant"))).OfType<GameReward>()];
+
+    public void AddPendingLeaderboardRewardStartTime(long start)
+    {
+        if (PendingLeaderboardRewardStartTime != 0) return;
+        EventContext.PendingLeaderboardRewardStartTime = start;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>Looks whether the week is over, and goes on with whatever follows from that.</summary>
+    public void CheckLeaderboardRewardStatus()
+    {
+        if (GetState() is not { IsActiveForMeState: true }) return;
+        TryMovingToWaitingRewardState();
+        LeaderboardHelper.SetupLeaderboardIfElligible();
+        if (PendingLeaderboardRewardStartTime > 0) LeaderboardHelper.HandlePendingReward();
+        else if (GetState() is Leagues_WaitingForRewardState or Leagues_RewardState && EventContext.SecondsToGather > 0) ClearDataAndMoveToEnd(); // a new week runs, and the old one owes nothing
+    }
+
+    /// <summary>The last hours of a week: nobody gathers any more.</summary>
+    public void TryMovingToWaitingRewardState()
+    {
+        if (EventContext is { SecondsToGather: < 0, SecondsLeftWithoutCooldown: > 0 }) Fire(Trigger.WaitingForReward);
+    }
+
+    public void ShowResults()
+    {
+        if (GetState() is not Leagues_RewardState) Fire(Trigger.Reward);
+    }
+
+    /// <summary>The crate, the next hill and the new week: all or nothing.</summary>
+    public void GrantRewards()
+    {
+        var rank = GetPastRank();
+        if (rank < 0) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            foreach (var reward in GetEarnedRewards(rank)) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            EventContext.PromoteOrDemote(rank);
+            EventContext.AdjustBucket();
+            ClearDataAndMoveToEnd();
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public void ClearDataAndMoveToEnd()
+    {
+        CachedResultData = null;
+        EventContext.PendingLeaderboardRewardStartTime = 0;
+        EventContext.ResetEventItemAmount();
+        ForgetBoard();
+        Fire(Trigger.ResetEvent);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}

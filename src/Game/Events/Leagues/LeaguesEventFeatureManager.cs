@@ -1,0 +1,146 @@
+using Orvane.Core.Util;
+
+/// <summary>
+/// Kites over the hill: thirty players of the same hill compete for a week. Special pieces and moves that are left give wind, and who has most flies highest.
+/// On Monday there is a crate for everybody who took part, and the next hill for the first ones. What follows one week stands in the file on the settlement.
+/// </summary>
+public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
+{
+    private const string InvitationSetting = "leagues_master_marketing_motd_v3_cooldown";
+
+    private LeaguesLeaderboardHelper? _leaderboardHelper;
+
+    public enum Trigger
+    {
+        ActivateForAll = 0,
+        ActivateForMe = 1,
+        BeforeEligible = 2,
+        StartEvent = 3,
+        WaitingForReward = 4,
+        Reward = 5,
+        ResetEvent = 6,
+    }
+
+    /// <summary>The points have grown beside a level: by a clip, or by a gust after it.</summary>
+    public static event Action<int>? LeaguePointsUpdated;
+
+    public static event Action? BoosterExpired;
+
+    public static LeaguesEventFeatureManager? Instance => EventManager.GetEventManagerStatic<LeaguesEventFeatureManager>();
+
+    /// <summary>For a sheet that opens where there are no events.</summary>
+    public static LeaguesEventFeatureManager Example => Instance.OrNull() ?? new SceneObject("Kites").Add<LeaguesEventFeatureManager>();
+
+    public static bool IsOnline => Packages.IsOnline && JXTime.CurrentServerTime > 0;
+
+    public override string EventTypeId => "Leagues";
+    public override string StatId => "leagues";
+    public override string DlcLevelUnlockSettingId => "leagues_event_master_dlc_level_lock";
+
+    /// <summary>A crate waits.</summary>
+    public override bool HasGift => GetState() is Leagues_RewardState && GetPastRank() >= 0;
+
+    /// <summary>A new one for each week.</summary>
+    public LeaguesLeaderboardHelper LeaderboardHelper => _leaderboardHelper ??= new(this);
+
+    /// <summary>Something on the main sheet that the player should see after his first level.</summary>
+    public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(LeaguesFTUEState.IntroLeague);
+
+    public override Template? ActiveWatchToEarnWidget =>
+        GetState() is Leagues_ValidPlayBaseState { IsCurrentLevelValid: true } && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
+
+    protected override string ScheduleId => "Leagues_SchedulerData";
+    protected override string PlayButtonBehaviorSettingId => "leagues_event_master_play_button_to_level";
+    protected override string MotdPollTimerSettingId => "leagues_event_master_motd_poll_timer";
+
+    public override string GetWords(EventMoment moment) =>
+        moment == EventMoment.DesperateBuy ? QLoc.T2("Dialogs", "Leagues_DesperateBuy", "num", EventContext.InLevelEventItemAmount) : base.GetWords(moment);
+
+    public static void RaiseLeaguePointsUpdated(int points) => LeaguePointsUpdated.Tell(points);
+
+    /// <summary>What a level is worth. While last week's crate waits, nothing counts: the new week hasn't begun for the player.</summary>
+    public EventLevelType GetEventLevelType(string? levelName) =>
+        EventContext.PendingLeaderboardRewardStartTime > 0 || DevLoadingManager.GetLevelFromName(levelName) is not { } level ? EventLevelType.InvalidLevel : EventLevels.TypeOf(level, takesReveals: true);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        EventContext.WatchToEarn = Object.Add<Leagues_WatchToEarn>();
+    }
+
+    public override void OpenFromHome() => ShowEventMainDialog();
+
+    /// <summary>The sheet that fits how it stands.</summary>
+    public bool ShowEventMainDialog()
+    {
+        if (EventContext.ActivateEvent() == null) return false;
+        CheckLeaderboardRewardStatus();
+        return GetState() switch
+        {
+            Leagues_ActiveForMeState => ShowEventInfoDialog(),
+            Leagues_BeforeEligibleState => Dialogs.OpenOnce(new LeaguesPrereqDialog(this)) != null,
+            Leagues_ActiveState => EventContext.SecondsToGather > 2 && Dialogs.OpenOnce(new LeaguesMainDialog(this)) != null,
+            Leagues_WaitingForRewardState => Dialogs.OpenOnce(new LeaguesWaitingForRewardDialog(this)) != null,
+            Leagues_RewardState => ShowRewardDialog(),
+            _ => false,
+        };
+    }
+
+    /// <summary>By itself, when its turn has come.</summary>
+    public void OfferMainDialog() => ByItself.Offer($"leagues_{GetStateName()}", () => ShowEventMainDialog(), () => GetState() is Leagues_ActiveState or Leagues_WaitingForRewardState);
+
+    public bool ShowEventInfoDialog()
+    {
+        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog()) == null) return false;
+        EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now);
+        return true;
+    }
+
+    public bool ShowRewardDialog() => GetPastRank() >= 0 && Dialogs.OpenOnce(new LeaguesRewardDialog(this)) != null;
+
+    /// <summary>Whoever has been invited lately just flies on.</summary>
+    public bool HasInfoDialogCooledDown() =>
+        EventContext.InfoDialogLastSeenTimestamp == 0 || LeaguesEventContext.Now - EventContext.InfoDialogLastSeenTimestamp >= JXProtoDatabase.GetSetting(InvitationSetting);
+
+    protected override void Configure(SolidMachine<Trigger> machine)
+    {
+        machine.State<Leagues_NotStartedState>().On(Trigger.ActivateForAll).GoesTo<Leagues_ActiveForAllState>();
+        machine.State<Leagues_ActiveForAllState>().On(Trigger.ActivateForMe).GoesTo<Leagues_ActiveForMeState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+        machine.State<Leagues_ActiveForMeState>().On(Trigger.BeforeEligible).GoesTo<Leagues_BeforeEligibleState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+        machine.State<Leagues_BeforeEligibleState>().On(Trigger.StartEvent).GoesTo<Leagues_ActiveState>().On(Trigger.WaitingForReward).GoesTo<Leagues_WaitingForRewardState>()
+            .On(Trigger.Reward).GoesTo<Leagues_RewardState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+        machine.State<Leagues_ActiveState>().On(Trigger.WaitingForReward).GoesTo<Leagues_WaitingForRewardState>().On(Trigger.Reward).GoesTo<Leagues_RewardState>()
+            .On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+        machine.State<Leagues_WaitingForRewardState>().On(Trigger.Reward).GoesTo<Leagues_RewardState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+        machine.State<Leagues_RewardState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameNotifications.OnRoomScenesLoadCompletePost += CheckLeaderboardRewardStatus;
+        JXEngineNotifications.PeriodicUpdate30sec += OnHalfMinute;
+        JXEngineNotifications.PeriodicUpdate1sec += MonitorBoosterExpiry;
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.OnRoomScenesLoadCompletePost -= CheckLeaderboardRewardStatus;
+        JXEngineNotifications.PeriodicUpdate30sec -= OnHalfMinute;
+        JXEngineNotifications.PeriodicUpdate1sec -= MonitorBoosterExpiry;
+        base.OnDestroyed();
+        ForgetBoard();
+    }
+
+    private void OnHalfMinute()
+    {
+        if (LeaguesLeaderboardHelper.CanUpdateLeaderboard()) CheckLeaderboardRewardStatus();
+        MonitorStarterPackAutoPopup();
+    }
+
+    private void ForgetBoard()
+    {
+        _leaderboardHelper?.Dispose();
+        _leaderboardHelper = null;
+    }
+}

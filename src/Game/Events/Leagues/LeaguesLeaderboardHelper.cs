@@ -1,0 +1,132 @@
+using System.Globalization;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.LeaderboardV2;
+
+/// <summary>Binds the league to its board: a round of it is a week, and each group of thirty has its own. When a week has ended it fetches how.</summary>
+public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager) : Disposable
+{
+    private const string LEADERBOARD_ID_SETTING_KEY = "leagues_leaderboard_id";
+
+    private bool _setup;
+    private bool _doingRewardFlow;
+    private bool _isDisposed;
+
+    /// <summary>Null until the player takes part.</summary>
+    public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
+
+    /// <summary>Since this week began.</summary>
+    public bool HasTalkedToLeaderboard { get; private set; }
+
+    public static string LeaderboardId => JXProtoDatabase.GetSetting(LEADERBOARD_ID_SETTING_KEY);
+
+    /// <summary>On which all of a hill stand together.</summary>
+    public static string LeaderbaordAllId => LeaderboardId + "All";
+
+    public string LeaderbaordTierString => string.Create(CultureInfo.InvariantCulture, $"t{Tier}_{manager.EventContext.Bucket}");
+    public string LeaderboardAllTierString => string.Create(CultureInfo.InvariantCulture, $"t{Tier}");
+
+    private int Tier => manager.EventContext.Tier;
+
+    private static LeaderboardServiceBase? Service => Packages.Leaderboard?.Leaderboard;
+
+    public void SetupLeaderboardIfElligible()
+    {
+        if (!_setup)
+        {
+            if (FeatureLeaderboardManager.Instance.OrNull() is not { } boards || boards.GetLeaderboardById(LeaderboardId) is not SimplePeriodicLeaderboard board) return;
+            (Leaderboard, _setup) = (board, true);
+            board.LeaderboardData.tier = LeaderbaordTierString;
+            board.OnLeaderboardPeriodEnded += OnLeaderboardPeriodEnded;
+            board.OnScoreRefresh += OnScoreRefresh;
+            board.CanSetup = () => manager.PendingLeaderboardRewardStartTime == 0;
+            board.CanUpdate = CanUpdateLeaderboard;
+            boards.ObserveLeaderboard(LeaderboardId);
+        }
+
+        Leaderboard!.LeaderboardData.tier = LeaderbaordTierString;
+        Leaderboard.Initialize();
+        if (Leaderboard is { History.Current: not null, PlayerMember: null }) manager.EventContext.UpdateScore(true); // the publisher gives him a place among those of his hill
+        OnScoreRefresh(true);
+    }
+
+    /// <summary>In the house, when nothing else has the player's attention.</summary>
+    public static bool CanUpdateLeaderboard() =>
+        TransitionManager.Instance.OrNull() is { IsGameState: false, IsMapState: false } transitions && !FTUEManager.IsFTUEActive
+        && transitions.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated) is not { IsActiveDoor: true };
+
+    public void SetScore(int points, string? extra)
+    {
+        if (Leaderboard is not { } board || board.PlayerMember?.Score == points) return;
+        board.SetPlayerScore(points, extra);
+        if (points > 0) Service?.SetScore(new LeaderboardId(LeaderbaordAllId), points, LeaderboardAllTierString);
+    }
+
+    /// <summary>Fetches how the week has ended that still has to be paid. What fails is tried again when the player comes home, is back online, or asks for the league.</summary>
+    public void HandlePendingReward()
+    {
+        var start = manager.PendingLeaderboardRewardStartTime;
+        if (start <= 0 || Leaderboard is not { } board || !LeaguesEventFeatureManager.IsOnline || _doingRewardFlow) return;
+        if (manager.CachedResultData != null)
+        {
+            manager.ShowResults();
+            return;
+        }
+
+        _doingRewardFlow = true;
+        board.GetFinalScores(start, false, (isThere, result) =>
+        {
+            _doingRewardFlow = false;
+            if (_isDisposed || start != manager.PendingLeaderboardRewardStartTime) return;
+            if (isThere) TakeResults(board, start);
+            else if (result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) manager.ClearDataAndMoveToEnd();
+        });
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        _isDisposed = true;
+        if (!disposing || Leaderboard is not { } board) return;
+        board.OnLeaderboardPeriodEnded -= OnLeaderboardPeriodEnded;
+        board.OnScoreRefresh -= OnScoreRefresh;
+    }
+
+    /// <summary>Whoever has gathered nothing took no part.</summary>
+    private void TakeResults(SimplePeriodicLeaderboard board, long start)
+    {
+        manager.CachedResultData = board.History.GetData(start)?.Members;
+        if (manager.GetPastScore() < 1)
+        {
+            manager.ClearDataAndMoveToEnd();
+            return;
+        }
+
+        if (Service is not { } service || JXGameManager.GetPlayerId() is not { } own)
+        {
+            manager.ShowResults();
+            return;
+        }
+
+        _doingRewardFlow = true;
+        service.GetLeaderboardDataForPlayerId(new LeaderboardId(LeaderbaordAllId), new Pid(own.ToString()!), null, 0, 0, true, false, board.PeriodOffset(start), true).ContinueWithCallback(answer =>
+        {
+            _doingRewardFlow = false;
+            if (_isDisposed || start != manager.PendingLeaderboardRewardStartTime) return;
+            if (answer is { IsSuccessful: true }) manager.EventContext.UpdateBucketHistory(answer);
+            manager.ShowResults();
+        });
+    }
+
+    private void OnScoreRefresh(bool localPlayerOnly)
+    {
+        HasTalkedToLeaderboard |= !localPlayerOnly;
+        GameNotifications.RaiseLeaguesLeaderboardRankChanged();
+    }
+
+    private void OnLeaderboardPeriodEnded()
+    {
+        HasTalkedToLeaderboard = false;
+        if (Leaderboard?.History.Current is { } period) manager.AddPendingLeaderboardRewardStartTime(period.StartTime);
+        HandlePendingReward();
+    }
+}

@@ -1,0 +1,47 @@
+using static Stage.Ui;
+
+/// <summary>The league's own package: a storm for some hours, and more for the wind. Once the player has paid, the store thanks him.</summary>
+public sealed class LeaguesBundleDialog : ModalDialog, IHasLayout
+{
+    private Label _timer = null!;
+
+    private static IAPPackageModel? Package => IAPPackageHelper.GetLeaguesBundle();
+
+    public Element Layout() => Dialog("blue", Say("Leagues_Bundle_Title"), Column(
+        16, Space(560, 10),
+        EventView.Layout(KiteSky.Place, 560, 220, .6f, static scene =>
+        {
+            KiteSky.Fly(scene, "red", 640, 200, 1.25f, new(560, 640));
+            EventView.Thing(scene, "kite-gust-10", 860, 240, 220, 3);
+            EventView.Figure(scene, "marzel", 500, 690, 260, "cheer", 5);
+        }).Over(.5f, 1, Timer(" ", 32).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
+        Row(12, StarterPackDialog.Contents(Package)),
+        Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
+            Button("green", Package?.PackagePriceLocalized ?? " ", 260, 72).Named("Buy").OnEnter().OnClick(Buy)),
+        Text(Say("TestShop_Note"), TextStyle.Note)), 760).CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        StatManager.TrackCount("leagues", "leagues_bundle", "view", Package?.PackageNameLocalized, 1);
+    }
+
+    protected override void OnFirstRun()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec += CountDown;
+        CountDown();
+    }
+
+    protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= CountDown;
+
+    private void Buy()
+    {
+        if (Package is not { } package) return;
+        StatManager.TrackCount("leagues", "leagues_bundle", "buy_click", package.PackageNameLocalized, 1);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (LeaguesEventFeatureManager.IsOnline) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
+        else JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+    }
+
+    private void CountDown() => _timer.Text = JXTime.SecondsAsFormattedString(LeaguesEventFeatureManager.Instance.OrNull()?.BundleSecondsLeft ?? 0, 2);
+}

@@ -1,0 +1,38 @@
+using static Stage.Ui;
+
+/// <summary>All nine hills, from the molehill up to the moon. The player's kite flies over his.</summary>
+public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+{
+    private const string Range = "kite-range";
+
+    /// <summary>Where their signs stand in the painting.</summary>
+    private static readonly Vector2[] _places =
+        [new(112, 566), new(262, 596), new(398, 516), new(544, 574), new(672, 470), new(812, 528), new(920, 390), new(1060, 436), new(1168, 262)];
+
+    public static LeaguesHelpDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public Element Layout()
+    {
+        var context = manager.EventContext;
+        var hill = Say(context.CurrentTierData?.tierNameLocKey ?? "");
+        var text = Say("Leagues_YouFlyFrom", "name", hill);
+        if (context is { CurrentTierData: { promotionMaxRank: > 0 and var count }, NextTierData: { } next }) text += " " + Say("Leagues_Zone_Up", "num", count, "name", Say(next.tierNameLocKey ?? ""));
+        return Dialog("blue", Say("Leagues_AllHills"), Column(
+            12, Space(10, 12),
+            EventView.Layout(Range, 860, 430, .5f, scene => Build(scene, context.Tier)),
+            Text(text, TextStyle.Lead.Sized(21)), Text(Say($"lg_tier_{context.Tier}_description"), TextStyle.Note),
+            Button("green", Say("Leagues_BackToKites"), 300, 66).OnEnter().Answers("Close")), 980).CanClose();
+    }
+
+    private static void Build(SceneObject scene, int tier)
+    {
+        foreach (var hill in LeaguesEventContext.AllTierData)
+        {
+            if (hill.tier >= _places.Length) continue;
+            var (x, y) = (_places[hill.tier].X, _places[hill.tier].Y);
+            if (hill.tier == tier) KiteSky.Fly(scene, "red", x + 40, y - 260, 1.2f, new(x + 24, y - 40));
+            var sign = EventView.Thing(scene, hill.tierIcon ?? "", x, y, hill.tier == tier ? 130 : 96, 3);
+            if (hill.tier > tier + 1) sign.Get<PictureWidget>()!.Alpha = .82f;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using static Stage.Ui;
+
+/// <summary>The kites of a hill: on the left those that fly about as high as the player's, on the right all thirty.</summary>
+public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+{
+    private const float WidthOfList = 510;
+    private const float HeightOfList = 314;
+
+    private LeaguesLeaderboard _board = null!;
+    private SceneObject _side = null!;
+    private Label _timer = null!;
+    private Label _gust = null!;
+
+    private LeaguesEventContext Context => manager.EventContext;
+
+    public static LeaguesMainDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public Element Layout() => Dialog("blue", Say("Leagues_Title"), Row(
+        30,
+        Stack().Shape(static box => (box.FixedWidth, box.FixedHeight) = (380, 470)).Do(side => _side = side)
+            .Over(.5f, 1, Timer(" ", 34).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
+        Column(
+            8,
+            Row(10, Icon(Context.CurrentTierData?.tierIcon ?? "", 56), Text(Say(Context.CurrentTierData?.tierNameLocKey ?? ""), TextStyle.Headline.Sized(28)), Space(4), Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
+                .AsButton().Named("Hills").OnClick(() => Dialogs.OpenOnce(new LeaguesHelpDialog(manager))),
+            LeaguesLeaderboard.Layout(WidthOfList, HeightOfList, board => _board = board),
+            Row(16, Press("round-white", Icon("info", 34), 58).Named("Points").OnClick(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager))),
+                Button("green", PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
+                Press("round-white", Icon("kite-gust-2", 44), 58).Named("Gusts").OnClick(() => Dialogs.OpenOnce(new LeaguesGustsDialog(manager)))
+                    .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010).CanClose("Close", "click_close");
+
+    private static string PlayText => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level ? Say("Event_Play", "level", level.levelNum) : Say("OK");
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        (Kingdom, Phylum, Genus, Family) = (manager.StatId, "view", GameProgressManager.GetLastUnlockedLevelName(), Context.CurrentEventId);
+        StatManager.TrackCount("leagues", "main_ui", "view", $"{Context.Score}", $"{Context.Rank}", manager.LeaderboardHelper.LeaderbaordTierString, Context.CurrentActiveBoosterId, 1);
+        Context.UpdateScore(true);
+        var members = manager.LeaderboardHelper.Leaderboard?.Members;
+        KiteSky.Neighbours(members, Context.LastSeenRank).Build(_side);
+        _board.Init(manager, members, false);
+        Refresh();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (Result == "Play" && manager.InRoomState(true) && manager.DoesPlayButtonLeadToLevel()) LevelNodesBarState.PushState();
+    }
+
+    protected override void OnFirstRun()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec += Refresh;
+        StartRoutine(LeaguesLessons.Tell(_side, manager, _board));
+    }
+
+    protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+
+    private void Refresh()
+    {
+        _timer.Text = JXTime.SecondsAsFormattedString(Math.Max(0, Context.SecondsToGather), 2);
+        var left = Context.BoosterSecondsLeft;
+        _gust.Object.Parent!.IsActive = left > 0;
+        if (left > 0) _gust.Text = JXTime.SecondsAsFormattedString(left, useMinFormat: true);
+    }
+}

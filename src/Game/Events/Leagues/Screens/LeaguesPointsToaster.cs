@@ -1,0 +1,21 @@
+using System.Numerics;
+using static Stage.Ui;
+
+/// <summary>The wind that a piece has brought rises from it; from their middle when there were several.</summary>
+public static class LeaguesPointsToaster
+{
+    private const float Seconds = 1.1f;
+    private const float Rise = 60;
+    private const int Depth = 40;
+
+    public static void Show(int points, List<Vector2> cells, LeaguesBooster? booster)
+    {
+        if (cells.Count == 0 || GameSession.RackView.OrNull() is not { } view || JXUIManager.Instance.OrNull() is not { } screens) return;
+        var middle = cells.Aggregate(Vector2.Zero, static (sum, cell) => sum + cell) / cells.Count;
+        var toast = Chip("white", QLoc.T2("Dialogs", "Leagues_Toaster", "num", points), booster?.Icon ?? "kite-wind", 38).Named("Wind").Add<Panel>(static panel => panel.Depth = Depth).Build(screens.Object);
+        toast.Position = CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(middle, 0)));
+        toast.MoveTo(toast.LocalPosition + new Vector3(0, Rise, 0), Seconds).With(Ease.OutCubic).Then(toast.Destroy);
+        toast.Get<Panel>()!.FadeTo(0, Seconds).With(Ease.InQuint);
+        JXEngineNotifications.RaiseAudio("KiteWind");
+    }
+}

@@ -1,0 +1,27 @@
+using static Stage.Ui;
+
+/// <summary>A new week: the kite lies in the grass until the first level is won.</summary>
+public sealed class LeaguesPrereqDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+{
+    public static LeaguesPrereqDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public Element Layout()
+    {
+        var hill = manager.EventContext.CurrentTierData;
+        return Notice(
+            "blue", Say("Leagues_Title"),
+            EventView.Layout(KiteSky.Place, 420, 230, .45f, static scene =>
+            {
+                KiteSky.Fly(scene, "blue", 760, 210, .9f, new(700, 640));
+                EventView.Figure(scene, "marzel", 470, 690, 320, "wave");
+            }).Over(.1f, .14f, Icon(hill?.tierIcon ?? "", 74)),
+            Text(Say("Leagues_YouFlyFrom", "name", Say(hill?.tierNameLocKey ?? "")), TextStyle.Lead), Text(Say("Leagues_FirstWind")).Sized(430, 54),
+            Button("green", Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1), 260, 72).OnEnter().Answers("Play")).CanClose();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (Result == "Play" && GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>Monday: three stand higher than the others, and there is a crate. With it comes the hill from which one flies next.</summary>
+public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+{
+    private const int OnPodium = 3;
+
+    /// <summary>Where the first three stand in the painting.</summary>
+    private static readonly Vector2[] _steps = [new(560, 394), new(383, 460), new(737, 506)];
+
+    private SceneObject _offer = null!;
+    private SceneObject _contents = null!;
+    private PictureWidget _crate = null!;
+
+    private string Crate => manager.GetReward(manager.GetPastRank())?.crateIcon ?? "kite-crate-wood";
+
+    public static LeaguesRewardDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public Element Layout() => Dialog("blue", Say("Leagues_Reward_Title"), Column(
+        10, Space(10, 10),
+        EventView.Layout(KiteSky.Place, 620, 300, .3f, Build).Over(1, 1, Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager))), -34, 30),
+        Text(Say("Leagues_Reward_Rank", "rank", manager.GetPastRank() + 1), TextStyle.Headline), Text(Outcome, TextStyle.Lead.Sized(21)),
+        Row(22, Icon(Crate, 96).With<PictureWidget>(crate => _crate = crate),
+            Stack(
+                Button("green", Say("Leagues_Reward_Open"), 290, 72).Named("Open").OnEnter().OnClick(Open).Do(button => _offer = button),
+                Row(24).Do(row => _contents = row)))), 760);
+
+    /// <summary>The hill that follows, as long as the player still stands on the old one.</summary>
+    private string Outcome
+    {
+        get
+        {
+            var context = manager.EventContext;
+            var (key, hill) = context is { WasPromoted: true, NextTierData: { } next } ? ("Leagues_Reward_Up", next)
+                : context is { WasPromoted: false, WasDemoted: true, PreviousTierData: { } previous } ? ("Leagues_Reward_Down", previous) : ("Leagues_Reward_Stay", context.CurrentTierData);
+            return Say(key, "name", Say(hill?.tierNameLocKey ?? ""));
+        }
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        StatManager.TrackCount("leagues", "final_leaderboard", "view", $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", 1);
+    }
+
+    private void Build(SceneObject scene)
+    {
+        KiteSky.Fly(scene, "violet", 250, 140, 1.3f, new(404, 470));
+        KiteSky.Fly(scene, "red", 1010, 190, 1.3f, new(950, 520));
+        EventView.Thing(scene, "kite-podium", 560, 540, 300, 2);
+        EventView.Figure(scene, "marzel", 950, 700, 250, "cheer", 5)!.FacesLeft = true;
+        foreach (var (member, place) in (manager.CachedResultData ?? []).Take(OnPodium).Zip(_steps))
+        {
+            EventView.Thing(scene, JXSocialPictureCache.Find(LeaguesLeaderboard.FaceOf(member)), place.X, place.Y - 62, 110, 5);
+            scene.AddChild("Name", name =>
+            {
+                name.LocalPosition = EventView.At(place.X, place.Y - 136);
+                name.Add<Label>(label => (label.Style, label.HasMarkup, label.Text, label.Depth) = (TextStyle.Body.Sized(28), false, LeaguesLeaderboard.NameOf(member), 6));
+            });
+        }
+    }
+
+    private void Open()
+    {
+        StatManager.TrackCount("leagues", "final_leaderboard", "click_claim", $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", 1);
+        var (rewards, crate) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate);
+        manager.GrantRewards();
+        _offer.IsActive = false;
+        _crate.PictureName = crate + "-open";
+        JXEngineNotifications.RaiseAudio("chest_open");
+        StartRoutine(Show(rewards));
+    }
+
+    private IEnumerator Show(List<GameReward> rewards)
+    {
+        foreach (var reward in rewards)
+        {
+            var thing = Column(2, Icon(reward.IconName ?? "", 56), Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(20))).Build(_contents);
+            thing.LocalScale = new(.2f);
+            thing.ScaleTo(1, .35f).With(Ease.OutBack);
+            yield return Wait.Seconds(.2f);
+        }
+
+        yield return Wait.Seconds(.4f);
+        Button("green", Say("Event_TakeThem"), 170, 64).Named("Take").OnEnter().Answers("Close", true).Build(_contents);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>What a won level has brought, and how far up that takes the player's kite. It can count twice, for a clip or for gold.</summary>
+public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+{
+    private const string PriceSetting = "leagues_master_postlevel_2xbooster_price";
+
+    private LeaguesLeaderboard _board = null!;
+    private Label _points = null!;
+    private SceneObject _offers = null!;
+
+    private LeaguesEventContext Context => manager.EventContext;
+
+    public static LeaguesWinDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public Element Layout() => Dialog("blue", Say("Leagues_Title"), Column(
+        12, Space(540, 8),
+        Row(12, Icon("kite-wind", 54), Text(Gathered, TextStyle.Headline).With<Label>(label => _points = label)),
+        LeaguesLeaderboard.Layout(540, 208, board => _board = board),
+        Row(16, Row(12, Clip(), Gust()).Do(offers => _offers = offers), Button("green", Say("PostLevelWin_Next"), 170, 66).Named("On").OnEnter().Answers("Close", true))), 680);
+
+    private string Gathered => Say("Leagues_Toaster", "num", Context.InLevelEventItemAmount);
+
+    protected override void OnFirstRun()
+    {
+        LeaguesEventFeatureManager.LeaguePointsUpdated += OnPointsUpdated;
+        Context.UpdateScore(true);
+        Show();
+    }
+
+    protected override void OnDestroyed() => LeaguesEventFeatureManager.LeaguePointsUpdated -= OnPointsUpdated;
+
+    private Element Clip() => Context.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled()
+        ? Button("amber", Say("Leagues_Twice"), 150, 66, "film").Named("Clip").OnClick(LeaguesWatchToEarnWidget.Watch) : Space(0);
+
+    private Element Gust()
+    {
+        int price = JXProtoDatabase.GetSetting(PriceSetting);
+        return price < 1 ? Space(0) : Button("white", Say("Leagues_Twice"), 150, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Gust").OnClick(() => manager.PurchaseInstant2XBooster(price));
+    }
+
+    /// <summary>Twice is enough.</summary>
+    private void OnPointsUpdated(int points)
+    {
+        _offers.IsActive = false;
+        _points.Text = Gathered;
+        Show();
+    }
+
+    private void Show()
+    {
+        StopRoutines();
+        _board.Init(manager, manager.LeaderboardHelper.Leaderboard?.Members, false);
+        StartRoutine(GoOn());
+    }
+
+    /// <summary>Whoever only wants to play on needn't press anything.</summary>
+    private IEnumerator GoOn()
+    {
+        yield return Wait.Until(() => _board.IsSettled);
+        yield return Wait.Seconds(Context.UIData?.PostLevelWinWidgetTime ?? 0);
+        yield return Wait.Until(static () => JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>The player's level doesn't reach yet.</summary>
+public sealed class Leagues_ActiveForAllState : BaseEvent_ActiveForAllState<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>;

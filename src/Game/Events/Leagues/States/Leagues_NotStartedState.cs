@@ -1,0 +1,2 @@
+/// <summary>No league runs.</summary>
+public sealed class Leagues_NotStartedState : BaseEvent_NotStartedState<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>;

@@ -1,0 +1,104 @@
+using System.Collections;
+using System.Numerics;
+
+/// <summary>While the week runs: a level gathers wind, and whoever wins it keeps that.</summary>
+public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
+{
+    /// <summary>Where the moves that are left over are counted.</summary>
+    private static readonly Vector2 _placeOfMoves = new(2, 6);
+
+    private readonly RoutineHandle _toasts = new();
+    private LeaguesBooster? _activeBoosterInLevel;
+    private bool _activeHeroMode;
+    private EventLevelType _currentEventLevelType;
+
+    public override bool IsActiveForMeState => true;
+    public override bool IsActiveForAllState => true;
+    public override bool HasActiveHudWidget => true;
+    public override bool IsEventDialogReady => false;
+    public override bool HasActivePostLevelWinWidget => _context is { EventActiveInLevel: true } && IsCurrentLevelValid;
+    public override bool HasActiveDesperateBuyWidget => HasActivePostLevelWinWidget && _context!.InLevelEventItemAmount > 0;
+    public override bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget;
+
+    /// <summary>The running level counts.</summary>
+    public bool IsCurrentLevelValid => _currentEventLevelType != EventLevelType.InvalidLevel;
+
+    protected LeaguesEventFeatureManager Manager => _context!.Owner;
+
+    public override bool HasActivePreLevelDialogBadge(string levelname)
+    {
+        if (Manager.GetEventLevelType(levelname) == EventLevelType.InvalidLevel) return false;
+        return _context!.EventActiveInLevel = Packages.IsOnline;
+    }
+
+    protected override void DoEnteringFromStorage() => DoEntering();
+
+    protected override void DoEntering()
+    {
+        RackNotifications.Shown.StartLevel += OnStartLevel;
+        RackNotifications.Shown.NewLeaguePieceCreated += OnNewLeaguePieceCreated;
+        RackNotifications.Shown.HeroModeActive += OnHeroModeActive;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
+        JXEngineNotifications.PeriodicUpdate1sec += Manager.TryMovingToWaitingRewardState;
+    }
+
+    protected override void DoExiting()
+    {
+        RackNotifications.Shown.StartLevel -= OnStartLevel;
+        RackNotifications.Shown.NewLeaguePieceCreated -= OnNewLeaguePieceCreated;
+        RackNotifications.Shown.HeroModeActive -= OnHeroModeActive;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
+        JXEngineNotifications.PeriodicUpdate1sec -= Manager.TryMovingToWaitingRewardState;
+        _toasts.Stop();
+    }
+
+    /// <summary>A level was won, and what it has brought counts now.</summary>
+    protected virtual void OnPointsBanked() { }
+
+    private void OnStartLevel()
+    {
+        (_activeHeroMode, _activeBoosterInLevel) = (false, _context!.CurrentActiveBoosterObj);
+        _context.ResetInLevelEventItemAmount();
+        if (_context.LeaguesWatchToEarn.OrNull() is { } offer) offer.SeenForCurrentLevel = false;
+        _currentEventLevelType = Packages.IsOnline ? Manager.GetEventLevelType(GameplayStats.GetCurrentLevelName()) : EventLevelType.InvalidLevel;
+        _context.EventActiveInLevel = IsCurrentLevelValid;
+    }
+
+    private void OnNewLeaguePieceCreated(LeaguePieceType pieceType, int numberOfPieces, List<Vector2> positions)
+    {
+        if (!_activeHeroMode) Collect(pieceType, numberOfPieces, positions);
+    }
+
+    private void OnHeroModeActive(bool active)
+    {
+        _activeHeroMode = active;
+        if (active && GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining() is > 0 and var moves) Collect(LeaguePieceType.Moves, moves, [_placeOfMoves]);
+    }
+
+    private void Collect(LeaguePieceType pieceType, int count, List<Vector2> positions)
+    {
+        if (!HasActivePostLevelWinWidget || !GameSession.Rack.Exists() || CountPoints(pieceType, count) is not (> 0 and var points)) return;
+        _context!.AddInLevelEventItemAmount(points);
+        LeaguesPointsToaster.Show(points, positions, _activeBoosterInLevel);
+    }
+
+    private int CountPoints(LeaguePieceType pieceType, int count) => _context!.ScoreData is not { } scores ? 0
+        : scores.PointsFor(pieceType) * Math.Max(1, count) * Math.Max(1, scores.GetEventLevelScoreMultiplier(_currentEventLevelType)) * (_activeBoosterInLevel?.Multiplier ?? 1);
+
+    private void OnLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    {
+        _activeBoosterInLevel = null;
+        if (!IsCurrentLevelValid) return;
+        var points = _context!.InLevelEventItemAmount;
+        StatManager.TrackCount("gameplay", levelName, "leagues_event_progress", "", $"{_context.Score}", GameplayStats.GetPlayedCountText(), points);
+        if (!won)
+        {
+            _context.ResetInLevelEventItemAmount();
+            return;
+        }
+
+        _context.ModifyLeaguePoints(points);
+        _context.UpdateScore(false);
+        OnPointsBanked();
+    }
+}

@@ -1,0 +1,32 @@
+using static Stage.Ui;
+
+/// <summary>Beside the sheet of a lost level: some wind all the same, for a clip.</summary>
+[TemplateBook]
+public sealed class LeaguesWatchToEarnWidget : EventWidget
+{
+    public const string Path = "UITemplateFolder/Leagues_WatchToEarn";
+
+    public static void Register() => Templates.Add(Path, static root =>
+    {
+        root.Add<LeaguesWatchToEarnWidget>();
+        Frame("panel-medium", 16, 12, Column(
+            8, Row(10, Icon("kite-wind", 46), Text(Words, TextStyle.Body.Sized(20)).Sized(160)), Button("amber", QLoc.T("Dialogs", "Event_Watch"), 150, 50, "film").Named("Watch").OnClick(Watch))).Build(root);
+    });
+
+    private static string Words => QLoc.T2("Dialogs", "Leagues_Toaster", "num", Leagues_WatchToEarn.GetAwardAmount(false));
+
+    /// <summary>The clip plays in front of whatever is open.</summary>
+    public static void Watch()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not Leagues_WatchToEarnAdState } states) return;
+        if (states.CurrentState is CheckForWinLossState end) end.SkipPostLevel = true;
+        if (Packages.IsOnline) states.PushGameState<Leagues_WatchToEarnAdState>();
+        else states.PushGameState<OfflineState>();
+    }
+
+    protected override void Show() => LeaguesEventFeatureManager.LeaguePointsUpdated += OnWatched;
+
+    protected override void OnDestroyed() => LeaguesEventFeatureManager.LeaguePointsUpdated -= OnWatched;
+
+    private void OnWatched(int points) => Object.Destroy();
+}

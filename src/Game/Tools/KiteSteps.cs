@@ -1,0 +1,39 @@
+using System.Globalization;
+
+/// <summary>
+/// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, and "kites monday" is when the week is over. He must
+/// have won the level from which there are kites: "won 12".
+/// </summary>
+public static class KiteSteps
+{
+    public static void Teach() => PlayScript.Teach("kites", static words => LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
+    {
+        "wind" => Gather(kites, int.Parse(words[2], CultureInfo.InvariantCulture)),
+        "monday" => WaitForMonday(kites),
+        _ => throw new ArgumentException($"Kites know no \"{words[1]}\", but wind and monday."),
+    });
+
+    private static bool Gather(LeaguesEventFeatureManager kites, int wind)
+    {
+        if (kites.GetState() is Leagues_NotStartedState or Leagues_ActiveForAllState) JXEngineNotifications.RaisePeriodicUpdate30Sec();
+        kites.GetState()?.StartEventIfEligible();
+        if (kites.GetState() is not Leagues_ValidPlayBaseState) return false;
+        kites.EventContext.GrantLeaguePoints(wind);
+        kites.Fire(LeaguesEventFeatureManager.Trigger.StartEvent);
+        return true;
+    }
+
+    private static bool WaitForMonday(LeaguesEventFeatureManager kites)
+    {
+        WallClock.Provider = new LaterClock(TimeSpan.FromSeconds(kites.EventContext.SecondsLeftWithoutCooldown + 5));
+        return true;
+    }
+
+    private sealed class LaterClock(TimeSpan by) : TimeProvider
+    {
+        private readonly DateTimeOffset _start = WallClock.Provider.GetUtcNow();
+        private readonly long _began = System.GetTimestamp();
+
+        public override DateTimeOffset GetUtcNow() => _start + by + System.GetElapsedTime(_began);
+    }
+}
