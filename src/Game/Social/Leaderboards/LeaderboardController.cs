@@ -22,7 +22,7 @@ public class LeaderboardController : Component
     public static Element AddTo(Element sheet) => sheet.Over(1, .5f, new Element("Ranking", static box => (box.Flow, box.FixedWidth, box.Pivot) = (BoxFlow.Stack, Width, Pivot.Left),
         Frame("panel-medium", 22, 20, Column(
             8, Text("", TextStyle.Lead).Named("Title").AsWritten(), new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
-            Text("", TextStyle.Note).Named("Note").AsWritten())).Named("Panel").Add<HitArea>()).Add<LeaderboardController>(static ranking =>
+            Text("", TextStyle.Note).Named("Note").AsWritten(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()).Add<LeaderboardController>(static ranking =>
         {
             ranking._panel = ranking.Object.Child("Panel")!;
             ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
@@ -41,6 +41,7 @@ public class LeaderboardController : Component
             return;
         }
 
+        _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
         boards.CachedRackDef = level;
         boards.OnFriendsDataUpdated(false);
         _toCount = isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);

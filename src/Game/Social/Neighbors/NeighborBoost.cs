@@ -8,7 +8,6 @@ public sealed class NeighborBoost : Component
     private const string Path = "UITemplateFolder/NeighborBoost";
     private const float Duration = 1.3f;
     private const float FaceSize = 74;
-    private const float ToolSize = 34;
 
     private RackPiece? _piece;
 
@@ -22,8 +21,7 @@ public sealed class NeighborBoost : Component
     public void Init(RackPiece piece, NeighborBoostManager.BoostInfo boost)
     {
         _piece = piece;
-        var tool = GamePowerupManager.Instance.OrNull()?.GetPowerupDef(NeighborBoostManager.ConvertSuperID(boost.super))?.iconName ?? "";
-        Column(0, FacePictureUpdater.Layout(FaceSize, boost.friend).Over(.12f, .86f, Icon(tool, ToolSize).Named("Tool")),
+        Column(0, NeighborBoostCell.Layout(boost.friend, boost.super, FaceSize),
             Text(boost.friend.FirstName ?? "", TextStyle.Plate).AsWritten().Named("Name")).Build(Object);
         StartRoutine(Show());
     }

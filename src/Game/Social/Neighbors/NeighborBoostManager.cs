@@ -38,13 +38,13 @@ public sealed partial class NeighborBoostManager : Manager<NeighborBoostManager>
     /// <summary>The day's puzzle is the same for everybody.</summary>
     public static bool IsLevelValid(RackDef? level) => level is { Level: not null, IsDailyLevel: false };
 
-    /// <summary>The tool that shows what a friend lends.</summary>
-    public static string? ConvertSuperID(string? boostId) => boostId switch
+    /// <summary>The piece that a friend lends.</summary>
+    public static string PictureOf(string? boostId) => boostId switch
     {
-        "prized" => "powerup_1bubble",
-        "splitter" => "powerup_rowclear",
-        "barrel" => "powerup_basket",
-        _ => null,
+        "prized" => "task-collect_bubble",
+        "splitter" => "task-collect_beam",
+        "barrel" => "task-collect_gobstopper",
+        _ => "",
     };
 
     /// <summary>Null when nothing is to be lent at all. What the shares leave of a hundred goes to the first.</summary>
@@ -113,6 +113,24 @@ public sealed partial class NeighborBoostManager : Manager<NeighborBoostManager>
         FirstTimeFlowDone = OrvaneUtil.GetOrDefault(data, "NeighborBoostFirstTimeFlow", FirstTimeFlowDone);
     }
 
+    /// <summary>He hears it once by himself.</summary>
+    private bool WantsToExplain => !FirstTimeFlowDone && IsFeatureEnabled() && GetPlayerBoost() != null;
+
+    /// <summary>Says how it goes, and leads to whoever could lend something, too.</summary>
+    public void Explain()
+    {
+        FirstTimeFlowDone = true;
+        JXGameManager.RequestSaveUserBlob();
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<NeighborBoostHelpInfoDialog>() != false) return;
+        var answer = Dialogs.Open(new NeighborBoostHelpInfoDialog());
+        answer.OnCompleted(() =>
+        {
+            if (!answer.Value) return;
+            if (SocialManager.IsFacebookAuthenticated) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
+            else FBConnectDialog.Offer();
+        });
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -127,6 +145,7 @@ public sealed partial class NeighborBoostManager : Manager<NeighborBoostManager>
         {
             _readyToMerge = false;
             _friends.MergeFromSocialManager();
+            if (WantsToExplain) ByItself.Offer("neighbour_boosts", Explain, () => WantsToExplain);
         }
 
         if (!_friends.NeedsExport || GameSession.Rack.Exists()) return;

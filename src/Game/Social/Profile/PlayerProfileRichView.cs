@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using MarzelMatch.Subscription;
 using static Stage.Ui;
@@ -9,10 +8,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private const int DaysOfActive = 30;
     private const float PhotoHeight = 122;
     private const int Photos = 2;
-    private const float SecondsOfNotice = 3;
 
-    private readonly MFSModelSendLives _life = new();
-    private Button _lifeButton = null!;
     private Label _name = null!;
     private Label _friends = null!;
     private Button _friendsButton = null!;
@@ -75,7 +71,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private IEnumerable<Element> Buttons()
     {
         yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(() => Dialogs.OpenOnce(new PlayersFriendsView(player))).With<Button>(button => _friendsButton = button);
-        if (_life.CanSendTo(player)) yield return Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart").Named("SendLife").OnClick(SendLife).With<Button>(button => _lifeButton = button);
+        yield return SendLifeButton.Layout(player, Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
 
@@ -91,18 +87,6 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     {
         _friends.Text = QLoc.T2("PartyPlay", "Profile_Friends", "num_friends", friends);
         _friendsButton.IsUsable = friends > 0;
-    }
-
-    private void SendLife() => StartRoutine(Send());
-
-    private IEnumerator Send()
-    {
-        _lifeButton.IsUsable = false;
-        var sent = _life.SendRequests(player);
-        yield return Wait.For(sent);
-        if (sent.Result) yield break;
-        _lifeButton.IsUsable = true;
-        ToasterHelper.ShowMDSToaster(SecondsOfNotice);
     }
 
     private void ChangeName()

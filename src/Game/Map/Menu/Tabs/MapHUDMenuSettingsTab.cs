@@ -53,10 +53,21 @@ public class MapHUDMenuSettingsTab : Component
     {
         Screen.FullScreenChanged += ShowFullScreen;
         ShowFullScreen(Screen.IsFullScreen);
+        JXEngineNotifications.Authenticate += ShowNumber;
         ShowCircle();
+        ShowNumber();
     }
 
-    protected override void OnDisabled() => Screen.FullScreenChanged -= ShowFullScreen;
+    protected override void OnDisabled()
+    {
+        Screen.FullScreenChanged -= ShowFullScreen;
+        JXEngineNotifications.Authenticate -= ShowNumber;
+    }
+
+    private void ShowNumber(ServiceSession? session = null)
+    {
+        if (Object.Find("Player")?.Get<Label>() is { } number) number.Text = JXGameManager.GetPlayerIdOrDefault() is { Value: > 0 } player ? QLoc.T2("Dialogs", "GameSettings_PlayerID", "PLAYERID", player) : "";
+    }
 
     /// <summary>Who plays at a server can meet himself there from another computer.</summary>
     private void OnCircleClick()
@@ -98,7 +109,7 @@ public class MapHUDMenuSettingsTab : Component
             Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
             OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
             Row(10, [.. Rights()]),
-            Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
+            Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note), Text("", TextStyle.Note).Named("Player")).Sized(Width)).Fill(tab.AddChild("Content"));
 
     /// <summary>A key changes it, too.</summary>
     private void ShowFullScreen(bool isFull) => _fullScreen.Value = isFull;

@@ -59,12 +59,12 @@ public class MapHUDMenuSocialTab : Component
     {
         if (BlobSummaryManager.GetActivePlayer() is not { } player) return Space(AsideWidth);
         var card = Frame("row", 20, 16, Column(
-            8, FacePictureUpdater.Layout(120, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36),
+            8, FacePictureUpdater.Layout(92, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36),
             Text(string.Join(", ", PlayerCard.Notes(player)), TextStyle.Note)));
         var leave = SocialManager.FacebookChannelAuthenticated ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout) : Space(0);
         var gifts = SocialManager.IsFacebookAuthenticated ? Column(12, LettersButton.Layout(AsideWidth), Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
             .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
-        return Column(14, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), SquadsManager.IsEligibleCriteria ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
+        return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), SquadsManager.IsEligibleCriteria ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
     }
 
     private static Element Invite() => SocialManager.IsFacebookAuthenticated && FacebookGiftingManager.InviteEnabled

@@ -44,7 +44,7 @@ public sealed class SquadMemberRow : Component
     private static IEnumerable<string> Notes(SquadsMember member)
     {
         yield return SquadsManager.IsLeader(member.Role) ? QLoc.T("Dialogs", "Squads_Leads") : QLoc.T2("Dialogs", "Squads_MemberLevel", "level", member.Level);
-        if (member.IsComputer) yield return QLoc.T("Dialogs", "Squads_Member_Computer");
+        if (member.IsComputer) yield return QLoc.T("Dialogs", "RichProfile_ComputerShort");
     }
 
     private Label LabelOf(string name) => Object.Find(name)!.GetBelow<Label>(true)!;

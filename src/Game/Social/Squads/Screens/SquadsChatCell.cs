@@ -80,7 +80,7 @@ public sealed class SquadsChatCell : Component
     private static string WhoAndWhen(Message message)
     {
         List<string> parts = [SquadsManager.GetPlayerName(message)];
-        if (SquadsManager.IsFromComputer(message)) parts.Add(QLoc.T("Dialogs", "Squads_Member_Computer"));
+        if (SquadsManager.IsFromComputer(message)) parts.Add(QLoc.T("Dialogs", "RichProfile_ComputerShort"));
         if (SquadsManager.Instance.OrNull()?.IsLeaderOfCurrentSquad(message.Pid) == true) parts.Add(QLoc.T("Dialogs", "SS_Guild_Leader"));
         parts.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(OrvaneUtil.ToUnixTime(message.CreationTime)));
         return string.Join(" · ", parts);
