@@ -117,7 +117,7 @@ public static class ManagerList
         typeof(TosManager),
         typeof(ComplianceManager),
         typeof(IAPPackageHelper),
-        "ZuzuvevedezUrizivFeatureManager",
+        typeof(ZuzuvevedezUrizivFeatureManager),
         "EndOfContentFeatureManager",
         typeof(BoostReminderManager),
         "TravelPosterManager",

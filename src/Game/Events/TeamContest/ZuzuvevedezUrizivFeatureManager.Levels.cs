@@ -1,0 +1,79 @@
+/// <summary>The contest's levels come in their order, and again from the first when all are won.</summary>
+public sealed partial class ZuzuvevedezUrizivFeatureManager
+{
+    private const string REGION_PROTO_ID = "DurezerovizArudaruve";
+
+    private bool _cyclingOldLevels;
+
+    /// <summary>Of the level that comes next, in its region.</summary>
+    public int LevelNumberIndex { get; private set; }
+
+    /// <summary>What the player calls it: it counts all wins.</summary>
+    public int LevelNumber { get; private set; } = 1;
+
+    public int MaxCCLevelIndexPlayed { get; private set; } = -1;
+
+    /// <summary>At the level that comes next, the one that goes on included.</summary>
+    public int CurrentLevelAttempts { get; private set; }
+
+    public ProtoArcadeLevel? CurrentLevel => Region?.levels is { } levels && LevelNumberIndex >= 0 && LevelNumberIndex < levels.Length ? levels[LevelNumberIndex] : null;
+
+    private static ProtoRegion? Region => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(REGION_PROTO_ID);
+
+    private static bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Level?.Kind == TeamContestLevels.Kind;
+
+    /// <summary>False when there is nothing to play, or no life to play it with.</summary>
+    public bool TryStartLevel()
+    {
+        if (!IsFullFeatureEligible || !Context.IsTeamAssigned || CurrentLevel is not { } level) return false;
+        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
+        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, 0);
+        return LevelNodesBarState.TryLevelStart(level);
+    }
+
+    private void OnLevelStarted()
+    {
+        if (!IsPlayed) return;
+        CurrentLevelAttempts++;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>What the win is worth, and the next level, stand in one save.</summary>
+    private void OnLevelAttemptEnded(string level, bool won, int movesRemaining, bool isNewWin, float stars)
+    {
+        if (!IsPlayed) return;
+        var difficulty = DifficultyOf(CurrentLevel);
+        if (won)
+        {
+            using (JXGameManager.GetBlobSavePauseHandle())
+            {
+                AddPoints(GetPointsForCurrentLevelAndCurrentAttempts());
+                CurrentLevelAttempts = 0;
+                Advance();
+            }
+        }
+
+        StatManager.TrackCount("eoc_cc", "choc_champ_score", "level_end", $"{difficulty}", "", "", Context.Points);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>When levels are added while he plays the old ones again, he goes on with the first that he doesn't know.</summary>
+    private void Advance()
+    {
+        LevelNumber++;
+        var last = Math.Min(JXProtoDatabase.GetSetting("choco_champs_max_level_allowed"), Region?.levels?.Length ?? 1) - 1;
+        if (LevelNumberIndex >= last)
+        {
+            (LevelNumberIndex, _cyclingOldLevels, MaxCCLevelIndexPlayed) = (0, true, last);
+        }
+        else if (_cyclingOldLevels && MaxCCLevelIndexPlayed < last)
+        {
+            (LevelNumberIndex, _cyclingOldLevels) = (MaxCCLevelIndexPlayed + 1, false);
+        }
+        else
+        {
+            if (!_cyclingOldLevels || MaxCCLevelIndexPlayed > last) MaxCCLevelIndexPlayed = LevelNumberIndex;
+            LevelNumberIndex++;
+        }
+    }
+}

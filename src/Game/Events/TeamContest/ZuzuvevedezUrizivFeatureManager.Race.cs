@@ -1,0 +1,208 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.LeaderboardV2;
+using Orvane.Qkit.Services.Storage;
+
+/// <summary>
+/// Those in his boat stand on a board of the publisher, who also reckons what both boats have together. When a race ends, its beginning is noted down in the
+/// save; the next one begins for him when he has seen how it ended.
+/// </summary>
+public sealed partial class ZuzuvevedezUrizivFeatureManager
+{
+    private const string INC_BLOB_FIXED_KEY = "6100076024";
+
+    private bool _isAskingForResult;
+
+    /// <summary>When the race began whose result he hasn't seen; 0 for none.</summary>
+    public long PendingLeaderboardRewardStartTime { get; private set; }
+
+    /// <summary>Null as long as it isn't known.</summary>
+    public ContestResult? Result { get; private set; }
+
+    public SimplePeriodicLeaderboard? Board { get; private set; }
+
+    /// <summary>0 when there is no race.</summary>
+    public int SecondsLeft => (int)Math.Max(0, Find() is { IsActive: true } board ? board.TimeRemaining : 0);
+
+    private static string BoardId => JXProtoDatabase.GetSetting("choco_champs_leaderboard_id");
+
+    /// <summary>He gets into the boat that chance chooses. The answer comes with his group, or false when nobody could be asked.</summary>
+    public void PerformTeamSelection(Action<bool> callback)
+    {
+        Observe();
+        if (Board is not { } board || Packages.Leaderboard?.Leaderboard is not { } service)
+        {
+            callback(false);
+            return;
+        }
+
+        if (Context.TeamColor == TeamEnum.None) Context.TeamColor = Random.Shared.Next(2) == 0 ? TeamEnum.Red : TeamEnum.Blue;
+        board.LeaderboardData.tier = Tier;
+        board.Initialize();
+        if (board.History.Current is not { } race)
+        {
+            callback(false);
+            return;
+        }
+
+        service.SetScore(race.LeaderboardId, Context.Points, Tier, BaseLeaderboardMember.EncodeExtraData(), true).ContinueWithCallback(answer =>
+        {
+            if (!this.Exists()) return;
+            if (answer is not { IsSuccessful: true })
+            {
+                callback(false);
+                return;
+            }
+
+            Context.Bucket = StringUtil.ParseInt(answer.Bucket, 0);
+            JXGameManager.SaveUserBlobImmediate(true);
+            board.UpdateAtNextConvenience();
+            RefreshBothTeamScore();
+            GameNotifications.RaiseZuzuvevedezUrizivTeamJoined();
+            RemindOfEnd();
+            callback(true);
+        });
+    }
+
+    public void RefreshBothTeamScore()
+    {
+        if (Board?.History.Current is not { } race || !Context.IsTeamAssigned) return;
+        FetchBothTeamScore(race.StartTime, totals =>
+        {
+            if (totals is not { } both || !Context.IsTeamAssigned) return;
+            Context.SetTeamScores(both.Own, both.Other);
+            GameNotifications.RaiseZuzuvevedezUrizivTeamScoresRefreshed();
+        });
+    }
+
+    /// <summary>He has his prizes, if there were any, and the next race begins for him: both in one save.</summary>
+    public List<GameReward> TakeResult()
+    {
+        if (PendingLeaderboardRewardStartTime == 0 || Result is not { } result) return [];
+        List<GameReward> rewards = [.. GetTrophyRewards(result), .. GetLeaderboardRewardsForRank(result.Rank)];
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            ClearDataAndMoveToEnd();
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        return rewards;
+    }
+
+    private string? Tier => Context.TeamColor switch { TeamEnum.Red => "red", TeamEnum.Blue => "blue", _ => null };
+
+    private static SimplePeriodicLeaderboard? Find() => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(BoardId) as SimplePeriodicLeaderboard;
+
+    private void Observe()
+    {
+        if (Board != null || Find() is not { } board) return;
+        Board = board;
+        board.LeaderboardData.tier = Tier;
+        board.CanSetup = () => PendingLeaderboardRewardStartTime == 0 && Context.TeamColor != TeamEnum.None && IsFullFeatureEligible;
+        board.CanUpdate = static () => !GameSession.Rack.Exists();
+        board.OnLeaderboardPeriodEnded += OnRaceEnded;
+        board.OnScoreRefresh += OnScoreRefresh;
+        FeatureLeaderboardManager.Instance!.ObserveLeaderboard(board.LeaderboardData.id!);
+        board.Initialize();
+    }
+
+    private void StopObserving()
+    {
+        if (Board is not { } board) return;
+        board.OnLeaderboardPeriodEnded -= OnRaceEnded;
+        board.OnScoreRefresh -= OnScoreRefresh;
+        (board.CanSetup, board.CanUpdate, Board) = (null, null, null);
+        FeatureLeaderboardManager.Instance.OrNull()?.StopObservingLeaderboard(board.LeaderboardData.id!);
+    }
+
+    private void OnScoreRefresh(bool localPlayerOnly)
+    {
+        if (localPlayerOnly) Context.SetTeamScores((int)(Board?.Members?.Sum(static member => member.Score) ?? 0), null);
+        else RefreshBothTeamScore();
+        GameNotifications.RaiseZuzuvevedezUrizivLeaderboardRankRefreshed();
+    }
+
+    private void OnRaceEnded()
+    {
+        if (PendingLeaderboardRewardStartTime != 0 || Board?.History.Current is not { } race || !Context.IsTeamAssigned) return;
+        PendingLeaderboardRewardStartTime = race.StartTime;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>Asks how the last race ended. Whatever fails is asked again when he is next at home.</summary>
+    private void CheckResult()
+    {
+        var start = PendingLeaderboardRewardStartTime;
+        if (start == 0 || _isAskingForResult || Board is not { } board || !GlobalHelper.IsOnline) return;
+        if (Result != null)
+        {
+            OfferResult(start);
+            return;
+        }
+
+        _isAskingForResult = true;
+        board.GetFinalScores(start, false, (isThere, answer) =>
+        {
+            _isAskingForResult = false;
+            if (!this.Exists() || start != PendingLeaderboardRewardStartTime) return;
+            if (isThere) FetchBothTeamScore(start, totals => Settle(start, answer!, totals));
+            else if (answer?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) GiveUp();
+        });
+    }
+
+    private void Settle(long start, GetLeaderboardDataResult answer, (int Own, int Other)? totals)
+    {
+        if (start != PendingLeaderboardRewardStartTime || totals is not { } both) return;
+        List<BaseLeaderboardMember> members = [.. answer.Entries.Select(static entry => new BaseLeaderboardMember(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra))];
+        var own = JXGameManager.GetPlayerId()?.ToString();
+        var place = members.FindIndex(member => member.PlayerId == own);
+        if (place < 0)
+        {
+            GiveUp();
+            return;
+        }
+
+        Result = new ContestResult(Context.TeamColor, ComputeWinningTeam(both.Own, both.Other, Context.Bucket, Context.TeamColor), members, place + 1, both.Own, both.Other);
+        StatManager.TrackCount("choc_champ_end", Result.HasWon ? "win" : "lose", "", $"{both.Own}", $"{both.Other}", $"{place}", Context.Points);
+        OfferResult(start);
+    }
+
+    private void OfferResult(long start) =>
+        ByItself.Offer($"team_contest_{start}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel()), () => Result != null, DialogQueuePriority.EXPIRING_QUEST);
+
+    /// <summary>The publisher knows nothing of him in that race.</summary>
+    private void GiveUp()
+    {
+        ClearDataAndMoveToEnd();
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private void ClearDataAndMoveToEnd()
+    {
+        (PendingLeaderboardRewardStartTime, Result, CurrentLevelAttempts, _lastMilestoneRewarded, _seenInfoDialog) = (0, null, 0, "", false);
+        Context.ClearData();
+        Board?.LeaderboardData.tier = null;
+        NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder);
+    }
+
+    private void FetchBothTeamScore(long start, Action<(int Own, int Other)?> callback)
+    {
+        if (Packages.Storage?.Storage is not { } storage)
+        {
+            callback(null);
+            return;
+        }
+
+        var (own, other) = (CounterOf(Context.TeamColor), CounterOf(OppositeTeamColor(Context.TeamColor)));
+        storage.GetIncrementBlobs([own, other]).ContinueWithCallback(answer =>
+        {
+            if (!this.Exists()) return;
+            var isThere = answer is { IsSuccessful: true } && answer.Blobs.GetValueOrDefault(own) is { IsSuccessful: true };
+            callback(isThere ? (ValueOf(own), ValueOf(other)) : null);
+
+            int ValueOf(BlobId counter) => (int)(answer!.Blobs.GetValueOrDefault(counter) is { IsSuccessful: true } found ? found.NewValue ?? 0 : 0);
+        });
+
+        BlobId CounterOf(TeamEnum team) => new(new Pid(INC_BLOB_FIXED_KEY), FormattableString.Invariant($"{start}_{(int)team}_{Context.Bucket}"));
+    }
+}

@@ -1,0 +1,94 @@
+/// <summary>
+/// Red boat, blue boat: whoever has won all levels there are rows in one of them, with levels of its own. Each win is worth the more, the fewer attempts it took.
+/// After two weeks the boat that is ahead has the cup.
+/// </summary>
+public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<ZuzuvevedezUrizivFeatureManager>, IUserBlobCallbacks2
+{
+    private const string EndReminder = "rezizirodod_champs_lb_ending_reminder";
+
+    /// <summary>It has been explained to him.</summary>
+    private bool _seenInfoDialog;
+
+    public ZuzuvevedezUrizivContext Context { get; } = new();
+
+    public static bool IsExperimentEnabled => JXProtoDatabase.GetSetting("choco_champs_experiment_enabled");
+
+    /// <summary>How many levels he still has to win; very many as long as nobody knows.</summary>
+    public static int GETRangeFromEoc => EndContentManager.GetInstance.OrNull()?.MaxLevelPossible is > 1 and var last && GameProgressManager.Instance.OrNull() is { } progress
+        ? last - progress.GetMaxLevelPassed() : int.MaxValue;
+
+    public static bool IsWithinEligibleRangeFromEoc => JXProtoDatabase.GetSetting("choco_champs_teaser_lock") >= GETRangeFromEoc;
+
+    public static bool IsTeaserEligible => IsExperimentEnabled && IsWithinEligibleRangeFromEoc;
+
+    public static bool IsFullFeatureEligible => IsTeaserEligible && GETRangeFromEoc < 1;
+
+    public ContestState State => PendingLeaderboardRewardStartTime != 0 ? ContestState.Reward
+        : IsFullFeatureEligible ? ContestState.Active
+        : IsTeaserEligible ? ContestState.Teaser
+        : ContestState.Inactive;
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var section = new BlobSaveDictionary
+        {
+            { "Context", Context.GetBlobDataToSave() },
+            { "LevelNumberFromRegion", LevelNumberIndex },
+            { "LevelNumberForPlayer", LevelNumber },
+            { "MaxCCLevelPlayed", MaxCCLevelIndexPlayed },
+            { "CyclingOldLevels", _cyclingOldLevels },
+            { "CurrentLevelAttempts", CurrentLevelAttempts },
+            { "HasSeenInfo", _seenInfoDialog },
+            { "PendingLBRewardST", PendingLeaderboardRewardStartTime },
+        };
+        if (_lastMilestoneRewarded != "") section.Add("LastMilestoneRewarded", _lastMilestoneRewarded);
+        return section;
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        Context.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "Context") ?? []);
+        LevelNumberIndex = OrvaneUtil.GetOrDefault(data, "LevelNumberFromRegion", 0);
+        LevelNumber = OrvaneUtil.GetOrDefault(data, "LevelNumberForPlayer", 1);
+        MaxCCLevelIndexPlayed = OrvaneUtil.GetOrDefault(data, "MaxCCLevelPlayed", -1);
+        _cyclingOldLevels = OrvaneUtil.GetOrDefault(data, "CyclingOldLevels", false);
+        CurrentLevelAttempts = OrvaneUtil.GetOrDefault(data, "CurrentLevelAttempts", 0);
+        _seenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
+        PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "PendingLBRewardST", 0L);
+        _lastMilestoneRewarded = OrvaneUtil.GetOrDefault(data, "LastMilestoneRewarded", "")!;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        RackNotifications.Shown.StartLevel += OnLevelStarted;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.Shown.StartLevel -= OnLevelStarted;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
+        StopObserving();
+    }
+
+    /// <summary>At home there is time for all that has happened meanwhile.</summary>
+    private void OnRoomStands()
+    {
+        if (!IsExperimentEnabled && !Context.IsTeamAssigned && PendingLeaderboardRewardStartTime == 0) return;
+        Observe();
+        CheckResult();
+        OfferMilestone();
+        RemindOfEnd();
+    }
+
+    private void RemindOfEnd()
+    {
+        if (Board is not { IsActive: true } board || !Context.IsTeamAssigned || NotificationManager.Instance.OrNull() is not { } notifications
+            || notifications.HasLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder)) return;
+        notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, EndReminder, QLoc.T("Dialogs", "CC_LB_Ending_Reminder_LN"),
+            board.EndTimestamp - JXProtoDatabase.GetSetting("choco_champs_lb_ending_ln_timegap"), NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
+    }
+}
