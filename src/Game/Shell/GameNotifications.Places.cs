@@ -128,10 +128,6 @@ public static partial class GameNotifications
     public static event Action? OnRoomHUDWidgetActivated;
     public static void RaiseRoomHUDWidgetActivated() => OnRoomHUDWidgetActivated.Tell();
 
-    /// <summary>An event has begun or ended: its button comes or goes.</summary>
-    public static event Action? UpdateAllHuds;
-    public static void RaiseUpdateAllHuds() => UpdateAllHuds.Tell();
-
     public static event Action<EventTypeManager>? EventHudStateChanged;
     public static void RaiseEventHudStateChanged(EventTypeManager manager) => EventHudStateChanged.Tell(manager);
 

@@ -29,7 +29,7 @@ public class LevelKindTests : GameTest
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(7);
         JXProtoDatabase.GetSettingRedirect = static name => name == "eoc_allow_events" ? new ProtoSetting { stringValue = "ON" } : null;
         var types = ((string[])["6", "7", "8", "10000", "9001", "20001", "50001"]).Select(static level => EventLevels.TypeOf(DevLoadingManager.GetLevelFromName(level), true));
-        Assert.Equal([EventLevelType.PreviousLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel], types);
+        Assert.Equal([EventLevelType.PreviousLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel, EventLevelType.NewLevel, EventLevelType.NewLevel], types);
         Assert.Equal(EventLevelType.InvalidLevel, EventLevels.TypeOf(DevLoadingManager.GetLevelFromName("10000")));
     }
 

@@ -54,6 +54,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>Membership is offered with them.</summary>
     public bool OffersMembership { get; init; } = true;
 
+    /// <summary>What a win of this attempt is worth in its mode, for its own texts: they call it {num}.</summary>
+    public Func<int>? AtStake { get; init; }
+
     // On the board
 
     /// <summary>Helpers can be chosen before it.</summary>

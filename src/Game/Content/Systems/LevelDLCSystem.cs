@@ -104,7 +104,7 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
         GoldenTicketManager.Instance.OrNull()?.GetLastUnlockedLevel(),
         EndOfContentFeatureManager.Instance?.CurrentLevel,
         DevLoadingManager.GetLevelFromName(DailyLevelManager.Instance.OrNull()?.GetActiveDailyLevelData()?.levelId ?? ""),
-        ZuzuvevedezUrizivFeatureManager.Instance?.CurrentLevel,
+        ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.CurrentLevel,
         .. (EventManager.GetEventManagerStatic<RorevUverEventManager>()).OrNull()?.GetContext()?.Region?.levels ?? [],
     ];
 

@@ -145,6 +145,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     protected override void OnCreated()
     {
         base.OnCreated();
+        EventsAtHome.Add(this);
         RackNotifications.Shown.GameWonEvent += OnLevelWon;
         RackNotifications.Shown.StartLevel += OnLevelStart;
         RackNotifications.Shown.PostLevelAttemptEnded += OnPostLevelAttemptEnded;
@@ -154,6 +155,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
 
     protected override void OnDestroyed()
     {
+        EventsAtHome.Remove(this);
         RackNotifications.Shown.GameWonEvent -= OnLevelWon;
         RackNotifications.Shown.StartLevel -= OnLevelStart;
         RackNotifications.Shown.PostLevelAttemptEnded -= OnPostLevelAttemptEnded;

@@ -11,9 +11,13 @@ public static class TeamContestLevels
         PaysStar = false,
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
+        AtStake = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0,
+        OfferText = "CC_DesperateBuy",
+        QuitText = "CC_AtStake_Quit",
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
         Emblem = "event-boats",
         ReturnsToRow = false,
+        WhenBackHome = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.QueueMainDialog(),
     };
 }

@@ -13,6 +13,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     public int GetPointsForCurrentLevelAndNextAttempt() => GetLevelPointsForAttempts(DifficultyOf(CurrentLevel), CurrentLevelAttempts + 1);
 
+    /// <inheritdoc cref="GetLevelPointsForAttempts"/>
+    public int GetPointsForAttempt(int attempts) => GetLevelPointsForAttempts(DifficultyOf(CurrentLevel), attempts);
+
     /// <param name="attempts">The one that wins included.</param>
     public static int GetLevelPointsForAttempts(int difficulty, int attempts)
     {

@@ -187,7 +187,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private void FetchBothTeamScore(long start, Action<(int Own, int Other)?> callback)
     {
-        if (Packages.Storage?.Storage is not { } storage)
+        if (Packages.Storage?.Service is not { } storage)
         {
             callback(null);
             return;

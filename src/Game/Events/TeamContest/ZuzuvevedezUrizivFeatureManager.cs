@@ -61,6 +61,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     protected override void OnCreated()
     {
         base.OnCreated();
+        EventsAtHome.Add(this);
         RackNotifications.Shown.StartLevel += OnLevelStarted;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
@@ -68,6 +69,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
 
     protected override void OnDestroyed()
     {
+        EventsAtHome.Remove(this);
         RackNotifications.Shown.StartLevel -= OnLevelStarted;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;

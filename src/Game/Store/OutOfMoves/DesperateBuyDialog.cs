@@ -74,7 +74,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
 
     private string FindWords()
     {
-        if (GameSession.Rack.OrNull()?.RackDef.Kind.OfferText is { Length: > 0 } own) return QLoc.T("Dialogs", own);
+        if (GameSession.Rack.OrNull()?.RackDef.Kind is { OfferText: { Length: > 0 } own } kind) return QLoc.T2("Dialogs", own, "num", kind.AtStake?.Invoke() ?? 0);
         DesperateBuyTextBase[] texts = [Object.Add<DesperateBuyTextHistory>(), Object.Add<DesperateBuyTextSugar>(), Object.Add<DesperateBuyTextLife>(), Object.Add<DesperateBuyTextLevel>()];
         var first = texts.First(static text => text.IsApplicable());
         return GameSession.Rack.OrNull()?.WinLose.GetWinConditionData(out _, out _) >= Close ? first.GetCloseText() : first.GetNormalText();

@@ -10,9 +10,7 @@ public sealed class AdventureCompletedState : AdventureBaseState
     protected override void OnEnteringState()
     {
         base.OnEnteringState();
-        if (!IsAtHome) return;
-        GameNotifications.RaiseUpdateAllHuds();
-        AdventureEventFeatureManager.OpenCompletedDialog();
+        if (IsAtHome && !AdventureEventFeatureManager.InRegion) AdventureEventFeatureManager.OpenCompletedDialog(); // on the hill it follows when that closes
     }
 
     protected override void OnPeriodicEventUpdate()

@@ -10,9 +10,7 @@ public sealed class AdventureExpiredState : AdventureBaseState
     protected override void OnEnteringState()
     {
         base.OnEnteringState();
-        if (!IsAtHome) return;
-        GameNotifications.RaiseUpdateAllHuds();
-        AdventureEventFeatureManager.OpenExpiredDialog();
+        if (IsAtHome) AdventureEventFeatureManager.OpenExpiredDialog();
     }
 
     protected override void OnRoomScenesLoaded() => AdventureEventFeatureManager.OpenExpiredDialog();

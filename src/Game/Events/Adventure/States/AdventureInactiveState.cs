@@ -22,7 +22,6 @@ public sealed class AdventureInactiveState : AdventureBaseState
         Manager.RebuildAdventure();
         if (Manager.GetAllPaths() == null) return; // one that can't be read doesn't begin; the log says why
         Manager.ForceTrigger(StateTrigger.Active);
-        if (IsAtHome) GameNotifications.RaiseUpdateAllHuds();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 }

@@ -1,0 +1,26 @@
+/// <summary>A boat with its crew, on its band of water.</summary>
+public static class ContestBoat
+{
+    private const float Waterline = 10;
+
+    public static string ColourOf(TeamEnum team) => team == TeamEnum.Blue ? "blue" : "red";
+
+    public static string NameOf(TeamEnum team) => QLoc.T("Dialogs", team == TeamEnum.Blue ? "CC_Team_B" : "CC_Team_R");
+
+    /// <summary>A window on the course: what is in it ends at its edge, what lies over it doesn't.</summary>
+    public static Element Course(float width, float height, Action<SceneObject> who) => Ui.Stack(EventView.Layout("boat-course", width, height, .5f, who)
+        .Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width - 2, height - 2)))));
+
+    /// <summary>In the units of the course.</summary>
+    public static SceneObject Put(SceneObject course, TeamEnum team, float x, float y, float height) => course.AddChild("Boat_" + ColourOf(team), boat =>
+    {
+        var depth = (int)(y / 100);
+        boat.LocalPosition = EventView.At(x, y);
+        boat.AddChild("Crew").Add<FigureWidget>(crew => (crew.Figure, crew.Pivot, crew.Height, crew.Depth) = ("boat-" + ColourOf(team), Pivot.Bottom, height, depth * 2)).Puppet?.Play("row");
+        boat.AddChild("Wave", wave =>
+        {
+            wave.LocalPosition = new(0, -height * .02f - Waterline, 0);
+            wave.Add<PictureWidget>(water => (water.PictureName, water.Width, water.Height, water.Depth) = (y > 520 ? "boat-wave-near" : "boat-wave", height * 2.6f, height * .26f, depth * 2 + 1));
+        });
+    });
+}

@@ -1,0 +1,11 @@
+using static Stage.Ui;
+
+/// <summary>What the race is about.</summary>
+public sealed class ZuzuvevedezUrizivInfoDialog : ModalDialog, IAsks<bool>, IHasLayout
+{
+    public Element Layout() => EventAbout.Layout("teal", "CC_", ContestBoat.Course(320, 380, static course =>
+    {
+        ContestBoat.Put(course, TeamEnum.Blue, 560, 456, 250);
+        ContestBoat.Put(course, TeamEnum.Red, 700, 610, 330);
+    }), ["boat-stroke", "boat-pennant-red", "boat-cup"], Button("green", Say("CC_Start"), 240, 70).Named("Start").OnEnter().Answers(true, countedAs: "clicks_awesome")).CanClose();
+}

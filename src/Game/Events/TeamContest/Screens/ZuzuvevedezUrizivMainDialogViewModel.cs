@@ -1,0 +1,135 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The course: his boat, the other one, and the cup, which goes to whoever is ahead. What has happened since he looked last, he sees happen.</summary>
+public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayout
+{
+    private const float Width = 900;
+    private const float BarWidth = 700;
+    private const float Start = 330;
+    private const float Course = 560;
+    private const float RowSeconds = 1.6f;
+
+    private readonly ZuzuvevedezUrizivFeatureManager? _contest = ZuzuvevedezUrizivFeatureManager.Instance;
+    private SceneObject _own = null!;
+    private SceneObject _other = null!;
+    private SceneObject _cup = null!;
+    private ProgressBar _share = null!;
+    private Label _ahead = null!;
+    private Label _ownScore = null!;
+    private Label _otherScore = null!;
+    private (int Own, int Other) _shown;
+
+    private TeamEnum Team => _contest.OrNull()?.Context.TeamColor ?? TeamEnum.Red;
+
+    private TeamEnum Other => Team == TeamEnum.Blue ? TeamEnum.Red : TeamEnum.Blue;
+
+    public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
+            ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
+            Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
+            Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
+            Row(20, Buoy(), Tries(), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
+        .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.OpenInfoDialog(false)), 14, 12)
+        .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel())), 72, 12);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "view");
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        GameSounds.OverrideZoneMusic("hill");
+        Show(_contest.OrNull()?.Context.LastSeenScores ?? default, 0);
+        GameNotifications.OnZuzuvevedezUrizivTeamScoresUpdated += Update;
+        CallEvery(0, 1, ShowTime);
+        ShowTime();
+        StartRoutine(ShowNews());
+        _contest.OrNull()?.RefreshBothTeamScore();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.OnZuzuvevedezUrizivTeamScoresUpdated -= Update;
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameSounds.ReleaseZoneMusicOverride(true);
+        base.OnDestroyed();
+    }
+
+    private void BuildCourse(SceneObject course)
+    {
+        EventView.Thing(course, "boat-finish", 1130, 400, 130);
+        EventView.Thing(course, "boat-buoy-" + ContestBoat.ColourOf(Other), 800, 440, 44);
+        _other = ContestBoat.Put(course, Other, Start, 452, 150);
+        _own = ContestBoat.Put(course, Team, Start, 556, 178);
+        _cup = course.AddChild("Cup", static cup =>
+        {
+            cup.LocalPosition = EventView.At(Start, 560);
+            cup.AddChild("Raft").Add<PictureWidget>(static raft => (raft.PictureName, raft.Width, raft.Height, raft.Depth) = ("boat-raft", 144, 32, 13));
+            cup.AddChild("Trophy", static trophy => trophy.LocalPosition = new(0, 58, 0)).Add<PictureWidget>(static trophy => (trophy.PictureName, trophy.Width, trophy.Height, trophy.Depth) = ("boat-cup", 100, 104, 14));
+        });
+    }
+
+    /// <summary>Whoever has rowed more pushes the other back.</summary>
+    private Element Sides() => Strokes().Over(0, .5f, Text("", TextStyle.Plate.Sized(19)).With<Label>(label => _ownScore = label).Sized(90, 26), 50, -1)
+        .Over(1, .5f, Text("", TextStyle.Plate.Sized(19)).With<Label>(label => _otherScore = label).Sized(90, 26), -50, -1);
+
+    private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, BarWidth, 32).With<ProgressBar>(bar => _share = bar)
+        .With<PictureWidget>(back => back.PictureName = "fill-" + ContestBoat.ColourOf(Other));
+
+    /// <summary>What the next win is worth, by the attempts that it takes.</summary>
+    private Element Tries()
+    {
+        var attempts = (_contest.OrNull()?.CurrentLevelAttempts ?? 0) + 1;
+        return Row(8, [.. Enumerable.Range(1, 3).Select(attempt => Frame(attempt == Math.Min(attempts, 3) ? "row-own" : "row", 12, 6, Row(6,
+            Text(Say("CC_Try" + attempt), TextStyle.Note), Icon("boat-stroke", 30), Text(LocaleFormatter.formatNumber(_contest.OrNull()?.GetPointsForAttempt(Math.Max(attempt, attempt == 3 ? attempts : 0)) ?? 0), TextStyle.Figure.Sized(20)))))]);
+    }
+
+    /// <summary>What his own strokes bring next.</summary>
+    private Element Buoy() => _contest.OrNull() is not { } contest || contest.GetNextMilestoneData() is not { } next ? Space(0)
+        : Column(2, Icon("gift", 44), Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16), Text($"{LocaleFormatter.formatNumber(contest.Context.Points)} / {LocaleFormatter.formatNumber(next.targetPoints)}", TextStyle.Note.Sized(16)));
+
+    private IEnumerator ShowNews()
+    {
+        yield return Wait.Seconds(1);
+        Update();
+    }
+
+    private void Update()
+    {
+        if (_contest.OrNull() is not { } contest) return;
+        var now = (contest.Context.MyTeamScore, contest.GetOpponentTeamRubberbandedScore(contest.Context.MyTeamScore, contest.Context.OpponentTeamScore));
+        if (now != _shown) JXEngineNotifications.RaiseAudio(now.Item1 > now.Item2 != _shown.Own > _shown.Other ? "Trophy-In" : "OarsPulled");
+        contest.Context.LastSeenScores = now;
+        Show(now, RowSeconds);
+    }
+
+    private void Show((int Own, int Other) scores, float seconds)
+    {
+        _shown = scores;
+        var sum = scores.Own + scores.Other;
+        var share = sum == 0 ? .5f : scores.Own / (float)sum;
+        _share.Value = share;
+        (_ownScore.Text, _otherScore.Text) = (LocaleFormatter.formatNumber(scores.Own), LocaleFormatter.formatNumber(scores.Other));
+        _ahead.Text = scores.Own == scores.Other ? Say("CC_Even") : Say(scores.Own > scores.Other ? "CC_Ahead" : "CC_Behind", "num", LocaleFormatter.formatNumber(Math.Abs(scores.Own - scores.Other)));
+        var lead = Math.Clamp((share - .5f) * 4, -1, 1); // a tenth more is seen well
+        Glide(_own, Start + Course * (.5f + lead * .3f), 556, seconds);
+        Glide(_other, Start + Course * (.5f - lead * .3f), 452, seconds);
+        var isOwn = scores.Own >= scores.Other;
+        Glide(_cup, Start + Course * (.5f + Math.Abs(lead) * .3f) + 210, isOwn ? 600 : 480, seconds);
+        _cup.Child("Trophy")!.Get<PictureWidget>()!.PictureName = sum == 0 || scores.Own == scores.Other ? "boat-cup" : "boat-cup-" + ContestBoat.ColourOf(isOwn ? Team : Other);
+    }
+
+    private static void Glide(SceneObject thing, float x, float y, float seconds)
+    {
+        if (seconds > 0) thing.MoveTo(EventView.At(x, y), seconds).With(Ease.InOutSine);
+        else thing.LocalPosition = EventView.At(x, y);
+    }
+
+    private void ShowTime() => Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_contest.OrNull()?.SecondsLeft ?? 0);
+
+    private void OnPlayButton()
+    {
+        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "click_play_level");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        _contest.OrNull()?.OpenPreLevelDialog();
+    }
+}

@@ -1,0 +1,38 @@
+using static Stage.Ui;
+
+/// <summary>The boats are at the jetty: who has the cup, how he has rowed, and what there is for it. All of it is his when he sees it.</summary>
+public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
+{
+    private const int OnPodium = 3;
+
+    private SceneObject _body = null!;
+    private Label _title = null!;
+
+    public Element Layout() => Dialog("teal", " ", Column(12).Named("Body").Do(body => _body = body), 760).Title(title => _title = title).CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        var contest = ZuzuvevedezUrizivFeatureManager.Instance;
+        var result = contest.OrNull()?.Result ?? new ContestResult(TeamEnum.Red, false, [], 1, 0, 0);
+        var rewards = contest.OrNull()?.TakeResult() ?? [];
+        _title.Text = Say(result.HasWon ? "CC_End_Won_Title" : "CC_End_Lost_Title");
+        if (result.HasWon) GameNotifications.RaiseStartCelebration(CelebrationIntensity.Large);
+        JXEngineNotifications.RaiseAudio(result.HasWon ? "Trophy-In" : "OarsPulled");
+        StatManager.TrackMilestone("eoc_cc_win_lose", result.HasWon ? "win" : "lose");
+        StatManager.TrackMilestone("eoc_cc_position", $"{result.Rank}");
+        Space(600, 12).Build(_body);
+        var winner = result.HasWon ? result.Team : ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(result.Team);
+        ContestBoat.Course(620, 210, course =>
+        {
+            ContestBoat.Put(course, ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(winner), 330, 452, 150);
+            ContestBoat.Put(course, winner, 700, 572, 230);
+            EventView.Thing(course, "boat-cup-" + ContestBoat.ColourOf(winner), 1010, 500, 130, 13);
+        }).Build(_body);
+        Text(Say(result.HasWon ? "CC_End_Won_Body" : "CC_End_Lost_Body"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
+        Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
+        Row(34, [.. result.Members.Take(OnPodium).Select(static member => Column(4, ContestRower.Face(member, 58), Text(member.GetDisplayName(), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(120, 22)))]).Build(_body);
+        if (rewards.Count > 0) RewardCards.Row(rewards, 66).Build(_body);
+        Button("green", Say(rewards.Count > 0 ? "CC_Take" : "OK"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);
+    }
+}

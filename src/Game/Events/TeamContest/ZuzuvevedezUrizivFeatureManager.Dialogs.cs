@@ -1,0 +1,91 @@
+using System.Collections;
+using MarzelMatch.DLC;
+
+/// <summary>What the player sees who wants to row.</summary>
+public sealed partial class ZuzuvevedezUrizivFeatureManager
+{
+    private const int FewestSecondsToJoin = 30;
+    private const int FewestSecondsToRow = 10;
+
+    private Routine? _queuedDialog;
+
+    public static void LogDialogStats(string kingdom, string phylum, string classValue = "")
+    {
+        var manager = Instance;
+        StatManager.TrackCount("dialog", kingdom, phylum, classValue, $"{manager.OrNull()?.LevelNumber}", $"{manager.OrNull()?.CurrentLevel?.levelNum}", "", 1);
+    }
+
+    /// <summary>The course, or what comes before it: how the last race ended, what it is about, and which boat is his.</summary>
+    public void OpenMainDialog()
+    {
+        if (!GameHelper.GenericOnlineCheck()) return;
+        Observe();
+        if (PendingLeaderboardRewardStartTime != 0)
+        {
+            if (Result != null) Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel());
+            else Tell("CC_Error2");
+            CheckResult();
+            return;
+        }
+
+        if (SecondsLeft < (Context.IsTeamAssigned ? FewestSecondsToRow : FewestSecondsToJoin)) Tell("CC_Error1");
+        else if (!_seenInfoDialog) OpenInfoDialog(true);
+        else if (Context.IsTeamAssigned) Dialogs.OpenOnce(new ZuzuvevedezUrizivMainDialogViewModel());
+        else Dialogs.OpenOnce(new ZuzuvevedezUrizivTeamSelectionViewModel());
+    }
+
+    /// <summary>From behind the last level: the boats lie where he is at home.</summary>
+    public static void GoToCourse()
+    {
+        Instance.OrNull()?.QueueMainDialog();
+        if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
+    }
+
+    /// <summary>As soon as nothing else is in the way.</summary>
+    public void QueueMainDialog()
+    {
+        _queuedDialog?.Stop();
+        _queuedDialog = StartRoutine(OpenWhenFree());
+    }
+
+    /// <param name="leadsOn">Behind it he gets into a boat.</param>
+    public async void OpenInfoDialog(bool leadsOn)
+    {
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<ZuzuvevedezUrizivInfoDialog>() == true) return;
+        _seenInfoDialog = true;
+        JXGameManager.RequestSaveUserBlob();
+        LogDialogStats("choc_champ_content", "view_info");
+        var answer = Dialogs.Open(new ZuzuvevedezUrizivInfoDialog());
+        await answer;
+        if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
+    }
+
+    /// <summary>The next level, with the helpers that he may take along.</summary>
+    public void OpenPreLevelDialog()
+    {
+        if (!GameHelper.GenericOnlineCheck() || CurrentLevel is not { } level) return;
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) StartRoutine(AskAndPlay(level));
+        else StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum)), (_, error) =>
+        {
+            if (error == null) StartRoutine(AskAndPlay(level));
+            else content.UICoordinator?.HandleException(error, false);
+        }));
+    }
+
+    private static void Tell(string key) => JXGenericDialog.Open(QLoc.T("Dialogs", "CC_Title"), QLoc.T("Dialogs", key), QLoc.T("Dialogs", "OK"));
+
+    private IEnumerator AskAndPlay(ProtoArcadeLevel level)
+    {
+        var plays = Dialogs.Open(new ZuzuvevedezUrizivPreLevelDialog(level));
+        yield return plays;
+        if (!plays.Value || !TryStartLevel()) QueueMainDialog();
+    }
+
+    private IEnumerator OpenWhenFree()
+    {
+        while (!JXUIManager.HasLoaded || !JXUIManager.DialogsEnabled || JXUIManager.Instance!.AnyOpenDialogs() || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not RoomState || FTUEManager.IsFTUEActive)
+            yield return null;
+        _queuedDialog = null;
+        if (State is ContestState.Active or ContestState.Reward) OpenMainDialog();
+    }
+}

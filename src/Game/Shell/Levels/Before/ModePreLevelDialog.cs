@@ -1,0 +1,34 @@
+/// <summary>Before a level of a mode: the same sheet as before any level, on its own, since there is no row to choose from. True when the player plays.</summary>
+public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, IAsks<bool>, IHasLayout
+{
+    private PreLevelDialog _sheet = null!;
+
+    public Element Layout() => new Element("Mode", null).Loose().Do(root =>
+    {
+        PreLevelDialog.Build(root);
+        _sheet = root.GetBelow<PreLevelDialog>(true)!;
+        Ui.Close().Answers(false, true).Build(root.AddChild("Corner", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-52, -48)))));
+    });
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        _sheet.Setup(level, "", false);
+        _sheet.PlayButton.Get<ButtonModalDialogResult>()!.Value = true;
+    }
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        _sheet.Object.Get<Animator>()?.SetTrigger(PreLevelMotion.Intro);
+        PrelevelPowerupManager.EventCloseDialog += Leave;
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        PrelevelPowerupManager.EventCloseDialog -= Leave;
+    }
+
+    private void Leave() => this.Answer(false);
+}

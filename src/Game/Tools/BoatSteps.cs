@@ -1,0 +1,22 @@
+using System.Globalization;
+
+/// <summary>
+/// Steps of a script around the two boats, for pictures of them. "boats finish" wins all levels there are, "boats open" leads to the boats, and "boats row 300"
+/// rows so many strokes. The publisher must let them race: his experiments.txt says "team_contest: on | enabled = 1".
+/// </summary>
+public static class BoatSteps
+{
+    public static void Teach() => PlayScript.Teach("boats", static words => ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { } boats && words[1] switch
+    {
+        "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
+        "open" => boats.State != ContestState.Inactive && boats.SecondsLeft > 0 && Do(boats.OpenMainDialog),
+        "row" => Do(() => boats.GrantPointsForW2E(int.Parse(words[2], CultureInfo.InvariantCulture))),
+        _ => throw new ArgumentException($"The boats know no \"{words[1]}\", but finish, open and row."),
+    });
+
+    private static bool Do(Action what)
+    {
+        what();
+        return true;
+    }
+}

@@ -1,0 +1,115 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Red boat, blue boat.</summary>
+public class TeamContestTests : SyncTest
+{
+    private const int AllLevels = 61;
+    private static readonly TimeSpan Race = TimeSpan.FromDays(14);
+
+    private readonly FixedTime _clock = new();
+    private bool _isOn = true;
+
+    private static ZuzuvevedezUrizivFeatureManager Contest => ZuzuvevedezUrizivFeatureManager.Instance!;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    [Theory]
+    [InlineData(50, ContestState.Inactive)]
+    [InlineData(56, ContestState.Teaser)]
+    [InlineData(AllLevels, ContestState.Active)]
+    public void WhoHasWonAllLevelsRowsAlong(int level, ContestState expected)
+    {
+        Begin(level);
+        Assert.Equal(expected, Contest.State);
+    }
+
+    [Fact]
+    public void AWinIsWorthLessWithEachAttempt() => Assert.Equal(
+        "100 95 55 51 19 10, 300 294 246 241 201 200, 500 491 419 412 356 350",
+        string.Join(", ", Enumerable.Range(1, 3).Select(static difficulty => string.Join(' ', new[] { 1, 2, 10, 11, 19, 20 }.Select(attempts => ZuzuvevedezUrizivFeatureManager.GetLevelPointsForAttempts(difficulty, attempts))))));
+
+    [Theory]
+    [InlineData(120, 119, 7, TeamEnum.Red, true)]
+    [InlineData(5, 5, 4, TeamEnum.Red, true)]
+    [InlineData(5, 5, 4, TeamEnum.Blue, false)]
+    [InlineData(5, 5, 5, TeamEnum.Blue, true)]
+    public void TheBoatThatIsAheadHasTheCup(int own, int other, int group, TeamEnum team, bool hasWon) =>
+        Assert.Equal(hasWon, ZuzuvevedezUrizivFeatureManager.ComputeWinningTeam(own, other, group, team));
+
+    /// <summary>Strokes, buoys and the level that comes next are the same after a restart, and each buoy pays once.</summary>
+    [Fact]
+    public void WhatIsRowedStaysRowed()
+    {
+        Begin(AllLevels);
+        Join();
+        var (team, group) = (Contest.Context.TeamColor, Contest.Context.Bucket);
+        var before = Gold;
+        for (var attempt = 0; attempt < 3; attempt++) Contest.GrantPointsForW2E(320);
+        Assert.Equal(["buoy1", "buoy2"], Contest.PassedMilestones().Select(static buoy => buoy.milestoneID));
+        Start("boats");
+        Assert.Equal((team, group, 960, 2), (Contest.Context.TeamColor, Contest.Context.Bucket, Contest.Context.Points, Contest.PassedMilestones().Count));
+        Assert.Equal(3, Contest.TakeMilestones().Count);
+        Start("boats");
+        Assert.Equal((5, 0), (Gold - before, Contest.TakeMilestones().Count));
+        Host.Run(60);
+        GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home
+        Await(static () => Contest.Board?.Members is { Count: 40 } crew && crew.Exists(static member => member.Score == 960));
+        Await(static () => Contest.Context is { MyTeamScore: > 960, OpponentTeamScore: > 0 });
+    }
+
+    /// <summary>The publisher switches the race off in the moment in which it ends; what it has brought comes all the same, and once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndIsPaidOnce(bool endsBeforeItIsSeen)
+    {
+        Begin(AllLevels);
+        Join();
+        Contest.GrantPointsForW2E(100_000);
+        Host.Run(120);
+        Assert.Equal(100_000, Contest.Board!.PlayerMember!.Score);
+        JXGameManager.SaveUserBlobImmediate(true);
+        _isOn = false;
+        _clock.Now += Race;
+        Start("boats");
+        Await(static () => JXTime.CurrentServerTime > 0);
+        GameNotifications.RaiseRoomScenesLoadCompletePost();
+        Assert.Equal(ContestState.Reward, Contest.State);
+        if (endsBeforeItIsSeen)
+        {
+            Start("boats");
+            Await(static () => JXTime.CurrentServerTime > 0);
+            GameNotifications.RaiseRoomScenesLoadCompletePost();
+        }
+
+        Await(static () => Contest.Result != null);
+        Assert.Equal((1, true), (Contest.Result!.Rank, Contest.Result.HasWon));
+        var before = Gold;
+        Contest.TakeResult();
+        Assert.Equal((80, 0), (Gold - before, Contest.TakeResult().Count));
+        Start("boats");
+        Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
+    }
+
+    protected override void Prepare()
+    {
+        WallClock.Provider = _clock;
+        JXEngineNotifications.UserBlobLoaded += () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choco_champs_experiment_enabled")!.stringValue = _isOn ? "1" : "0";
+    }
+
+    private void Begin(int level)
+    {
+        Start("boats", level);
+        Await(static () => JXTime.CurrentServerTime > 0);
+    }
+
+    private void Join()
+    {
+        bool? isIn = null;
+        Contest.PerformTeamSelection(answer => isIn = answer);
+        Await(() => isIn != null);
+        Assert.True(isIn);
+    }
+}

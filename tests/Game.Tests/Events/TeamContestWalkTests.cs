@@ -1,0 +1,45 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>From the jetty into a level and back.</summary>
+public class TeamContestWalkTests : GameTest
+{
+    private static ZuzuvevedezUrizivFeatureManager Boats => ZuzuvevedezUrizivFeatureManager.Instance!;
+
+    [Fact]
+    public void AWonLevelIsAStroke()
+    {
+        JXEngineNotifications.UserBlobLoaded += static () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choco_champs_experiment_enabled")!.stringValue = "1";
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        KeepTasksClosed();
+        ByItself.Take(); // nobody else wants to say anything
+        Click("Play");
+        Host.Run(60);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        var isIn = false;
+        Boats.PerformTeamSelection(answer => isIn = answer);
+        Until(() => isIn);
+        Boats.OpenPreLevelDialog();
+        Until(static () => World.Get<ZuzuvevedezUrizivPreLevelDialog>() != null);
+        Host.Run(60);
+        if (World.Get<PrelevelPowerupIntroDialog>().OrNull() is { } helpers) Click(helpers.Object.GetBelow<Button>()!.Object);
+        Until(static () => World.Get<PrelevelPowerupIntroDialog>() == null);
+        Host.Run(60);
+        Click(World.Get<PreLevelDialog>()!.PlayButton.Object);
+        UntilPlayable();
+        GameSession.Rack!.AddMoves(120);
+        Play();
+        Until(static () => World.Get<PostLevelWinDialog>() != null, 12_000);
+        Assert.Equal((2, 0), (Boats.LevelNumber, Boats.CurrentLevelAttempts));
+        Assert.InRange(Boats.Context.Points, 100, 500);
+        Host.Run(200);
+        Click("Next");
+        Until(static () => World.Get<ZuzuvevedezUrizivInfoDialog>() != null || World.Get<ZuzuvevedezUrizivMainDialogViewModel>() != null, 8000);
+    }
+}
