@@ -38,8 +38,9 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
 
     public override BlobSaveDictionary? GetBlobDataToSave()
     {
-        if (_restored != null) return new(((System.Collections.IDictionary)_restored).GetEnumerator(), true);
-        return GetState() is { } state ? new() { { StateKey, state.GetType().FullName }, { ContextKey, EventContext.GetBlobDataToSave() } } : null;
+        // The first state may already give what was owed, and save that.
+        if (GetState() is { } state) return new() { { StateKey, state.GetType().FullName }, { ContextKey, EventContext.GetBlobDataToSave() } };
+        return _restored != null ? new(((System.Collections.IDictionary)_restored).GetEnumerator(), true) : null;
     }
 
     public override void RestoreFromBlobData(JsonMap data)

@@ -3,7 +3,6 @@ public abstract class BattlePassEventManager : EventTypeManager;
 public abstract class CandyShopEventManager : EventTypeManager;
 public abstract class DiscountEventManager : EventTypeManager;
 public abstract class FudgeFrenzyManager : EventTypeManager;
-public abstract class GatherEventManager : EventTypeManager;
 public abstract class MiniEventManagerV2 : EventTypeManager;
 public abstract class StarMiniEventManager : MiniEventManagerV2;
 public abstract class GamepieceMiniEventManager : MiniEventManagerV2;

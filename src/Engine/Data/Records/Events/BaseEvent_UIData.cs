@@ -27,4 +27,11 @@ public class BaseEvent_UIData : ProtoData
     /// <summary>Above the offer of more moves.</summary>
     [Field(11), StringReferenceValidator("Dialogs")] public string desperateBuyText { get; set; } = "";
     [Field(12)] public bool hasPauseLevelWidget { get; set; }
+
+    /// <summary>The colours of its ribbon and of its bars.</summary>
+    [Field(13)] public string ribbon { get; set; } = "gold";
+    [Field(14)] public string bar { get; set; } = "gold";
+
+    /// <summary>Beside the three things to know about it.</summary>
+    [Field(15), IconReferenceValidator] public string[]? infoIcons { get; set; }
 }

@@ -14,7 +14,7 @@ public class EventCard : EventWidget
     private PictureWidget _icon = null!;
     private Label _words = null!;
 
-    public static void Register() => Templates.Add(Path, static root => Layout(root).Build(root));
+    public static void Register() => Templates.Add(Path, static root => Layout(root).Fill(root));
 
     protected override void Show()
     {

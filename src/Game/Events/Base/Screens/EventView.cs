@@ -20,21 +20,23 @@ public sealed class EventView : Widget
 
     private Picture? _place;
     private float _part;
+    private float _low;
 
     public EventView() => Material = new Material { Shading = _cutting };
 
     private float Scale => MathF.Max(Width / _painting.X, Height / _painting.Y);
 
     /// <param name="part">From 0, the left of the painting, to 1, its right.</param>
-    public static Element Layout(string place, float width, float height, float part = .5f, Action<SceneObject>? who = null) =>
+    /// <param name="low">From 0, its upper edge, to 1, its lower one.</param>
+    public static Element Layout(string place, float width, float height, float part = .5f, Action<SceneObject>? who = null, float low = .5f) =>
         new Element("View", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Add<EventView>(view =>
         {
-            (view._place, view._part, view.Width, view.Height) = (PictureAtlas.Find(place), part, width, height);
+            (view._place, view._part, view._low, view.Width, view.Height) = (PictureAtlas.Find(place), part, low, width, height);
             view._place.Announce();
             view.Object.AddChild("Scene", scene =>
             {
                 scene.LocalScale = new(view.Scale);
-                scene.LocalPosition = new((_painting.X * view.Scale - width) * (.5f - part), 0, 0);
+                scene.LocalPosition = new((_painting.X * view.Scale - width) * (.5f - part), (_painting.Y * view.Scale - height) * (low - .5f), 0);
                 who?.Invoke(scene);
             });
         });
@@ -72,7 +74,7 @@ public sealed class EventView : Widget
         if (_place is not { } place || FinalAlpha < .002f) return;
         var (seen, rest) = (new Vector2(Width, Height) / (_painting * Scale), Vector2.One - new Vector2(Width, Height) / (_painting * Scale));
         var size = new Vector2(place.U1 - place.U0, place.V1 - place.V0);
-        var from = new Vector2(place.U0, place.V0) + size * rest * new Vector2(_part, .5f);
+        var from = new Vector2(place.U0, place.V0) + size * rest * new Vector2(_part, _low);
         var to = from + size * seen;
         Material!.Values[0] = new(from, to.X - from.X, to.Y - from.Y);
         Material.Values[1] = new(Width, Height, Radius, 0);

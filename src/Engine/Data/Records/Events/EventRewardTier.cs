@@ -1,0 +1,8 @@
+using MarzelMatch.Data;
+
+/// <summary>What is paid when an event's counter reaches a number.</summary>
+public class EventRewardTier
+{
+    [Field(1)] public int gatherAmountRequired { get; set; }
+    [Field(2)] public KeyValuePair<string, int>[]? rewardInfo { get; set; } // reward ids and amounts
+}

@@ -1,0 +1,88 @@
+/// <summary>
+/// What the player has gathered in an event. What he gathers in a level is held back until the level has ended; then it is added to the counter, and the
+/// gifts that this reaches are his.
+/// </summary>
+public class CountingEventContext : GiftEventContext
+{
+    private const string AmountKey = "amount";
+
+    /// <summary>For dialogs that are opened by nobody's event.</summary>
+    public static CountingEventContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("GatherEventInstanceScheduler"), CurrentEventId = "GatherEvent001" };
+
+    /// <summary>All that counts so far.</summary>
+    public int EventItemAmount { get; private set; }
+
+    /// <summary>From the running level, not counted yet.</summary>
+    public int InLevelEventItemAmount { get; private set; }
+
+    /// <summary>What the last level has added to the counter, with what a clip added to that.</summary>
+    public int PrevInLevelEventItemAmount { get; private set; }
+
+    /// <summary>The counter before that. The meter fills from there.</summary>
+    public int LevelStartEventItemAmount => EventItemAmount - PrevInLevelEventItemAmount;
+
+    public EventTierData? RewardData => CurrentEventInstance?.RewardData as EventTierData;
+
+    /// <summary>There is nothing left to reach.</summary>
+    public bool HasMaxEventItems => RewardData is { } gifts && EventItemAmount + InLevelEventItemAmount >= gifts.MaxEventItemAmount;
+
+    /// <summary>Under which it is counted, with what is gathered.</summary>
+    public virtual string TypeStat => manager.OrNull()?.StatId ?? "";
+
+    public void AddInLevelEventItemAmount(int amount) => InLevelEventItemAmount += amount;
+
+    /// <summary>Something flies from the board to the event's card, which says how far it is to the next gift.</summary>
+    public void ShowGained(Vector2 cell, float delay = 0)
+    {
+        if (CurrentEventInstance?.UIData is not GatherEvent_UIData look || RewardData is not { } gifts) return;
+        var amount = EventItemAmount + InLevelEventItemAmount;
+        var next = gifts.GetNextTier(EventItemAmount)?.gatherAmountRequired ?? gifts.MaxEventItemAmount;
+        EventToaster.Show(look.id, look.icon, QLoc.T2("Dialogs", "Event_Gathered", "num", amount, "total", next), cell, look.flyingPicture, delay, look.sound);
+    }
+
+    /// <summary>The last level has been shown, or another one begins.</summary>
+    public void ResetInLevelEventItemAmount() => InLevelEventItemAmount = PrevInLevelEventItemAmount = 0;
+
+    /// <summary>A new event.</summary>
+    public virtual void ResetEventItemAmount() => InLevelEventItemAmount = PrevInLevelEventItemAmount = EventItemAmount = 0;
+
+    /// <summary>The level has ended. Whoever loses it keeps a share at most.</summary>
+    public void EndLevel(string levelName, bool won, float shareKept)
+    {
+        var gathered = InLevelEventItemAmount;
+        if (!won) InLevelEventItemAmount = (int)(gathered * shareKept);
+        StatManager.TrackCount("gameplay", levelName, "gather_event_progress", TypeStat, $"{EventItemAmount + InLevelEventItemAmount}", GameplayStats.GetPlayedCountText(), gathered);
+        SetupPendingRewards();
+    }
+
+    /// <summary>Some more, for a clip.</summary>
+    public void AddW2EEventItemAmount(int amount)
+    {
+        StatManager.TrackCount("W2E", manager.OrNull()?.StatId ?? "", "collectibles_granted", TypeStat, GameplayStats.GetCurrentLevelName(), GameplayStats.GetPlayedCountText(), amount);
+        InLevelEventItemAmount += amount;
+        SetupPendingRewards();
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(AmountKey, EventItemAmount);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        EventItemAmount = OrvaneUtil.GetOrDefault(savedData, AmountKey, 0);
+        ResetInLevelEventItemAmount();
+    }
+
+    /// <summary>Counts what was held back, and saves it together with the gifts that it reaches.</summary>
+    private void SetupPendingRewards()
+    {
+        var added = InLevelEventItemAmount;
+        foreach (var tier in RewardData?.GetAcquiredTiers(EventItemAmount, added) ?? []) AddRewards(tier.rewardInfo ?? []);
+        (EventItemAmount, PrevInLevelEventItemAmount, InLevelEventItemAmount) = (EventItemAmount + added, PrevInLevelEventItemAmount + added, 0);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}

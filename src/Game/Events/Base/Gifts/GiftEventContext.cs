@@ -1,0 +1,89 @@
+/// <summary>
+/// What the player has earned in an event and hasn't been given yet. It is saved with what earned it, and leaves the save with the one that holds it as his:
+/// a game that ends in between neither loses nor doubles anything.
+/// </summary>
+public class GiftEventContext : EventTypeContext
+{
+    private const string RewardsKey = "rewards";
+    private const string MoveZeroKey = "movezero";
+    private const string MoveZeroPrefix = "Reward_Move0_";
+
+    public List<GameReward> PendingRewards { get; } = [];
+
+    /// <summary>They lie on the board at the beginning of the next level.</summary>
+    public List<GameReward> MoveZeroPowerups { get; } = [];
+
+    /// <summary>What the player does in the running level counts.</summary>
+    public bool EventActiveInLevel { get; set; }
+
+    /// <summary>Whoever calls it saves them with the reason for them.</summary>
+    public void AddRewards(IEnumerable<KeyValuePair<string, int>> rewards)
+    {
+        var kind = manager.OrNull()?.StatId ?? "";
+        foreach (var (id, amount) in rewards)
+        {
+            if (GameReward.Create(id, amount, SourceType.Event, new TaxonomyWrapper("", kind, "", "", ""), kind) is not { } reward)
+            {
+                StageLog.Warning($"{CurrentEventId} can't give {id}: there is no such reward.");
+                continue;
+            }
+
+            (id.StartsWith(MoveZeroPrefix, StringComparison.Ordinal) ? MoveZeroPowerups : PendingRewards).Add(reward);
+        }
+    }
+
+    public void GrantPendingRewards()
+    {
+        if (PendingRewards.Count == 0) return;
+        GameReward[] waiting = [.. PendingRewards];
+        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        {
+            PendingRewards.Clear();
+            foreach (var reward in waiting) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        if (manager.OrNull() is { } kind) GameNotifications.RaiseEventHudStateChanged(kind);
+    }
+
+    /// <summary>They go along now, and are gone when the board stands.</summary>
+    public void TakeAlong(LevelLoadParameters level)
+    {
+        List<ProtoPowerup> boosts =
+        [
+            .. MoveZeroPowerups.SelectMany(static reward => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward.ProtoGameReward?.PowerupId) is { } boost ? Enumerable.Repeat(boost, reward.Quantity) : []),
+        ];
+        if (boosts.Count == 0) return;
+        level.SetLevelLoadEventBoost(boosts, "", CurrentEventInstance?.UIData?.MoveZeroBoost ?? "");
+        GameReward[] taken = [.. MoveZeroPowerups];
+        LevelCosts.AddHelper(CurrentEventId, () => MoveZeroPowerups.RemoveAll(taken.Contains));
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(RewardsKey, Save(PendingRewards));
+        data.Add(MoveZeroKey, Save(MoveZeroPowerups));
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        Restore(PendingRewards, savedData, RewardsKey);
+        Restore(MoveZeroPowerups, savedData, MoveZeroKey);
+    }
+
+    private static BlobSaveList Save(List<GameReward> rewards)
+    {
+        var list = new BlobSaveList();
+        foreach (var reward in rewards) list.Add(reward.GetBlobDataToSave());
+        return list;
+    }
+
+    private static void Restore(List<GameReward> rewards, JsonMap savedData, string key)
+    {
+        rewards.Clear();
+        rewards.AddRange((savedData.GetValueOrDefault(key) as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob));
+    }
+}

@@ -1,0 +1,64 @@
+using Orvane.Core.Util;
+
+/// <summary>A kind of event that hands out gifts. It is announced, joined, played, and ends after the level in which its time is up.</summary>
+public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTrigger, TContext>, IGiftEvent
+    where TContext : GiftEventContext, new() where TActiveState : GiftEvent_ActiveState<TContext>, new()
+{
+    private const int Day = 86400;
+
+    /// <summary>The setting that may say another number of seconds.</summary>
+    protected abstract string EventOverDialogTimeSettingId { get; }
+
+    public int EventOverDialogTime => (int)JXProtoDatabase.GetSetting(EventOverDialogTimeSettingId) is > 0 and var seconds ? seconds : Day;
+
+    /// <summary>Its end is told.</summary>
+    protected virtual bool HasEndDialog => true;
+
+    public abstract ModalDialog MakeEndDialog();
+    public abstract void Begin();
+
+    public bool ShowEventInfoDialog()
+    {
+        if (EventContext.CurrentEventInstance is not { SecondsLeft: > 0 } && EventContext.ActivateEvent() == null) return false;
+        var explained = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene()));
+        explained.OnCompleted(() => OnExplained(explained.Dialog));
+        return explained.Dialog.Exists();
+    }
+
+    public override bool HasGift => EventContext.PendingRewards.Count > 0;
+
+    public override void OpenFromHome() => ShowEventMainDialog();
+
+    public bool ShowEventMainDialog()
+    {
+        if (!IsTutorialComplete) return ShowEventInfoDialog();
+        if (EventContext.CurrentEventInstance == null) return false;
+        return Dialogs.Open(MakeMainDialog()).Dialog.Exists();
+    }
+
+    /// <summary>For <see cref="EventInfoDialog"/>.</summary>
+    protected abstract Element MakeInfoScene();
+    protected abstract ModalDialog MakeMainDialog();
+
+    /// <summary>Whoever has read it takes part.</summary>
+    private void OnExplained(ModalDialog dialog)
+    {
+        if (!dialog.Clicked) return;
+        GetState()?.StartEventIfEligible();
+        if (IsTutorialComplete) ShowEventMainDialog();
+    }
+
+    public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) => EventContext.TakeAlong(lvlParams);
+
+    protected override void Configure(SolidMachine<EventTrigger> machine)
+    {
+        machine.State<GiftEvent_NotStartedState>().On(EventTrigger.ActivateForAll).GoesTo<GiftEvent_ActiveForAllState>();
+        machine.State<GiftEvent_ActiveForAllState>().On(EventTrigger.ActivateForMe).GoesTo<GiftEvent_ActiveForMeState>()
+            .On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>();
+        machine.State<GiftEvent_ActiveForMeState>().On(EventTrigger.StartEvent).GoesTo<TActiveState>().On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>();
+        var active = machine.State<TActiveState>().On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>();
+        if (HasEndDialog) active.On(EventTrigger.EndEvent).GoesTo<GiftEvent_EndState>();
+        else active.On(EventTrigger.EndEvent).GoesTo<GiftEvent_NotStartedState>();
+        machine.State<GiftEvent_EndState>().On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>().On(EventTrigger.FinalizeEvent).GoesTo<GiftEvent_NotStartedState>();
+    }
+}

@@ -1,0 +1,1 @@
+public class GiftEvent_ActiveForAllState : BaseEvent_ActiveForAllState<EventTrigger, GiftEventContext>;

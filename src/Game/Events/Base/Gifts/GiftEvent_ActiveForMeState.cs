@@ -1,0 +1,12 @@
+public class GiftEvent_ActiveForMeState : BaseEvent_ActiveForMeState<EventTrigger, GiftEventContext>
+{
+    protected override bool ShowDialog() => _manager is IGiftEvent kind && kind.ShowEventInfoDialog();
+
+    protected override void OnStartEvent()
+    {
+        _context!.ActivateEvent();
+        (_manager as IGiftEvent)?.Begin();
+        Fire(EventTrigger.StartEvent);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}

@@ -1,0 +1,74 @@
+/// <summary>
+/// The player takes part. Before each level it is settled anew whether it counts. When the event's time is up, a level that counts is played to its end first;
+/// then everything that was earned is given.
+/// </summary>
+public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<EventTrigger, ContextType> where ContextType : GiftEventContext
+{
+    public override bool IsActiveForMeState => true;
+    public override bool IsActiveForAllState => true;
+    public override bool HasActiveHudWidget => true;
+    public override bool HasActivePostLevelWinWidget => CountsNow;
+    public override bool HasActiveDesperateBuyWidget => CountsNow;
+    public override bool HasActivePauseLevelWidget => CountsNow;
+    public override bool IsEventDialogReady => ByItself.IsFree();
+    public override bool IsEventOver => !IsInCountedLevel && _context is not { SecondsLeft: > 0 };
+
+    /// <summary>The running level counts, or the one that has just ended.</summary>
+    protected bool CountsNow => _context is { EventActiveInLevel: true };
+
+    private bool IsInCountedLevel => CountsNow && GameSession.Rack.Exists();
+
+    public override bool HasActivePreLevelDialogBadge(string levelname) => Counts(DevLoadingManager.GetLevelFromName(levelname));
+
+    /// <summary>Whether this level would count now.</summary>
+    protected abstract bool IsValid(ProtoArcadeLevel? level);
+
+    protected virtual void OnStartLevel() { }
+
+    /// <param name="levelName">It has counted.</param>
+    protected virtual void OnLevelResults(string levelName, bool won) { }
+
+    /// <summary>The game had ended between earning and giving.</summary>
+    protected override void DoEnteringFromStorage()
+    {
+        _context!.GrantPendingRewards();
+        DoEntering();
+    }
+
+    protected override void DoEntering()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
+        RackNotifications.Shown.StartLevel += BeginLevel;
+        RackNotifications.Shown.LevelAttemptEnded += EndLevel;
+    }
+
+    protected override void DoExiting()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= EndWhenOver;
+        RackNotifications.Shown.StartLevel -= BeginLevel;
+        RackNotifications.Shown.LevelAttemptEnded -= EndLevel;
+    }
+
+    private bool Counts(ProtoArcadeLevel? level) => Packages.IsOnline && _context is { SecondsLeft: > 0 } && IsValid(level);
+
+    private void BeginLevel()
+    {
+        _context!.EventActiveInLevel = Counts(GameSession.Rack.OrNull()?.RackDef.Level);
+        OnStartLevel();
+    }
+
+    private void EndLevel(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    {
+        if (CountsNow) OnLevelResults(levelName, won);
+    }
+
+    private void EndWhenOver()
+    {
+        if (IsInCountedLevel) return;
+        var isWithdrawn = _context!.CurrentEventInstance is not { InValidState: true } running || !running.InEventExperiment(false);
+        if (!isWithdrawn && !IsEventOver) return;
+        _context.EventActiveInLevel = false;
+        _context.GrantPendingRewards();
+        Fire(isWithdrawn ? EventTrigger.ResetEvent : EventTrigger.EndEvent);
+    }
+}

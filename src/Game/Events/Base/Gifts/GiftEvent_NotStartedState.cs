@@ -1,0 +1,1 @@
+public class GiftEvent_NotStartedState : BaseEvent_NotStartedState<EventTrigger, GiftEventContext>;

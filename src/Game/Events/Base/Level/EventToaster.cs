@@ -1,0 +1,82 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// In a level: what an event has just gained flies from the board to a card that says how much there is now. The card stays as long as more comes, and leaves
+/// again soon after.
+/// </summary>
+[TemplateBook]
+public sealed class EventToaster : Component
+{
+    private const string Path = "UITemplateFolder/EventToaster";
+    private const float FlightTime = .6f;
+    private const float StayTime = 2.2f;
+    private const float SlideTime = .3f;
+    private const float Away = 260;
+    private const float FlyingSize = 44;
+    private const float Above = 84;
+
+    private static List<EventToaster> _shown = [];
+
+    private string _event = "";
+    private SceneObject _card = null!;
+    private PictureWidget _icon = null!;
+    private Label _words = null!;
+    private ScreenCorner _place = null!;
+    private float _end;
+
+    public static void Register() => Templates.Add(Path, static root =>
+    {
+        var card = root.Add<EventToaster>();
+        root.Add<Panel>();
+        card._place = root.Add<ScreenCorner>(static corner => corner.Corner = new(1, 0));
+        root.AddChild("Card", slot => Frame("panel-medium", 14, 10, Row(10, Icon("", 46).With<PictureWidget>(icon => card._icon = icon),
+            Text("", TextStyle.Lead.Sized(19)).With<Label>(words => card._words = words).Sized(118))).Fill(card._card = slot));
+    });
+
+    /// <param name="name">Whose card it is: each event has one.</param>
+    /// <param name="cell">Where on the board it was gained.</param>
+    /// <param name="flies">What flies from there.</param>
+    /// <param name="delay">Seconds until it sets off.</param>
+    public static void Show(string name, string icon, string words, Vector2 cell, string flies, float delay = 0, string sound = "")
+    {
+        if (GameSession.Rack.OrNull() is not { DisableGraphics: false } || GameSession.RackView.OrNull() is not { } view || JXUIManager.Instance.OrNull() is not { } screens) return;
+        _shown.RemoveAll(static card => !card.Exists());
+        if (_shown.Find(card => card._event == name) is not { } card)
+        {
+            if (screens.CreateUIElement(Templates.Find(Path)!).Get<EventToaster>() is not { } made) return;
+            (card = made)._event = name;
+            card._icon.PictureName = icon;
+            card._place.Offset = new(-112, 56 + _shown.Count * Above);
+            card._place.Place();
+            _shown.Add(card);
+        }
+
+        card.StartRoutine(card.Take(CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(cell, 0))), words, flies, delay, sound));
+    }
+
+    protected override void OnFirstRun() => StartRoutine(Come());
+
+    private IEnumerator Come()
+    {
+        _card.LocalPosition = new(Away, 0, 0);
+        yield return _card.MoveTo(Vector2.Zero, SlideTime).With(Ease.OutBack);
+        while (StageClock.Now < _end) yield return null;
+        yield return _card.MoveTo(new Vector2(Away, 0), SlideTime);
+        Object.Destroy();
+    }
+
+    private IEnumerator Take(Vector3 from, string words, string flies, float delay, string sound)
+    {
+        _end = MathF.Max(_end, StageClock.Now + delay + FlightTime + StayTime);
+        if (delay > 0) yield return Wait.Seconds(delay);
+        var flying = Object.AddChild("Flying");
+        flying.Position = from;
+        flying.Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height, picture.Depth) = (flies, FlyingSize, FlyingSize, 5));
+        yield return flying.MoveInWorldTo(_icon.Object.Position, FlightTime).With(Ease.InOutSine);
+        flying.Destroy();
+        _words.Text = words;
+        _icon.Object.Punch(.25f, .35f);
+        if (sound != "") JXEngineNotifications.RaiseAudio(sound);
+    }
+}

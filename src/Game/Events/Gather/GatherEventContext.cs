@@ -1,0 +1,6 @@
+public class GatherEventContext : CountingEventContext
+{
+    public GatherEvent_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as GatherEvent_ScoreData;
+
+    public override string TypeStat => $"{base.TypeStat}_{ScoreData?.gatherType.ToString() ?? "unknown"}";
+}

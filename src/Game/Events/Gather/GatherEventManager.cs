@@ -1,0 +1,53 @@
+using static Stage.Ui;
+
+/// <summary>Honey days: what the player gathers in levels fills jars, and each full jar brings a gift.</summary>
+public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_ActiveState>
+{
+    private const float NearlyFull = .75f;
+
+    public override string EventTypeId => "GatherEvent";
+    public override string StatId => "gather_event";
+    public override string DlcLevelUnlockSettingId => "gather_event_master_dlc_level_lock";
+    protected override string ScheduleId => "GatherEventInstanceScheduler";
+    protected override string PlayButtonBehaviorSettingId => "gather_event_master_play_button_to_level";
+    protected override string MotdPollTimerSettingId => "gather_event_master_motd_poll_timer";
+    protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";
+
+    public override void Begin() => EventContext.ResetEventItemAmount();
+
+    protected override Element MakeInfoScene() => EventView.Layout("honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>
+    {
+        EventView.Figure(meadow, "marzel", 322, 664, 350, "wave");
+        EventView.Thing(meadow, "honey-jar-3", 560, 610, 190);
+        foreach (var (x, y, height) in ((float, float, float)[])[(520, 330, 100), (454, 236, 76), (330, 200, 84)]) EventView.Figure(meadow, "honey-bee", x, y, height, "hover");
+    });
+
+    protected override ModalDialog MakeMainDialog()
+    {
+        var jar = 1 + (int)MathF.Round((EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0) * 4);
+        return new CountingEventDialog(EventContext, EventView.Layout("honey-meadow", CountingEventDialog.Width, CountingEventDialog.SceneHeight, .5f, meadow =>
+            {
+                EventView.Figure(meadow, "marzel", 330, 664, 260, "point");
+                EventView.Thing(meadow, $"honey-jar-{jar}", 690, 570, 190);
+                EventView.Figure(meadow, "honey-bee", 478, 460, 80, "hover");
+                EventView.Figure(meadow, "honey-bee", 560, 530, 68, "hover");
+                EventView.Thing(meadow, "honey-bee-laden", 800, 490, 90);
+            }, .9f),
+            Text(Progress, TextStyle.Lead.Sized(21)));
+    }
+
+    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Text(Progress, TextStyle.Lead.Sized(21)));
+
+    public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", $"GatherEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+
+    private string Progress
+    {
+        get
+        {
+            var words = QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", EventContext.EventItemAmount);
+            if (EventContext.HasMaxEventItems) return words + " " + QLoc.T("Dialogs", "Event_AllCollected");
+            var filled = (EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0) * (EventContext.RewardData?.RewardTierInfo.Count ?? 0);
+            return filled % 1 > NearlyFull ? words + " " + QLoc.T("Dialogs", "GatherEvent001_NearlyFull") : words;
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using CoreRack;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Events whose counter leads to gifts, in the whole game. It is killed wherever something is earned or given.</summary>
+public class GiftEventTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new(2026, 5, 11, 10, 0, 0, TimeSpan.Zero) };
+    private string _event = "";
+
+    private EventTypeManager Kind => EventManager.Instance!.GetAllEventManagers().Single(kind => kind.Context!.EventInstanceScheduler!.eventScheduleList.Exists(one => one.Record.id == _event));
+    private CountingEventContext Counter => (CountingEventContext)Kind.Context!;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    [Theory]
+    [InlineData("GatherEvent001", 16, 5)]
+    public void WhatAWinReachesIsGivenOnce(string name, int gathered, int expectedGold)
+    {
+        Join(name);
+        EnterLevel();
+        Assert.True(Counter.EventActiveInLevel);
+        Counter.AddInLevelEventItemAmount(gathered);
+        Kill();
+        Assert.Equal(0, Counter.EventItemAmount); // the level hadn't ended
+
+        EnterLevel();
+        Counter.AddInLevelEventItemAmount(gathered);
+        var before = Gold;
+        RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), true, 0, true, 3);
+        Assert.Equal((gathered, 1, before), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold));
+        Kill();
+        Assert.Equal((gathered, 0, before + expectedGold), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold));
+        Kill();
+        Assert.Equal((gathered, before + expectedGold), (Counter.EventItemAmount, Gold));
+    }
+
+    /// <summary>The level in which its time is up still counts, and whatever that reaches is given at the end.</summary>
+    [Theory]
+    [InlineData("GatherEvent001", 16, "GiftEvent_EndState")]
+    public void AnEventEndsAfterTheLevel(string name, int gathered, string end)
+    {
+        Join(name);
+        EnterLevel();
+        Counter.AddInLevelEventItemAmount(gathered);
+        _clock.Now += TimeSpan.FromDays(2);
+        JXEngineNotifications.RaisePeriodicUpdate1Sec();
+        Assert.True(Kind.IsTutorialComplete);
+        var before = Gold;
+        RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), true, 0, true, 3);
+        TransitionManager.Instance!.ToggleBetweenGameAndOtherStates(null);
+        Await(static () => !GameSession.Rack.Exists());
+        Await(() => Kind.GetStateName() == end);
+        Assert.Equal((before + 5, 0), (Gold, Counter.PendingRewards.Count));
+    }
+
+    private void Join(string name)
+    {
+        _event = name;
+        Start("one", 20);
+        Begin();
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.True(Kind.IsTutorialComplete);
+    }
+
+    private void EnterLevel()
+    {
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
+        Await(static () => GameSession.Rack is { IsLevelLoaded: true });
+    }
+
+    private void Kill()
+    {
+        Start("one");
+        Begin();
+    }
+
+    private void Begin()
+    {
+        Await(static () => GlobalHelper.IsOnline);
+        EventSteps.Begin(_event);
+        Await(() => Kind.IsActiveForMe);
+    }
+}
