@@ -28,12 +28,4 @@ public static class KiteSteps
         WallClock.Provider = new LaterClock(TimeSpan.FromSeconds(kites.EventContext.SecondsLeftWithoutCooldown + 5));
         return true;
     }
-
-    private sealed class LaterClock(TimeSpan by) : TimeProvider
-    {
-        private readonly DateTimeOffset _start = WallClock.Provider.GetUtcNow();
-        private readonly long _began = System.GetTimestamp();
-
-        public override DateTimeOffset GetUtcNow() => _start + by + System.GetElapsedTime(_began);
-    }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 /// <summary>
 /// What a sheet has just given away flies from there to the HUD, one thing after the other, and is counted when it arrives. It is the player's already:
@@ -11,6 +12,7 @@ using System.Collections;
 public sealed class RewardFlights
 {
     private const int MostPickups = 10;
+    private const float Gone = .4f;
 
     private readonly int[] _before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
 
@@ -19,6 +21,7 @@ public sealed class RewardFlights
     public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
     {
         RoomHudController.BlockHudAmountUpdatesTillDoober(_before);
+        HUDTween.RaiseReset(HUDTweenType.disperse); // the sheet may have sent away what counts them
         RoomHudController.ShowHUDsForDoober();
         sheet.Object.Add<OnGone>(static gone => gone.Action = static () =>
         {
@@ -30,6 +33,7 @@ public sealed class RewardFlights
             var flight = RewardFlight.Create(sheet.Object, place, null, PostLevelWinRewardCellViewModel.Reward.HardCurrency, reward.IsTimeReward ? 1 : Math.Min(reward.Quantity, MostPickups));
             RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight);
             if (!flight.EndTarget.Exists()) continue; // there is nothing that counts it
+            place.ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
             yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
     }

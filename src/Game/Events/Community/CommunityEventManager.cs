@@ -52,6 +52,15 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
+    /// <summary>After a level that was lost.</summary>
+    public override Template? ActiveWatchToEarnWidget => GetState() is CommunityEvent_ActiveState { IsCurrentLevelValid: true } && EventContext.WatchToEarn.OrNull()?.Enabled() == true ? Load(CommunityEventClip.Path) : null;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        EventContext.WatchToEarn = Object.Add<CommunityEvent_WatchToEarn>();
+    }
+
     protected override void Configure(SolidMachine<Trigger> machine)
     {
         machine.State<CommunityEvent_NotStartedState>().On(Trigger.ActivateForAll).GoesTo<CommunityEvent_ActiveForAllState>();

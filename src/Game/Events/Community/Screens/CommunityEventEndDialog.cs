@@ -14,12 +14,11 @@ public sealed class CommunityEventEndDialog(int kettles, string keenest, bool is
         new(4, "Mira", false, [], GameRewardManager.ParseRewards("Reward_Inv_Gold-18,Reward_Inv_Sugar-30"));
 
     public Element Layout() => Notice(
-            "rose", Say("CommunityEvent_End_Title"), Space(0, 4),
-            Text(kettles > 0 ? Say("CommunityEvent_End_Kettles", "num", kettles) : Say("CommunityEvent_End_Consolation"), TextStyle.Lead).Sized(460, 60),
+            "rose", Say("CommunityEvent_End_Title"), Icon(isMvp ? "jam-spoon-gold" : "event-jam", 110),
+            Text(kettles > 0 ? Say("CommunityEvent_End_Kettles", "num", kettles) : Say("CommunityEvent_End_Consolation"), TextStyle.Lead).Sized(460, 30),
             Text(isMvp ? Say("CommunityEvent_End_MvpYou") : keenest != "" ? Say("CommunityEvent_End_Mvp", "name", keenest) : "").AsWritten().Sized(460, 52),
             Divider(380), RewardCards.Row(rewards.Count > 0 ? rewards : summary).Do(row => _prizes = [.. row.Children]),
-            Button("green", Say(rewards.Count > 0 ? "Quest_TakeReward" : "OK"), 240, 72).Named("Take").OnEnter().OnClick(Take))
-        .Over(.5f, 0, Icon(isMvp ? "jam-spoon-gold" : "event-jam", 120), 0, -74);
+            Button("green", Say(rewards.Count > 0 ? "Quest_TakeReward" : "OK"), 240, 72).Named("Take").OnEnter().OnClick(Take));
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
@@ -45,6 +44,7 @@ public sealed class CommunityEventEndDialog(int kettles, string keenest, bool is
 
     private IEnumerator TakeRewards()
     {
+        Object.Find("Take")!.IsActive = false;
         var flights = new RewardFlights();
         if (CommunityEventManager.Instance.OrNull()?.GrantFinalRewards() is { Count: > 0 } granted) yield return flights.Fly(this, granted, _prizes);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -5,12 +5,10 @@ public sealed class CommunityEventInfoDialog(string timeLeft) : ModalDialog, IAs
 {
     public static CommunityEventInfoDialog Example => new("6 d");
 
-    public Element Layout() => Dialog("rose", Say("CommunityEvent_Title"), Row(
-        30,
+    public Element Layout() => EventAbout.Layout(
+        "rose", "CommunityEvent_",
         JamKettle.Layout(320, 400, .3f, static scene => EventView.Figure(scene, "marzel", 470, 708, 270, "point", 8)).Over(.5f, 1, Timer(timeLeft, 34), 0, -2),
-        Column(
-            16, Space(400, 8), Line(Say("CommunityEvent_Story")), Fact("jam-spoon-wood", 1), Fact("jam-jar-3", 2), Fact("jam-spoon-gold", 3),
-            Button("green", Say("CommunityEvent_Start"), 280, 74).Named("Start").OnEnter().Answers(true)).Sized(440, 400)), 880).CanClose();
+        ["jam-spoon-wood", "jam-jar-3", "jam-spoon-gold"], Button("green", Say("CommunityEvent_Start"), 280, 74).Named("Start").OnEnter().Answers(true)).CanClose();
 
     protected override void OnFirstRun()
     {
@@ -23,6 +21,4 @@ public sealed class CommunityEventInfoDialog(string timeLeft) : ModalDialog, IAs
         HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
-
-    private static Element Fact(string picture, int number) => Row(14, Icon(picture, 50).Sized(60, 50), Line(Say($"CommunityEvent_Info{number}")));
 }

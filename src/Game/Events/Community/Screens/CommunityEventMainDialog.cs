@@ -186,6 +186,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
 
     private IEnumerator TakeShare(CommunityEventManager manager)
     {
+        Object.Find("Take")!.IsActive = false;
         var flights = new RewardFlights();
         var share = manager.GrantQuestCompleteReward();
         JXEngineNotifications.RaiseAudio("JamJarFilled");

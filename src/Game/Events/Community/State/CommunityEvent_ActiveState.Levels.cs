@@ -7,9 +7,10 @@ public sealed partial class CommunityEvent_ActiveState
     private EventLevelType _currentEventLevelType;
 
     /// <summary>There is something to win in the level that is played, or was played just now.</summary>
-    public override bool HasActivePostLevelWinWidget => _context is { EventActiveInLevel: true } && _currentEventLevelType >= EventLevelType.NewLevel;
+    public bool IsCurrentLevelValid => _context is { EventActiveInLevel: true } && _currentEventLevelType >= EventLevelType.NewLevel;
 
-    public override bool HasActiveDesperateBuyWidget => HasActivePostLevelWinWidget && _context!.InLevelEventItemAmount > 0;
+    public override bool HasActivePostLevelWinWidget => IsCurrentLevelValid;
+    public override bool HasActiveDesperateBuyWidget => IsCurrentLevelValid && _context!.InLevelEventItemAmount > 0;
     public override bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget;
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => Packages.IsOnline && _context is { SecondsLeft: > 0 }
@@ -34,7 +35,8 @@ public sealed partial class CommunityEvent_ActiveState
         if (_context is not { ScoreData: { } scores } context || GameSession.Rack.OrNull() is not { } rack) return;
         _currentEventLevelType = EventLevels.TypeOf(rack.RackDef.Level);
         (context.InLevelEventItemAmount, context.EventActiveInLevel) = (0, Packages.IsOnline);
-        if (!HasActivePostLevelWinWidget) return;
+        if (context.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn offer) offer.SeenForCurrentLevel = false;
+        if (!IsCurrentLevelValid) return;
         _badges = new(rack, scores.badges.Select(static badge => new FruitBadge(badge.identifier, CommunityTemplates.Spoon, badge.leastOnBoard, badge.mostOnBoard, badge.dropChance, badge.mostInLevel)
         {
             Picture = () => PictureAtlas.Find(badge.icon),

@@ -1,0 +1,42 @@
+using static Stage.Ui;
+
+/// <summary>Some more for the kettle, for a clip. It goes when it was watched.</summary>
+[TemplateBook]
+public sealed class CommunityEventClip : EventWidget
+{
+    public const string Path = "Events/Community/Clip";
+
+    private const float Width = 190;
+
+    private bool _hasWon;
+
+    /// <summary>He has had it, or doesn't want to see the end.</summary>
+    public event Action? Watched;
+
+    public bool IsWatching { get; private set; }
+
+    private static CommunityEvent_WatchToEarn? Offer => CommunityEventManager.Instance.OrNull()?.EventContext.WatchToEarn as CommunityEvent_WatchToEarn;
+
+    public static void Register() => Templates.Add(Path, static root => Frame("panel-medium", 16, 10, Column(6, Icon("event-jam", 48), Layout(false))).Build(root));
+
+    public static Element Layout(bool hasWon) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", CommunityEvent_WatchToEarn.GetAwardAmount(hasWon)), Width, 56, "film").Named("Clip").Do(button =>
+    {
+        var clip = button.Add<CommunityEventClip>();
+        clip._hasWon = hasWon;
+        button.GetBelow<Button>(true)!.Clicked += clip.Watch;
+    });
+
+    protected override void Show() { }
+
+    private void Watch()
+    {
+        if (IsWatching || Offer.OrNull() is not { } offer) return;
+        IsWatching = true;
+        StartRoutine(offer.Watch(_hasWon, points =>
+        {
+            IsWatching = false;
+            if (points > 0) Object.IsActive = false;
+            Watched.Tell();
+        }));
+    }
+}
