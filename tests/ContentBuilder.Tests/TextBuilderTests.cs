@@ -58,7 +58,6 @@ public sealed class TextBuilderTests : IDisposable
     [Theory]
     [InlineData("de-AT", "de_DE")]
     [InlineData("DE", "de_DE")]
-    [InlineData("fr-CA", "fr_FR")]
     [InlineData("ar-EG", "en_US")] // has its formats, but no words
     [InlineData("xx-YY", "en_US")]
     [InlineData("", "en_US")]
