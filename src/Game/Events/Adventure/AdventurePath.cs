@@ -5,6 +5,17 @@ public sealed class AdventurePath
 {
     private string? _levelSetId;
 
+    /// <summary>For screens that are shown without an event.</summary>
+    public static AdventurePath Example
+    {
+        get
+        {
+            var path = new AdventurePath();
+            path.InitializeFromData(new() { PathId = "brook", PathLocKey = "CYOA_001_Brook_Name", PathDescriptionLocKey = "CYOA_001_Brook_Description" }, null);
+            return path;
+        }
+    }
+
     public string Id { get; private set; } = "";
 
     /// <summary>Null for one that was begun and that the event no longer has.</summary>

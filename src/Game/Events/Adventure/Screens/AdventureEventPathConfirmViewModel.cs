@@ -3,7 +3,7 @@ using static Stage.Ui;
 /// <summary>A way before it is chosen: what it is like, and what waits at its end.</summary>
 public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : ModalDialog, IAsks<bool>, IHasLayout
 {
-    public static AdventureEventPathConfirmViewModel Example => new(new AdventurePath());
+    public static AdventureEventPathConfirmViewModel Example => new(AdventurePath.Example);
 
     public Element Layout() => Notice("green", path.PathHumanName, Icon("way-sign-" + path.Id, 96), Text(path.PathHumanDescription).Shape(static box => box.MostWidth = 460),
             RewardCards.Row(path.PathRewards, 62, 30),

@@ -8,7 +8,7 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
     private Label _title = null!;
     private bool _isTaking;
 
-    public static AdventurePathRewardDialogViewModel Example => new(new AdventurePath(), [], []);
+    public static AdventurePathRewardDialogViewModel Example => new(AdventurePath.Example, [], []);
 
     private bool ShowsChest => found.Count == 0 && chest.Count > 0;
 
