@@ -14,6 +14,7 @@ public sealed partial class Boards(string? folder) : PublisherService
     private const string Root = "leaderboards/v2/app/{app}/";
     private const string OfLevel = "perm---";
     private const int LongestName = 100;
+    private const int SecondsToAskAgain = 90 * 86400;
     private const int LongestExtra = 1024;
     private const int MostAtOnce = 500;
 
@@ -28,10 +29,10 @@ public sealed partial class Boards(string? folder) : PublisherService
         CREATE INDEX IF NOT EXISTS scores_of_ids ON scores (id);
         CREATE TABLE IF NOT EXISTS seats (board TEXT, period INTEGER, id INTEGER, tier TEXT, bucket INTEGER, PRIMARY KEY (board, period, id));
         CREATE INDEX IF NOT EXISTS seats_of_groups ON seats (board, period, bucket);
-        CREATE TABLE IF NOT EXISTS additions (board TEXT, id INTEGER, player INTEGER, request INTEGER, PRIMARY KEY (board, id, player));
+        CREATE TABLE IF NOT EXISTS counted_additions (board TEXT, id INTEGER, player INTEGER, request INTEGER, time INTEGER, PRIMARY KEY (board, id, player, request)) WITHOUT ROWID;
         """;
 
-    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards"), new("seats", "id", "Groups on boards"), new("additions", "player", "What was last added on boards")];
+    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards"), new("seats", "id", "Groups on boards"), new("counted_additions", "player", "What was added on boards")];
 
     public override void AddRoutes(Routes routes)
     {
@@ -89,13 +90,17 @@ public sealed partial class Boards(string? folder) : PublisherService
         return AnswerPlayer(call, GroupOf(call, board, period, id));
     }
 
-    /// <summary>Whoever got no answer asks again with the same number, and it counts once.</summary>
+    /// <summary>Whoever got no answer asks again with the same number, and it counts once. A player's computers may come in any order.</summary>
     private PublisherReply Increment(Call call)
     {
         DemandOwner(call);
         var value = OrvaneUtil.GetNullableInt64(call.Json, "incr") ?? throw Error(307, "There is nothing to add.");
-        if (OrvaneUtil.GetNullableInt64(call.Json, "request") is { } request && call.Database.Run(
-            "INSERT INTO additions VALUES ($0, $1, $2, $3) ON CONFLICT DO UPDATE SET request = excluded.request WHERE excluded.request > request", call["board"], Id(call), call.Player, request) == 0) value = 0;
+        if (OrvaneUtil.GetNullableInt64(call.Json, "request") is { } request)
+        {
+            call.Database.Run("DELETE FROM counted_additions WHERE board = $0 AND id = $1 AND player = $2 AND time < $3", call["board"], Id(call), call.Player, call.Now - SecondsToAskAgain);
+            if (call.Database.Run("INSERT OR IGNORE INTO counted_additions VALUES ($0, $1, $2, $3, $4)", call["board"], Id(call), call.Player, request, call.Now) == 0) value = 0;
+        }
+
         return Write(call, Add(Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0, value), "default_tier");
     }
 

@@ -32,14 +32,14 @@ public class BoardsTests : PublisherTest
         int Write(string id, string token) => Ask("PUT", $"leaderboards/v2/app/1/leaderboard/ever/id/{id}", new JsonMap { ["score"] = 5 }, token).Status;
     }
 
-    /// <summary>The answer was lost on the way, so he asks again.</summary>
+    /// <summary>The answer was lost on the way, so he asks again; his other computer comes later with what is older.</summary>
     [Fact]
     public void AnAdditionCountsOnce()
     {
         var (id, token) = Register();
-        foreach (var request in (long?[])[7, 7, 8, 6, null, null]) Ask("POST", $"leaderboards/v2/app/1/leaderboard/ever/id/{id}", new JsonMap { ["incr"] = 10, ["request"] = request! }, token);
+        foreach (var request in (long?[])[7, 7, 8, 6, 6, null, null]) Ask("POST", $"leaderboards/v2/app/1/leaderboard/ever/id/{id}", new JsonMap { ["incr"] = 10, ["request"] = request! }, token);
         var data = (JsonMap)Read(Ask("GET", $"leaderboards/v2/app/1/leaderboard/ever/id/{id}", null, token))["data"];
-        Assert.Equal(40L, ((JsonMap)((JsonList)((JsonMap)data["ever"])[id])[0])["score"]);
+        Assert.Equal(50L, ((JsonMap)((JsonList)((JsonMap)data["ever"])[id])[0])["score"]);
     }
 
     [Fact]

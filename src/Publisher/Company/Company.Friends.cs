@@ -26,6 +26,7 @@ public sealed partial class Company
     {
         AskForLives,
         LivesReceived,
+        MarzelBarReceived = 4,
     }
 
     internal static string UserOf(long member) => $"{Mark} {member}";
@@ -117,7 +118,7 @@ public sealed partial class Company
             var time = sent + Draw.Between(5 * 60, 30 * 60, friend, id);
             if (time > call.Now || !friends.Contains(friend) || Json.Deserialize(data) is not JsonMap gift || !int.TryParse(OrvaneUtil.GetOrDefault(gift, "inboxItemType", ""), out var kind)) continue;
             publisher.Database.Run("DELETE FROM circle_requests WHERE id = $0", id);
-            if (kind == (int)Gift.AskForLives || OrvaneUtil.GetOrDefault(gift, "pingPongCounter", 0) > 0) Send(call, friend, time, Gift.LivesReceived, 0);
+            if (kind == (int)Gift.AskForLives || OrvaneUtil.GetOrDefault(gift, "pingPongCounter", 0) > 0) Send(call, friend, time, kind == (int)Gift.MarzelBarReceived ? Gift.MarzelBarReceived : Gift.LivesReceived, 0);
         }
     }
 

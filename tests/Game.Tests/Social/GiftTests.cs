@@ -59,6 +59,19 @@ public class GiftTests : SyncTest
     }
 
     /// <summary>He takes it and the game dies: it is answered with the next start, and only then.</summary>
+    [Fact]
+    public void ChocolateIsSharedAndComesBackAsChocolate()
+    {
+        Join();
+        var model = new MFSModelSendMarzelBar();
+        var (friend, bars) = (model.GetFriends()[0], model.Most);
+        Assert.True(Send(model, friend));
+        Assert.Equal((bars - 1, false), (model.Most, model.CanSendTo(friend)));
+        _clock.Now += TimeSpan.FromMinutes(31);
+        Host.Run(TicksUntilFetch);
+        Assert.Contains(Inbox.InboxItems, letter => letter.FromId == friend.UserId && letter.ItemType == InboxItemType.MarzelBarReceived);
+    }
+
     [Theory]
     [InlineData(InboxItemType.LivesReceived, 1, 2, 1)]
     [InlineData(InboxItemType.LivesReceived, 0, 2, 0)]

@@ -121,7 +121,8 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public int GetCostToBuyMissingSugar(int machineId) =>
         TryGetSugarMachineFromId(machineId) is { _cost: not 0 } machine ? (machine._cost - NumSugar) * machine._sugarDropMultiplier * machine._coinCost : -1;
 
-    public MarzelBarRewardState GetMarzelBarRewardStatus() => IsMarzelBarRewardUnlocked ? MarzelBarRewardState.Offline : MarzelBarRewardState.Locked;
+    public MarzelBarRewardState GetMarzelBarRewardStatus() => !IsMarzelBarRewardUnlocked ? MarzelBarRewardState.Locked
+        : SocialManager.FastConnectivityCheck && SocialManager.AppUserFriends.Count > 0 ? MarzelBarRewardState.Online : MarzelBarRewardState.Offline;
 
     /// <summary>In seconds.</summary>
     public long GetTimeLeftToFinishProductionForId(int machineId)

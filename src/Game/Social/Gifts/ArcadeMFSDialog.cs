@@ -24,12 +24,13 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
 
     public static ArcadeMFSDialog Example => new(new MFSModelSendLives());
 
+    private bool IsLimited => model.Most < int.MaxValue;
     private int NumberOfRows => (_found.Count + Columns - 1) / Columns;
 
     public Element Layout()
     {
         _all = model.GetFriends();
-        _chosen.UnionWith(_all);
+        _chosen.UnionWith(_all.Take(IsLimited ? 0 : _all.Count));
         _found = _all;
         return Dialog("rose", model.GetTitle(), Column(
             12, Space(0, 12), Row(
@@ -37,7 +38,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
                 {
                     input.MaxLength = LongestSearch;
                     input.Changed += Find;
-                }), Spring(), Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Sized(Width - 50),
+                }), Spring(), Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Do(all => all.IsActive = !IsLimited)).Sized(Width - 50),
             Stack(
                 Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
                 Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : "", TextStyle.Lead).Sized(Width - 300, 80)),
@@ -67,8 +68,9 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
 
     private void Choose(Friend friend, bool isChosen)
     {
-        if (isChosen) _chosen.Add(friend);
-        else _chosen.Remove(friend);
+        if (!isChosen) _chosen.Remove(friend);
+        else if (_chosen.Count < model.Most) _chosen.Add(friend);
+        else _rows.Refresh(); // there is nothing left for him
         Count();
     }
 

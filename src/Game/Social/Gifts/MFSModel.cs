@@ -18,6 +18,9 @@ public abstract class MFSModel
     /// <summary>What stands on the button.</summary>
     public virtual string Picture => "letter";
 
+    /// <summary>For so many at once. Where not all can have it, the player chooses each himself.</summary>
+    public virtual int Most => int.MaxValue;
+
     /// <summary>Among whom the player can choose.</summary>
     protected virtual IEnumerable<Friend> People => SocialManager.AppUserFriends.Values;
 

@@ -9,7 +9,6 @@ using Orvane.Qkit.Services.LeaderboardV2;
 public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPlayerLeaderboard record) : ServicePeriodicLeaderboard(record)
 {
     private readonly List<Increment> _unsent = [];
-    private long _lastRequest;
     private bool _isSending;
 
     public ProtoSimplePeriodicNonPlayerLeaderboard LeaderboardData => record;
@@ -35,15 +34,13 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
 
     public void IncrementScore(long scoreIncrement, string? extraData) => ChangeOwnScore((PlayerMember?.Score ?? 0) + scoreIncrement, extraData, period =>
     {
-        _lastRequest = Math.Max(Now * 1000, _lastRequest + 1); // greater than any of the player's before, also from another computer
-        _unsent.Add(new Increment(period.StartTime, QID, scoreIncrement, _lastRequest));
+        _unsent.Add(new Increment(period.StartTime, QID, scoreIncrement, Random.Shared.NextInt64(1, long.MaxValue))); // no other one has that number, from whichever computer
         SendNext();
     });
 
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var saved = base.GetBlobDataToSave();
-        saved.Add("rq", _lastRequest);
         if (_unsent.Count == 0) return saved;
         var unsent = new BlobSaveList();
         foreach (var (start, squad, value, request) in _unsent) unsent.Add(new BlobSaveDictionary { { "st", start }, { "q", squad }, { "v", value }, { "r", request } });
@@ -54,7 +51,6 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
     public override void RestoreFromBlobData(JsonMap data)
     {
         base.RestoreFromBlobData(data);
-        _lastRequest = OrvaneUtil.GetOrDefault(data, "rq", 0L);
         _unsent.Clear();
         _unsent.AddRange((OrvaneUtil.GetList<JsonMap>(data, "un") ?? []).Select(static saved =>
             new Increment(OrvaneUtil.GetOrDefault(saved, "st", 0L), OrvaneUtil.GetOrDefault(saved, "q", 0L), OrvaneUtil.GetOrDefault(saved, "v", 0L), OrvaneUtil.GetOrDefault(saved, "r", 0L))));
