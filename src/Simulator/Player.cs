@@ -17,6 +17,7 @@ internal static class Player
         };
         var tuning = LevelPlayer.WakeManagers();
         tuning.AddPackagedLevels();
+        if (SimulatorSettings.GetIntArg(Players.MachinesSwitch, -1) is >= 0 and var gears) BuildMachines(gears);
         var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive, settings) { Stats = SimulatorSettings.GetArg(Players.StatsSwitch) == null ? null : new TesselStats() };
         foreach (var number in settings.GetLevels())
         {
@@ -28,6 +29,13 @@ internal static class Player
                 var game = settings.reportMode == ReportMode.CHECK_DETERMINISM ? PlayTwice(level, seed) : player.Play(level, seed);
                 Console.WriteLine(GameLine.Write(number, game, player.Stats?.GameStatsList[^1]));
             }
+        }
+
+        static void BuildMachines(int gears)
+        {
+            var workshop = new SceneObject("Workshop");
+            for (var (board, machine) = (workshop.Add<OrderBoardProgressManager>(), 1); machine <= OrderBoardProgressManager.Machines; machine++) board.DebugSetMachineLevel(machine, gears);
+            workshop.Add<OrderBoardMachineManager>();
         }
 
         SimulatedGame PlayTwice(ProtoArcadeLevel level, int seed)

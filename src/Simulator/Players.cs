@@ -8,6 +8,7 @@ internal static class Players
 {
     public const string WorkerSwitch = "-worker";
     public const string StatsSwitch = "-stats";
+    public const string MachinesSwitch = "-machines";
 
     private const int MostErrors = 20;
 
@@ -100,7 +101,8 @@ internal static class Players
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         string[] arguments =
             [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString(), "-reportMode", settings.reportMode.ToString(), "-loggingPath", settings.loggingPath!];
-        if (SimulatorSettings.GetArg(StatsSwitch) is { } folder) arguments = [.. arguments, StatsSwitch, folder];
+        foreach (var extra in (string[])[StatsSwitch, MachinesSwitch])
+            if (SimulatorSettings.GetArg(extra) is { } value) arguments = [.. arguments, extra, value];
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
         using var process = Process.Start(start)!;
         var games = new List<(int, SimulatedGame, TesselStat[]?)>();

@@ -100,6 +100,7 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         RackNotifications.Shown.ProcessRackPieceBucket += OnPiecesRemoved;
         RackNotifications.Shown.StartLevel += OnStartLevel;
         RackNotifications.Shown.HeroModeActive += OnHeroModeActive;
+        GenericTaskManager.EventSpawnToaster += OnSpawnToasterEvent;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
     }
 
@@ -108,6 +109,7 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         RackNotifications.Shown.ProcessRackPieceBucket -= OnPiecesRemoved;
         RackNotifications.Shown.StartLevel -= OnStartLevel;
         RackNotifications.Shown.HeroModeActive -= OnHeroModeActive;
+        GenericTaskManager.EventSpawnToaster -= OnSpawnToasterEvent;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelResults;
         StopRoutines();
         base.OnDestroyed();
@@ -166,10 +168,10 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         }
     }
 
-    /// <summary>Something else was done in the level that is counted under that name.</summary>
-    public void OnDeed(string deed, int count)
+    /// <summary>Something else was done in the level that is counted. Colours are counted piece by piece already.</summary>
+    private void OnSpawnToasterEvent(GenericTaskManager.TaskTypes deed, int count, Vector3 place)
     {
-        if (_isHarvest || ActivatedMachineNumber < FirstWithDeeds || !IsBuilt || !_goals.TryGetValue(deed, out var weight)) return;
+        if (_isHarvest || ActivatedMachineNumber < FirstWithDeeds || !IsBuilt || ColourOf(deed.ToString()) != null || !_goals.TryGetValue(deed.ToString(), out var weight)) return;
         InLevelAmount += count * weight;
         _overflow?.Stop();
         _overflow = StartRoutine(EmptyAtEndOfFrame());

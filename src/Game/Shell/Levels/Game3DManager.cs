@@ -13,7 +13,7 @@ public sealed class Game3DManager : RackPart
 
     public void OnCreateAvatars()
     {
-        if (!ForegroundVignetteRoot.Exists()) return;
+        if (!ForegroundVignetteRoot.Exists() || OrderBoardMachineManager.GetOrderBoardMachineIdForLevel() > 0) return; // a machine stands there
         var level = JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters._level;
         var usual = DefaultLevelBackground.ToString(CultureInfo.InvariantCulture);
         var own = level?.avatarBytes is { Length: > 0 } ? level : DevLoadingManager.GetLevelFromName(usual);

@@ -12,6 +12,8 @@ internal sealed class GameHudPlaces : Component
     /// <summary>The board's frame and a little air.</summary>
     private const float BoardEdge = 10;
 
+    private const float MachineRoom = 210, MachineHeight = 146;
+
     // Around the board of an upright window
     private const float AboveBoard = 40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84;
 
@@ -21,6 +23,9 @@ internal sealed class GameHudPlaces : Component
 
     /// <summary>Only where it has a use.</summary>
     public SceneObject Meter = null!;
+
+    /// <summary>That of the workshop.</summary>
+    public SceneObject Machine = null!;
 
     private (Vector2 Screen, Rect Board) _placedFor;
 
@@ -70,6 +75,7 @@ internal sealed class GameHudPlaces : Component
         Place(Corner, screen / 2 - new Vector2(CornerDistance), 1, new(0, 160));
         var besideBoard = screen.X / 2 - board.Right;
         Place(Meter, new((screen.X - besideBoard) / 2, MeterHeight), MathF.Min(1, besideBoard / MeterRoom), new(320, 0));
+        Place(Machine, new((screen.X - besideBoard) / 2, MachineHeight - screen.Y / 2), MathF.Min(1, besideBoard / MachineRoom), new(320, 0));
     }
 
     private void PlaceAround(Rect board)
@@ -80,5 +86,6 @@ internal sealed class GameHudPlaces : Component
         Place(Corner, sheet + GameHudSheet.Lying / 2 - new Vector2(8), 1, above);
         Place(Tools, new(0, board.Bottom - BelowBoard), 1, below);
         Place(Meter, new(board.Right - 36, MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle)), SmallMeter, below);
+        Place(Machine, new(board.Left + 36, MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle)), SmallMeter, below);
     }
 }

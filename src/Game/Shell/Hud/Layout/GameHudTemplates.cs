@@ -43,6 +43,7 @@ public static class GameHudTemplates
         places.Tools = Sliding(root, "Tools", Tools(model, visuals));
         places.Corner = Sliding(root, "Corner", Pause(visuals, look));
         places.Meter = Sliding(root, "Meter", LegendsBar.Layout());
+        places.Machine = Sliding(root, "Machine", OrderBoardHudControl.Layout());
         AddedMovesTemplates.AddTo(visuals, new(GameHudSheet.Standing.X / 2, 0));
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
