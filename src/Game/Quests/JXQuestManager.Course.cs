@@ -136,6 +136,7 @@ public partial class JXQuestManager
     private static bool IsInStartPlace(ProtoQuest quest)
     {
         if (quest.startState != ProtoQuestStartState.Any && quest.startState != CurrentStartState) return false;
+        if (quest.startState == ProtoQuestStartState.MapState && MapRegionManager.InEventRegion) return false; // an event there has its own lessons
         if (quest.startState == ProtoQuestStartState.RoomState && RoomManager.Instance.OrNull() is not { SceneLoadComplete: true }) return false;
         var asksForLevel = quest.startLevel != -1 && (quest.startState == ProtoQuestStartState.GameState || quest.startLevel > 0);
         if (asksForLevel && quest.startLevel != CurrentStartLevel(quest.startState)) return false;

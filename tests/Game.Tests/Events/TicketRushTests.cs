@@ -8,7 +8,7 @@ public class TicketRushTests : SyncTest
 {
     private const string Paper = "gt_le_lantern_paper", Golden = "gt_le_lantern_gold";
 
-    private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2027, 5, 7, 12, 0, 0, TimeSpan.Zero) };
+    private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2027, 3, 2, 12, 0, 0, TimeSpan.Zero) };
 
     private static GoldenTicketManager Fair => GoldenTicketManager.Instance!;
     private static GoldenTicketRushHelper Rush => Fair.RushHelper;
@@ -67,6 +67,56 @@ public class TicketRushTests : SyncTest
         _clock.Now += TimeSpan.FromHours(2);
         Await(static () => Rush.ActiveRush == null);
         Assert.Equal((1, GoldenTicketManager.DbCoinCost), (Fair.RushesCompleted, InventoryHelper.GetHardCurrencyOwned()));
+    }
+
+    /// <summary>It takes three of them after the first piece, and then the golden lantern hangs where the paper one was.</summary>
+    [Fact]
+    public void WhoLeadsTheRankingHasHisPieceOnceHoweverOftenTheGameIsClosed()
+    {
+        Open(1);
+        Fair.ChargeTickets(1);
+        foreach (var level in Fair.GetRegionData()!.levels!) Lives.GiveBack(level.name!);
+        Restart();
+        Await(static () => Rush.ActiveRush == null);
+        for (var week = 2; week <= 4; week++)
+        {
+            JXInventoryManager.Instance!.Credit(GoldenTicketManager.TokenItem, 1000, "test");
+            Await(static () => Join() is { Count: > 20 });
+            Fair.LeaderboardHelper.UpdateLeaderboardScoreToCurrentTokenAmount();
+            Host.Run(30);
+            JXGameManager.SaveUserBlobImmediate(true);
+            _clock.Now += TimeSpan.FromDays(7);
+            Restart();
+            Join();
+            Assert.Equal(0, Rush.Token);
+            Assert.NotEqual(0, Fair.PendingLeaderboardRewardStartTime);
+            Restart(); // nobody has counted yet
+            Ask();
+            Restart(); // nor has he taken it
+            Ask();
+            Assert.Equal((1, 50), Fair.LeaderboardHelper.LastResult);
+            Fair.RewardHelper.GrantLeaderboardRewardsImmediately();
+            Fair.RewardHelper.GrantLeaderboardRewardsImmediately();
+            Restart();
+            Assert.Equal((week, 0), (Rush.Milestone, Fair.PendingLeaderboardRewardStartTime));
+        }
+
+        Assert.Equal((0, 1), (InventoryHelper.SocketItems!.GetCount(Paper), InventoryHelper.SocketItems.GetCount(Golden)));
+        Assert.True(SocketManager.Instance!.GetSocketData("lantern-stand")!.HasSocketItem(Golden));
+        Assert.True(Fair.IsRushEventCompleted);
+
+        static List<BaseLeaderboardMember>? Join()
+        {
+            Fair.LeaderboardHelper.SetupLeaderboardIfElligible();
+            return Fair.LeaderboardHelper.Leaderboard?.Members;
+        }
+
+        void Ask()
+        {
+            Join();
+            Fair.LeaderboardHelper.HandlePendingReward();
+            Await(static () => Fair.LeaderboardHelper.HasResult);
+        }
     }
 
     /// <summary>Without a price nothing is sold, and a candle that doesn't burn takes no ticket.</summary>

@@ -79,6 +79,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>Its picture, where the score would stand.</summary>
     public string Emblem { get; init; } = "";
 
+    /// <summary>What stands beside the board, across from the goals.</summary>
+    public Func<Element>? Aside { get; init; }
+
     /// <summary>What stands over its sheets, with the level's number.</summary>
     public string TitleText { get; init; } = "PreLevel_Level";
 

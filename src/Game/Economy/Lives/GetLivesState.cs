@@ -140,7 +140,7 @@ public class GetLivesState : JXGameState
         yield return null;
         Pop();
         if (IsPlaying) yield break;
-        if (TransitionManager.Instance.OrNull() is { IsGameState: false }) CrossPromoDialog.OfferInsteadOfLives();
+        if (TransitionManager.Instance.OrNull() is { IsGameState: false } && GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true) CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }
 

@@ -46,13 +46,14 @@ public sealed partial class GoldenTicketManager
         yield return RewardHelper.DoRewardPlacementFlow();
     }
 
-    /// <summary>Who has no lives left for the journey may still have a ticket.</summary>
-    public void OfferInsteadOfLives()
+    /// <summary>Who has no lives left for the journey may still have a ticket. He is reminded of it once a day; false when he isn't.</summary>
+    public bool OfferInsteadOfLives()
     {
-        if (!IsGoldenTicketFeatureFtueDone || !IsGoldenTicketFeatureAvailableWithDownload || GameLivesManager.Instance.OrNull() is not { } lives || lives.GetLivesCount() > 0) return;
-        if (NumTickets < 1 && !IsEventOngoing || JXTime.CurrentUnix() - _lastSeenGoldenTicketReminder < ReminderCooldown) return;
+        if (!HasUnusedTicket && RushHelper.ActiveRush is not { HasRushExpired: false } || GameLivesManager.Instance.OrNull() is not { } lives || lives.GetLivesCount() > 0
+            || JXTime.CurrentUnix() - _lastSeenGoldenTicketReminder < ReminderCooldown) return false;
         _lastSeenGoldenTicketReminder = JXTime.CurrentUnix();
         StartRoutine(Remind());
+        return true;
 
         IEnumerator Remind()
         {
@@ -110,6 +111,7 @@ public sealed partial class GoldenTicketManager
                 yield break;
             }
 
+            _lastDecoAnnouncementSeen = ActiveTimeframe?.id ?? _lastDecoAnnouncementSeen;
             StatManager.TrackCount("dialog", "golden_ticket_manager", "view", "golden_ticket_manager", $"{RushHelper.Token}", $"{RushHelper.Milestone}", 1);
             yield return ShowLeaderboardResult();
             if (ActiveTimeframe == null) Tell(ComingSoon);

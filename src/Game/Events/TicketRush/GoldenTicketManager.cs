@@ -60,6 +60,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
         JXEngineNotifications.ResourceChanged += OnResourceChanged;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomReady;
         if (Packages.Net is { } net) net.NetStatus.WentOnline += OnWentOnline;
+        EventsAtHome.Add(this);
         StartRoutine(UpdateLoop());
     }
 
@@ -68,6 +69,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
         JXEngineNotifications.ResourceChanged -= OnResourceChanged;
         GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomReady;
         if (Packages.Net is { } net) net.NetStatus.WentOnline -= OnWentOnline;
+        EventsAtHome.Remove(this);
         LeaderboardHelper.Dispose();
     }
 
@@ -95,6 +97,8 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     {
         LeaderboardHelper.SetupLeaderboardIfElligible();
         LeaderboardHelper.HandlePendingReward();
+        if (RewardHelper is { HasPendingRewards: true, IsRewardingItem: false }) StartRoutine(RewardHelper.DoRewards()); // he didn't come back by the street
+        if (((IEventAtHome)this).IsAtHome && IsNew && !IsRushEventCompleted) ByItself.Offer("fair_news", () => StartRoutine(Announce()), () => IsNew);
         if (LeaderboardHelper.HasResult) ByItself.Offer("fair_ranking", () => StartRoutine(ShowLeaderboardResult()), () => LeaderboardHelper.HasResult);
     }
 

@@ -3,6 +3,8 @@ using System.Collections;
 /// <content>What he is shown of it: the gift between the stalls, and at home the lantern and its place. Whatever goes wrong on the way, nobody waits for its end for ever.</content>
 public sealed partial class GoldenTicketRewardHelper
 {
+    private const float LongestWay = 20;
+
     /// <summary>He comes back to the stalls and opens the gift. After the last one the evening is over, and he goes home.</summary>
     public IEnumerator DoRewards()
     {
@@ -16,7 +18,7 @@ public sealed partial class GoldenTicketRewardHelper
             fair.LeaderboardHelper.UpdateLeaderboardScoreToCurrentTokenAmount();
             if (!isOver) yield break;
             GoldenTicketManager.LeaveEventRegion();
-            while (Journeys.IsUnderWay) yield return null;
+            for (var end = StageClock.Now + LongestWay; StageClock.Now < end && !(GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay);) yield return null;
             Rush.EndRushEvent(false);
             yield return DoRewardPlacementFlow();
         }

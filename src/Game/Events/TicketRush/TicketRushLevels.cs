@@ -15,6 +15,7 @@ public static class TicketRushLevels
         AssistanceSetting = "sympathy_assistance_enabled_gt",
         HudLook = "Rush",
         Emblem = "event-lanterns",
+        Aside = static () => GoldenTicketManager.Instance.OrNull() is { IsEventOngoing: true } ? FairCandle.Layout(1, true) : Ui.Stack(),
         TitleText = "GoldenTicket_PreLevel_Level",
         QuitText = "GoldenTicket_Quit",
         AlwaysHasBonusRound = true,

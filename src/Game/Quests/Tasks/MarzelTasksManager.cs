@@ -6,6 +6,7 @@ using System.Collections;
 /// </summary>
 public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlobCallbacks2
 {
+    public const string UseTicket = "__TASK_GT_USE_TICKET";
     public const string OpenBars = "__TASK_GT_OPEN_MARZELBAR";
     public const string WatchClip = "__TASK_W2E";
 
@@ -87,6 +88,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
             if (!_tasks.Exists(task => task.Data == candidate)) _tasks.Add(new(candidate, true));
         _tasks.RemoveAll(static task => !task.IsInRoom);
         AddFind(_tasks, viewing);
+        if (GoldenTicketManager.Instance.OrNull() is { HasUnusedTicket: true }) _tasks.Add(new(new ProtoData { id = UseTicket }, false));
         if (InventoryHelper.GetMarzelBarOwned() > 0) _tasks.Add(new(new ProtoData { id = OpenBars }, false));
         if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null) _tasks.Add(new(new ProtoData { id = WatchClip }, false));
         var done = _tasks.Where(static task => task.IsComplete).ToList();

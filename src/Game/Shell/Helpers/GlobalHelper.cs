@@ -11,7 +11,7 @@ public static class GlobalHelper
     {
         if (!IsInRoomState() && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() != true) return false;
         if (shouldCheckFTUEActive && FTUEManager.IsFTUEActive) return false;
-        if (GoldenTicketManager.InRegion) return false;
+        if (GoldenTicketManager.InRegion || GoldenTicketManager.Instance.OrNull() is { RewardHelper.IsRewardingItem: true }) return false;
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.GetNewlyAffordableSocket(false, false) != null) return false;
         if (FactoryRevealManager.Instance.OrNull() is not { OpeningOrQueuedDialog: false }) return false;
         if (shouldCheckFTUEActive && JXQuestManager.Instance.OrNull()?.IsFTUEActive() != false) return false;

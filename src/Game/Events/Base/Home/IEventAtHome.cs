@@ -15,6 +15,9 @@ public interface IEventAtHome
     /// <summary>Unix seconds.</summary>
     long EndTimestamp { get; }
 
+    /// <summary>What its button counts down to, where that is something else than its end.</summary>
+    long NextTimestamp => EndTimestamp;
+
     /// <summary>The player hasn't seen it yet.</summary>
     bool IsNew { get; }
 

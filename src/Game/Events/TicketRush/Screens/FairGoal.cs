@@ -17,13 +17,13 @@ internal static class FairGoal
             : ((float)fair.RushHelper.Token / Math.Max(1, needed), Say("GoldenTicket_Tokens", "num", fair.RushHelper.Token, "total", needed));
         return Column(12, Text(words, TextStyle.Note.Sized(18)),
             Row(110, Gift("fair-gift-1", won >= 3), Gift("fair-gift-3", won >= GoldenTicketManager.NumberOfLevelsInStage), Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(lantern + "-pencil", 74))),
-            Bar("amber", Math.Min(1, done), 620, 20));
+            Bar("gold", Math.Min(1, done), 620, 20));
     }
 
     /// <summary>The pieces of the picture that turns the lantern to gold, and who else gathers.</summary>
     public static Element Picture(GoldenTicketManager fair)
     {
-        var pieces = Column(8, FairPuzzle.Layout(fair, 150), Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
+        var pieces = Column(8, FairPuzzle.Layout(fair, 138), Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
         return fair.UsingV2 ? Row(34, pieces, Ranking(fair)) : pieces;
     }
 

@@ -13,12 +13,12 @@ internal static class FairPuzzle
         place.AddChild("Pieces", tray =>
         {
             tray.LocalScale = new(size / PaintedSide);
-            tray.AddChild("Tray").Add<PictureWidget>(static widget => (widget.PictureName, widget.Depth) = ("fair-puzzle-tray", -1));
+            tray.AddChild("Tray").Add<PictureWidget>(widget => (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (side == 2 ? "fair-picture-tray" : "fair-puzzle-tray", PaintedSide, PaintedSide, 1));
             for (var i = 0; i < Math.Min(pieces, total); i++)
                 tray.AddChild($"Piece{i + 1}", piece =>
                 {
                     piece.LocalPosition = new Vector3(i % side - (side - 1) / 2f, (side - 1) / 2f - i / side, 0) * (PaintedSide / side);
-                    piece.Add<PictureWidget>(widget => widget.PictureName = PictureOf(fair, i));
+                    piece.Add<PictureWidget>(widget => (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (PictureOf(fair, i), PaintedSide / side, PaintedSide / side, 2));
                 });
         });
     });

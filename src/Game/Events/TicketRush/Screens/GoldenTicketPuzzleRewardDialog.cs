@@ -18,7 +18,7 @@ public sealed class GoldenTicketPuzzleRewardDialog(bool isWhole = false) : Modal
         var pieces = isWhole ? total : fair.RushHelper.Milestone;
         return Dialog("violet", isWhole ? Say("GoldenTicket_PuzzleComplete_Title") : Say("GoldenTicket_Pieces", "num", pieces, "total", total), Row(36,
             FairPuzzle.Layout(fair, 300, pieces).Do(puzzle => _puzzle = puzzle),
-            Column(16, Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1")).Sized(330, 110),
+            Column(16, Space(330, 14), Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1")).Sized(330, 110),
                 Row(22, Icon(FairGoal.PictureOf(active.baseLEItemId), 130), Mark("arrow-right", 30, TextStyle.SoftInk), Icon(FairGoal.PictureOf(active.eliteLEItemId), 130)),
                 Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true))), 860);
     }

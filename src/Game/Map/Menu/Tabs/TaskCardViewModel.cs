@@ -16,6 +16,7 @@ public class TaskCardViewModel : ViewModelBase
     {
         ProtoDiscoverable => "Discoverable_Task",
         ProtoSocket or ProtoFactoryReveal => DataId + "_taskListDescription",
+        { id: UseTicket } => "TabbedHUD_Task_GoldenTicketUse_taskListDescription",
         { id: OpenBars } => "TabbedHUD_Task_MarzelBarOpen_taskListDescription",
         { id: WatchClip } => "TabbedHUD_Task_W2E_taskListDescription",
         _ => "",
@@ -26,6 +27,7 @@ public class TaskCardViewModel : ViewModelBase
     {
         ProtoDiscoverable { cost: 0 } => Say("Discoverable_Where"),
         ProtoFactoryReveal => Say("factoryReveal_progress", "done", WonLevels, "count", FactoryRevealManager.GetFactoryRevealRegion(DataId)?.levels?.Length ?? 0),
+        { id: UseTicket } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", GoldenTicketManager.NumTickets),
         { id: OpenBars } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", InventoryHelper.GetMarzelBarOwned()),
         { id: WatchClip } => WatchToEarnCongratsDialog.Describe(JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.GetCurrentReward()),
         _ => Say("SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost),
@@ -45,6 +47,7 @@ public class TaskCardViewModel : ViewModelBase
         ProtoDiscoverable => "letter",
         ProtoFactoryReveal reveal => reveal.completeIcon ?? "",
         ProtoSocket socket => CanAfford ? HousePictures.Painted(socket) : HousePictures.At(socket),
+        { id: UseTicket } => "golden-ticket",
         { id: OpenBars } => MarzelBarManager.MARZEL_BAR_ICON_NAME,
         { id: WatchClip } => "film",
         _ => "",
@@ -85,6 +88,7 @@ public class TaskCardViewModel : ViewModelBase
             case ProtoDiscoverable find: DiscoverablesManager.Instance.OrNull()?.BuyDiscoverable(find); break;
             case ProtoSocket socket: RoomManager.Instance.OrNull()?.StartRoutine(MarzelTasksManager.Instance!.FocusOnSocketForTask(socket)); break;
             case ProtoFactoryReveal reveal: RoomManager.Instance.OrNull()?.StartRoutine(MarzelTasksManager.Instance!.FocusOnRevealForTask(reveal)); break;
+            case { id: UseTicket }: GoldenTicketManager.Instance.OrNull()?.OpenFromHome(); break;
             case { id: OpenBars }: MarzelBarState.Open(new("task_manager", "marzel_bar_open", "click", "cta", "", "")); break;
             case { id: WatchClip }: WatchToEarnDailyDiamondWidget.OnClickDefaultHUD(); break;
         }

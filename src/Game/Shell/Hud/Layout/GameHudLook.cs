@@ -18,6 +18,9 @@ internal sealed class GameHudLook : Component
     public SceneObject EnergyMeter = null!;
     public SceneObject Pause = null!;
 
+    /// <summary>What the level's kind puts beside the board.</summary>
+    public SceneObject Aside = null!;
+
     private Dictionary<string, Action> _show = [];
     private GameHudViewModel _model = null!;
 
@@ -71,8 +74,12 @@ internal sealed class GameHudLook : Component
         EnergyMeter.IsActive = _model.EnergyMax != "";
     }
 
-    private void ShowLevel() => Level.Text = GameSession.Rack.OrNull() is { IsBonusRack: true } ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
-        : _model.CurrentLevel;
+    private void ShowLevel()
+    {
+        var rack = GameSession.Rack;
+        Level.Text = rack.OrNull() is { IsBonusRack: true } ? QLoc.T("Dialogs", "PauseDialog_BonusLevel") : _model.CurrentLevel;
+        if (rack.OrNull()?.RackDef.Kind.Aside is { } aside && Aside.Child("Things") == null) aside().Named("Things").Build(Aside);
+    }
 
     private void ShowMoves()
     {

@@ -44,6 +44,7 @@ public static class GameHudTemplates
         places.Corner = Sliding(root, "Corner", Pause(visuals, look));
         places.Meter = Sliding(root, "Meter", LegendsBar.Layout());
         places.Machine = Sliding(root, "Machine", OrderBoardHudControl.Layout());
+        look.Aside = ScreenCorner.Build(root, "Aside", new(1, .5f), Ui.Stack(), new(260, 0), new(-104, 68));
         AddedMovesTemplates.AddTo(visuals, new(GameHudSheet.Standing.X / 2, 0));
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }

@@ -1,0 +1,30 @@
+using System.Collections;
+
+/// <content>Its button at home.</content>
+public sealed partial class GoldenTicketManager : IEventAtHome
+{
+    /// <summary>What can be won now he hasn't heard of yet.</summary>
+    public bool IsNew => ActiveTimeframe is { } active && _lastDecoAnnouncementSeen != active.id;
+
+    /// <summary>He could go there.</summary>
+    public bool HasUnusedTicket => ((IEventAtHome)this).IsAtHome && !IsEventOngoing && !IsRushEventCompleted && NumTickets > 0;
+
+    bool IEventAtHome.IsAtHome => ActiveTimeframe != null && IsGoldenTicketFeatureAvailableWithDownload && IsGoldenTicketFeatureFtueDone;
+    string IEventAtHome.Icon => "event-lanterns";
+    string IEventAtHome.TitleKey => "GoldenTicket_Title";
+    long IEventAtHome.EndTimestamp => ActiveTimeframe is { } active ? EndOf(active) : 0;
+    long IEventAtHome.NextTimestamp => RushHelper.ActiveRush is { HasRushExpired: false } rush ? rush.EndTime : ((IEventAtHome)this).EndTimestamp;
+    bool IEventAtHome.HasGift => LeaderboardHelper.HasResult;
+
+    public void OpenFromHome() => OpenMainDialog();
+
+    /// <summary>The fair is back with another lantern.</summary>
+    private IEnumerator Announce()
+    {
+        _lastDecoAnnouncementSeen = ActiveTimeframe?.id ?? "";
+        JXGameManager.RequestSaveUserBlob();
+        var looks = Dialogs.Open(new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.NewDecoAvailable));
+        yield return looks;
+        if (looks.Value == GoldenTicketGenericDialog.Choice.Taken) OpenMainDialog();
+    }
+}

@@ -1,0 +1,46 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>An evening at the lantern fair, played with the mouse from the button at home to the lantern in the room.</summary>
+public class LanternFairTests : HomeTest
+{
+    private static GoldenTicketManager Fair => GoldenTicketManager.Instance!;
+
+    [Fact]
+    public void FiveStallsLaterALanternStandsAtHome()
+    {
+        GoHome(16, "socketZone_03");
+        PrelevelPowerupManager.Instance!.RestoreFromBlobData(new JsonMap { ["HasSeenFtue"] = true, ["HasSeenIntroDialog"] = true });
+        Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, 1, "test");
+        Fair.OpenFromHome();
+        Answer<GoldenTicketMainDialog>(GoldenTicketMainDialog.Way.Enter);
+        for (var stall = 1; stall <= 5; stall++)
+        {
+            UntilOnStreet();
+            Assert.Equal((5, stall - 1), (GoldenTicketManager.NumLives, Fair.RushHelper.ActiveRush!.LastLevelBeat));
+            if (stall != 2) Click("Play"); // otherwise the next one opens by itself
+            Until(static () => World.Get<GoldenTicketPreLevelDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            Host.Run(30);
+            Click(World.Get<PreLevelDialog>()!.PlayButton.Object);
+            UntilPlayable();
+            Assert.Equal(4, GoldenTicketManager.NumLives);
+            GameSession.Rack!.AddMoves(200);
+            Play();
+            if (stall is not (3 or 5)) continue;
+            Answer<GoldenTicketStageCompleteDialog>("Collect");
+        }
+
+        Until(static () => GlobalHelper.IsInRoomState());
+        Answer<GoldenTicketRewardScreen>("OK");
+        Until(static () => World.Get<GoldenTicketPuzzleRewardDialog>().Exists(), 7200);
+        Assert.True(SocketManager.Instance!.GetSocketObjectById("lantern-stand")!.Object.GetBelow<ColoredIn>() is { Object.IsActiveInScene: true });
+        Answer<GoldenTicketPuzzleRewardDialog>("OK");
+        Until(static () => !Fair.RewardHelper.IsRewardingItem);
+        Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));
+    }
+
+    private static void UntilOnStreet() => Until(static () => World.Get<GoldenTicketHUD>().Exists() && !Journeys.IsUnderWay && !TransitionManager.Instance!.IsALoadingScreenActive() && Fair is { RewardHelper.HasPendingRewards: false });
+}
