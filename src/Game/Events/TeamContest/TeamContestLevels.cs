@@ -12,6 +12,7 @@ public static class TeamContestLevels
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
         AtStake = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0,
+        AfterLoss = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.PostLevelLossWatchToEarn.OrNull()?.ButtonFor(),
         OfferText = "CC_DesperateBuy",
         QuitText = "CC_AtStake_Quit",
         AssistanceSetting = "sympathy_assistance_enabled_eoc",

@@ -11,6 +11,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
 
     public ZuzuvevedezUrizivContext Context { get; } = new();
 
+    public ContestWatchToEarn? MainDialogWatchToEarn { get; private set; }
+    public ContestWatchToEarn? PostLevelLossWatchToEarn { get; private set; }
+
     public static bool IsExperimentEnabled => JXProtoDatabase.GetSetting("choco_champs_experiment_enabled");
 
     /// <summary>How many levels he still has to win; very many as long as nobody knows.</summary>
@@ -62,6 +65,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     {
         base.OnCreated();
         EventsAtHome.Add(this);
+        MainDialogWatchToEarn = Object.Add<ZuzuvevedezUrizivMainDialogWatchToEarn>();
+        PostLevelLossWatchToEarn = Object.Add<ZuzuvevedezUrizivPostLevelLossWatchToEarn>();
         RackNotifications.Shown.StartLevel += OnLevelStarted;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;

@@ -5,7 +5,7 @@ public sealed class ZuzuvevedezUrizivInfoDialog : ModalDialog, IAsks<bool>, IHas
 {
     public Element Layout() => EventAbout.Layout("teal", "CC_", ContestBoat.Course(320, 380, static course =>
     {
-        ContestBoat.Put(course, TeamEnum.Blue, 560, 456, 250);
-        ContestBoat.Put(course, TeamEnum.Red, 700, 610, 330);
+        ContestBoat.Put(course, TeamEnum.Blue, 600, 452, 150);
+        ContestBoat.Put(course, TeamEnum.Red, 660, 610, 200);
     }), ["boat-stroke", "boat-pennant-red", "boat-cup"], Button("green", Say("CC_Start"), 240, 70).Named("Start").OnEnter().Answers(true, countedAs: "clicks_awesome")).CanClose();
 }

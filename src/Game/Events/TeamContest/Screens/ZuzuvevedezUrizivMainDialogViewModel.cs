@@ -6,8 +6,10 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
 {
     private const float Width = 900;
     private const float BarWidth = 700;
-    private const float Start = 330;
-    private const float Course = 560;
+    private const float Start = 240;
+    private const float Course = 620;
+    private const float FarShore = 402;
+    private const float NearShore = 500;
     private const float RowSeconds = 1.6f;
 
     private readonly ZuzuvevedezUrizivFeatureManager? _contest = ZuzuvevedezUrizivFeatureManager.Instance;
@@ -25,10 +27,10 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
     private TeamEnum Other => Team == TeamEnum.Blue ? TeamEnum.Red : TeamEnum.Blue;
 
     public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
-            ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
+            ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), Tries(), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
+            Row(20, Buoy(), Tries(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(Update) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
         .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.OpenInfoDialog(false)), 14, 12)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel())), 72, 12);
 
@@ -56,15 +58,15 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
 
     private void BuildCourse(SceneObject course)
     {
-        EventView.Thing(course, "boat-finish", 1130, 400, 130);
-        EventView.Thing(course, "boat-buoy-" + ContestBoat.ColourOf(Other), 800, 440, 44);
-        _other = ContestBoat.Put(course, Other, Start, 452, 150);
-        _own = ContestBoat.Put(course, Team, Start, 556, 178);
+        EventView.Thing(course, "boat-finish", 1150, 372, 120);
+        EventView.Thing(course, "boat-buoy-" + ContestBoat.ColourOf(Other), 860, 396, 36);
+        _other = ContestBoat.Put(course, Other, Start, FarShore, 96);
+        _own = ContestBoat.Put(course, Team, Start, NearShore, 128);
         _cup = course.AddChild("Cup", static cup =>
         {
-            cup.LocalPosition = EventView.At(Start, 560);
-            cup.AddChild("Raft").Add<PictureWidget>(static raft => (raft.PictureName, raft.Width, raft.Height, raft.Depth) = ("boat-raft", 144, 32, 13));
-            cup.AddChild("Trophy", static trophy => trophy.LocalPosition = new(0, 58, 0)).Add<PictureWidget>(static trophy => (trophy.PictureName, trophy.Width, trophy.Height, trophy.Depth) = ("boat-cup", 100, 104, 14));
+            cup.LocalPosition = EventView.At(Start, NearShore);
+            cup.AddChild("Raft").Add<PictureWidget>(static raft => (raft.PictureName, raft.Width, raft.Height, raft.Depth) = ("boat-raft", 108, 24, 13));
+            cup.AddChild("Trophy", static trophy => trophy.LocalPosition = new(0, 44, 0)).Add<PictureWidget>(static trophy => (trophy.PictureName, trophy.Width, trophy.Height, trophy.Depth) = ("boat-cup", 76, 79, 14));
         });
     }
 
@@ -111,10 +113,10 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
         (_ownScore.Text, _otherScore.Text) = (LocaleFormatter.formatNumber(scores.Own), LocaleFormatter.formatNumber(scores.Other));
         _ahead.Text = scores.Own == scores.Other ? Say("CC_Even") : Say(scores.Own > scores.Other ? "CC_Ahead" : "CC_Behind", "num", LocaleFormatter.formatNumber(Math.Abs(scores.Own - scores.Other)));
         var lead = Math.Clamp((share - .5f) * 4, -1, 1); // a tenth more is seen well
-        Glide(_own, Start + Course * (.5f + lead * .3f), 556, seconds);
-        Glide(_other, Start + Course * (.5f - lead * .3f), 452, seconds);
+        Glide(_own, Start + Course * (.5f + lead * .4f), NearShore, seconds);
+        Glide(_other, Start + Course * (.5f - lead * .4f), FarShore, seconds);
         var isOwn = scores.Own >= scores.Other;
-        Glide(_cup, Start + Course * (.5f + Math.Abs(lead) * .3f) + 210, isOwn ? 600 : 480, seconds);
+        Glide(_cup, Start + Course * (.5f + Math.Abs(lead) * .4f) + (isOwn ? 240 : 190), isOwn ? NearShore : FarShore, seconds);
         _cup.Child("Trophy")!.Get<PictureWidget>()!.PictureName = sum == 0 || scores.Own == scores.Other ? "boat-cup" : "boat-cup-" + ContestBoat.ColourOf(isOwn ? Team : Other);
     }
 

@@ -25,9 +25,9 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         var winner = result.HasWon ? result.Team : ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(result.Team);
         ContestBoat.Course(620, 210, course =>
         {
-            ContestBoat.Put(course, ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(winner), 330, 452, 150);
-            ContestBoat.Put(course, winner, 700, 572, 230);
-            EventView.Thing(course, "boat-cup-" + ContestBoat.ColourOf(winner), 1010, 500, 130, 13);
+            ContestBoat.Put(course, ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(winner), 330, 410, 110);
+            ContestBoat.Put(course, winner, 620, 520, 170);
+            EventView.Thing(course, "boat-cup-" + ContestBoat.ColourOf(winner), 980, 430, 130, 13);
         }).Build(_body);
         Text(Say(result.HasWon ? "CC_End_Won_Body" : "CC_End_Lost_Body"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);

@@ -24,7 +24,7 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = false;
 
     private Element Boat(TeamEnum team) => Column(8,
-        ContestBoat.Course(400, 220, course => ContestBoat.Put(course, team, 640, 600, 470)).Over(.1f, .18f, Icon("boat-pennant-" + ContestBoat.ColourOf(team), 58).Add<Panel>(AdventureTimer.Lift)),
+        ContestBoat.Course(400, 220, course => ContestBoat.Put(course, team, 640, 590, 330)).Over(.1f, .18f, Icon("boat-pennant-" + ContestBoat.ColourOf(team), 58).Add<Panel>(AdventureTimer.Lift)),
         Text(ContestBoat.NameOf(team), TextStyle.Headline.Sized(26))).Do(boat => _boats[(int)team - 1] = boat);
 
     private IEnumerator Join()

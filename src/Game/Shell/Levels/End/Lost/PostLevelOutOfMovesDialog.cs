@@ -51,6 +51,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Frame("well", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
                 Reminder(),
                 Column(4, Text(Say("PreLevel_PowerItems"), TextStyle.Lead.Sized(20)), Row(14).Do(row => _helperRow = row)).Named("Helpers").Do(part => _helpers = part),
+                GameSession.Rack.OrNull()?.RackDef.Kind.AfterLoss?.Invoke() ?? Space(0),
                 Row(16,
                     Button("white", LevelMenuDialog.WayOut, 150, 72).Named("Leave").Answers("LevelSelect"),
                     Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620)
