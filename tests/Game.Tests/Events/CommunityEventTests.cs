@@ -12,6 +12,7 @@ public class CommunityEventTests : SyncTest
 
     private static CommunityEventManager Kettle => CommunityEventManager.Instance!;
     private static CommunityEventContext Context => Kettle.EventContext;
+    private static List<InboxItem> Lives => InboxManager.Instance!.InboxItems.FindAll(static item => item.ItemType == InboxItemType.SendLifeToGameFriend);
     private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
@@ -50,6 +51,21 @@ public class CommunityEventTests : SyncTest
         Later(TimeSpan.Zero);
         Assert.Empty(Kettle.GrantFinalRewards());
         Assert.Equal((before + 20, "CommunityEvent_ActiveForMeState"), (Gold, Kettle.GetStateName()));
+    }
+
+    /// <summary>Those who cook with him are neither friends nor his squad, and help all the same.</summary>
+    [Fact]
+    public void TheOthersSendLives()
+    {
+        Join();
+        Assert.Equal("CommunityEvent_LivesFull", Kettle.AskForLives());
+        GameLivesManager.Instance!.LoseLife();
+        Assert.Null(Kettle.AskForLives());
+        Assert.Equal(GameLivesManager.LIVES_COOLDOWN, Kettle.SecondsUntilNextAsk);
+        Host.Run(60); // until it has reached them all
+        Later(TimeSpan.FromMinutes(25));
+        Await(static () => Lives.Count > 1);
+        Assert.All(Lives, static life => Assert.Equal(Kettle.FindMate(life.FromId)!.GetDisplayName(), life.Friend.ContextSensitiveName));
     }
 
     /// <summary>Rewards of 3, 7 and 50 in a kettle of 5000: what somebody gets for what he has brought.</summary>
