@@ -36,11 +36,12 @@ public sealed partial class CommunityEventContext
         }
     }
 
-    /// <summary>He has had his share.</summary>
+    /// <summary>He has had his share. The others may be further on already.</summary>
     public void BeginNextQuest()
     {
         IsQuestCompleteRewardPending = false;
         PutOnKettle();
+        SyncCurrentQuestNumberWithTeam();
     }
 
     public void UpdateLastSeenTeamScoreToLatest()

@@ -7,9 +7,6 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
 
     private bool _doingRewardFlow;
 
-    /// <summary>Somebody has brought something.</summary>
-    public event Action? Refreshed;
-
     /// <summary>Null when the game's data have no such board.</summary>
     public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
 
@@ -94,7 +91,8 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
 
     private void OnScoreRefresh(bool localPlayerOnly)
     {
-        if (manager.IsCooking && !localPlayerOnly) manager.EventContext.SyncCurrentQuestNumberWithTeam();
-        Refreshed.Tell();
+        if (!manager.IsCooking || localPlayerOnly) return;
+        manager.EventContext.SyncCurrentQuestNumberWithTeam();
+        manager.TellProgress();
     }
 }

@@ -7,12 +7,23 @@ public sealed partial class CommunityEventManager
     private const int LargeShare = 15;
     private const int SmallShare = 5;
 
+    private bool _isProgressTold;
+
     /// <summary>There is news at the kettle, and the player may see it when he is at home.</summary>
     public void OfferMainDialog()
     {
         var (id, quest) = (EventContext.CurrentEventId, EventContext.CurrentQuestNumber);
         ByItself.Offer($"{id}_{quest}_{GetStateName()}", OpenFromHome, () => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift);
         GameNotifications.RaiseEventHudStateChanged(this);
+    }
+
+    /// <summary>Once in a run of the game, when the others have brought a lot since he last looked.</summary>
+    public void TellProgress()
+    {
+        if (_isProgressTold) return;
+        _isProgressTold = true;
+        if (EventContext.GetTeamContributionForCurrentQuest() - EventContext.LastSeenTeamScore > JXProtoDatabase.GetSetting("community_event_force_popup_progress"))
+            ByItself.Offer($"{EventContext.CurrentEventId}_progress", OpenFromHome, () => IsCooking && EventContext.GetTeamContributionForCurrentQuest() > EventContext.LastSeenTeamScore);
     }
 
     /// <summary>A share, or what the end of the week brings.</summary>

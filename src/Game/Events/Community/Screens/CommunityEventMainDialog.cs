@@ -14,6 +14,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     private const float SecondsOfNotice = 4;
     private const float TipAbove = 54;
     private const int InFront = 8;
+    private const int Spoons = 4;
 
     private ProgressBar _bar = null!;
     private Label _amount = null!;
@@ -39,7 +40,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
                 EventView.Figure(scene, "maneth", 430, 676, 340, "wave");
                 EventView.Figure(scene, "marzel", 890, 706, 250, depth: InFront)!.FacesLeft = true;
                 EventView.Figure(scene, "pipkin", 486, 712, 150, "cheer", InFront);
-            }).With<JamKettle>(kettle => _kettle = kettle).Over(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, news.SecondsLeft)), 34), 0, -2),
+            }).With<JamKettle>(kettle => _kettle = kettle).Over(.5f, 1, news.SecondsLeft > 0 ? Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(news.SecondsLeft), 34) : Space(0), 0, -2),
             Column(8, [Text(news.Title, TextStyle.Headline.Sized(26)).With<Label>(static title => title.MaxLines = 1).Sized(Width, 36), Progress(), .. news.Share is { } share ? Share(share) : Team()]).Sized(Width, 480))), 1010);
         return news.Share == null ? sheet.CanClose() : sheet;
     }
@@ -102,7 +103,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     private void ShowOwnRow()
     {
         var own = news.Cooks.ToList().FindIndex(static cook => cook.IsSelf);
-        if (news.Cooks.Count > RowsInView) _list.OrNull()?.SetDragAmount(0, Math.Clamp((own - 1) / (news.Cooks.Count - RowsInView), 0, 1), true);
+        if (own >= RowsInView) _list.OrNull()?.SetDragAmount(0, Math.Clamp((own - 1) / (news.Cooks.Count - RowsInView), 0, 1), true);
     }
 
     private IEnumerator ShowProgress()
@@ -112,6 +113,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
         if (gain > 0)
         {
             JXEngineNotifications.RaiseAudio("SpoonAdded");
+            StartRoutine(JXDoober.SpawnDoobers(RewardFlight.Create(Object, _bar.Object, _kettle.Object, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, Spoons), RewardFlight.Pickup("jam-spoon-wood")));
             for (var time = 0f; time < SecondsToFill; time += StageClock.Delta)
             {
                 Show(news.Before + (long)(gain * time / SecondsToFill));
@@ -140,7 +142,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
         {
             StatManager.TrackCount("community", "ftue", $"step{step + 1}", 1);
             isRead = false;
-            var tip = Tip(Say($"CommunityEvent_Info{step + 1}"), 330).AsButton().OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
+            var tip = Tip(Say($"CommunityEvent_Info{step + 1}"), 330).AsButton().Named("Tip").OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
             tip.Position = Object.Find(places[step])!.Position;
             tip.LocalPosition += new Vector3(0, TipAbove, 0);
             yield return Wait.Until(() => isRead);
