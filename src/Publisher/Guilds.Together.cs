@@ -97,7 +97,7 @@ public sealed partial class Guilds
         Award(call, guild, plan.Trophies.ElementAtOrDefault(rank));
         var scores = Map(guild.Meta, WeeklyScores);
         var best = scores.Keys.Where(player => Whole(scores, player) > 0).MaxBy(player => Whole(scores, player));
-        guild.Meta[Hero] = best == null ? new JsonMap() : new JsonMap { ["pid"] = best };
+        guild.Meta[Hero] = best == null ? new JsonMap() : new JsonMap { ["pid"] = best, ["crowns"] = Whole(scores, best) };
         guild.Meta[RewardStart] = start;
         guild.Meta[WeeklyScores] = new JsonMap();
         KeepNotes(call, guild.Id, guild.Meta);

@@ -17,13 +17,7 @@ public class SquadsTests : SyncTest
     private static int Gold => InventoryHelper.Currency!.GetCount("gold");
     private static int Sugar => InventoryHelper.Currency!.GetCount("sugar");
 
-    private bool _hasScreen = true;
-
-    protected override void Prepare()
-    {
-        WallClock.Provider = _clock;
-        if (_hasScreen) SquadsManager.OnWeeklyRaceRewardReady += static () => { };
-    }
+    protected override void Prepare() => WallClock.Provider = _clock;
 
     [Fact]
     public void ASquadIsFoundJoinedAndLeft()
@@ -123,24 +117,36 @@ public class SquadsTests : SyncTest
         Assert.Equal(10, SquadsManager.GetCrownPointsForLevelAttempt(true));
     }
 
-    [Fact]
-    public void APrizeThatNobodyShowsDoesNotHoldUpTheNextWeek()
+    /// <summary>The sheets of the week's end: wherever he leaves them, he has what they give, once, and the new week counts.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("Next")]
+    [InlineData("Next Next")]
+    [InlineData("Next Next Take")]
+    public void WhoeverLeavesTheWeeksSheetsHasItsPrize(string clicks)
     {
         StartWithoutSquad();
         Create("The Late Pears");
         Await(static () => Squads.WeeklyRace?.History.Current != null);
-        Squads.WeeklyRace!.IncrementScore(15, null);
-        Host.Run(60);
+        Win("21", 1);
         JXGameManager.SaveUserBlobImmediate(true);
-        var sugar = Sugar;
+        Host.Run(60);
         _clock.Now += TimeSpan.FromSeconds(Week);
-        _hasScreen = false;
         Start("one");
-        Await(() => Sugar > sugar);
+        Await(static () => Squads.HasWeeklyRaceReward);
+        var sugar = Sugar;
+        Squads.ShowEventMainDialog();
+        foreach (var button in clicks.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Click(button);
+        for (var i = 0; i < 5 && Squads.HasWeeklyRaceReward; i++)
+        {
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            Host.Run(60);
+        }
+
+        Await(() => Sugar == sugar + 3 && Squads.WeeklyRace?.History.Current != null);
         Start("one");
-        Await(static () => SquadsManager.GetCrownPointsForLevelAttempt(true) == 10 && Squads.WeeklyRace?.History.Current != null);
-        Host.Run(1200);
-        Assert.Equal((sugar + 3, 0L), (Sugar, Squads.WeeklyRaceLeaderboardScore));
+        Await(static () => Squads.SquadsMember != null);
+        Assert.Equal((sugar + 3, false, 10), (Sugar, Squads.HasWeeklyRaceReward, SquadsManager.GetCrownPointsForLevelAttempt(true)));
     }
 
     /// <summary>The answer comes when the game that asked is gone.</summary>
@@ -322,10 +328,15 @@ public class SquadsTests : SyncTest
         Await(static () => Squads.PlayerGuildId == 0);
     }
 
-    private void Click<T>(string button) where T : ModalDialog
+    private void Click<T>(string button) where T : ModalDialog => Click(button, static () => JXUIManager.Instance!.GetOpenDialog<T>().OrNull()?.Object);
+
+    /// <summary>In the topmost sheet, as soon as one has it.</summary>
+    private void Click(string button) => Click(button, static () => JXUIManager.Instance!.OpenDialogs is [.., { IsClosing: false } top] ? top.Object : null);
+
+    private void Click(string button, Func<SceneObject?> sheet)
     {
         Button? found = null;
-        Await(() => (found = JXUIManager.Instance!.GetOpenDialog<T>().OrNull()?.Object.AllBelow<Button>().Find(one => one.Object.Name == button)) != null);
+        Await(() => (found = sheet().OrNull()?.AllBelow<Button>().Find(one => one.Object.Name == button)) != null);
         found!.Click();
     }
 

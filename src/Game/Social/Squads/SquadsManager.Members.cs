@@ -28,6 +28,9 @@ public sealed partial class SquadsManager
     public SquadsMember? PlayerOfTheWeek => OrvaneUtil.GetDictionary(Meta, "potw") is { } hero && OrvaneUtil.GetOrDefault(hero, "pid", null) is { } id
         ? FindMember(id) ?? new SquadsMember(id, 0, 0, 0, "", "", GuildRole.Member) : null;
 
+    /// <summary>What he has won in that week.</summary>
+    public long CrownsOfTheWeek => OrvaneUtil.GetDictionary(Meta, "potw") is { } hero ? OrvaneUtil.GetOrDefault(hero, "crowns", 0L) : 0;
+
     public static bool IsOwn(long guildId) => Instance.OrNull() is { InGuild: true } squads && squads.PlayerGuildId == guildId;
     public static bool IsSelf(BaseLeaderboardMember member) => member.PlayerId == OwnId;
     public static bool IsLeader(GuildRole role) => role.HasFlag(GuildRole.Leader);

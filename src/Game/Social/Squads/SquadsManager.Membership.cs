@@ -36,7 +36,15 @@ public sealed partial class SquadsManager
     public GuildPlayerBlob? GuildPlayerBlob { get; private set; }
 
     /// <summary>He was asked to leave a squad of that name and doesn't know it yet. Whoever has told him empties it.</summary>
-    public string RemovedSquadName { get; set; } = "";
+    public string RemovedSquadName
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != "") ByItself.Offer($"squads_removed_{JXTime.CurrentServerTime}", ShowPlayerRemovedDialog, () => RemovedSquadName != "");
+        }
+    } = "";
 
     private IReadOnlyDictionary<string, object> Meta => _guildBlob?.Meta ?? new JsonMap();
 

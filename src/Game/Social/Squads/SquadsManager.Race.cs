@@ -17,12 +17,6 @@ public sealed partial class SquadsManager
     /// <summary>The squad's place or its crowns have changed.</summary>
     public static event Action? OnWeeklyRaceRefreshed;
 
-    /// <summary>
-    /// Last week's race is settled, and its prize waits. It is told again with each start until he has taken it. Whoever listens shows the prize and has it
-    /// granted; as long as nobody does, the player gets it at once, so that the new week counts.
-    /// </summary>
-    public static event Action? OnWeeklyRaceRewardReady;
-
     /// <summary>When the race began whose prize he hasn't had yet; 0 for none.</summary>
     public long PendingWeeklyRaceLeaderboardRewardStartTime { get; private set; }
 
@@ -82,6 +76,7 @@ public sealed partial class SquadsManager
     public void CheckWeeklyRaceLeaderboardRewardStatus()
     {
         var start = PendingWeeklyRaceLeaderboardRewardStartTime;
+        if (start == 0 && HasLevelUpReward) ByItself.Offer($"squads_level_{CurrentLevel}", ShowWeekEnd, () => HasLevelUpReward);
         if (start == 0 || _isSettling || HasWeeklyRaceReward || _guildBlob == null || WeeklyRace == null || !IsOnline || GameSession.Rack.Exists()) return;
         if (_pendingRaceSquad != _currGuildId || HasJoinedAfter(WeeklyRace.GetEndTimestampForStartTimestamp(start)))
         {
@@ -164,20 +159,8 @@ public sealed partial class SquadsManager
         _isSettling = false;
         CachedWeeklyRaceResultData = [.. result!.Entries.Select(static entry => new SquadLBEntry(entry, false))];
         TellResults();
-        if (GetPastWeeklyRaceScore() < 1)
-        {
-            BeginNewWeek();
-        }
-        else if (OnWeeklyRaceRewardReady == null)
-        {
-            GrantWeeklyRaceRewards();
-            GrantLevelUpRewards();
-            OnWeeklyRaceRefreshed.Tell();
-        }
-        else
-        {
-            OnWeeklyRaceRewardReady.Tell();
-        }
+        if (GetPastWeeklyRaceScore() < 1) BeginNewWeek();
+        else ByItself.Offer($"squads_race_{start}", ShowWeekEnd, () => HasWeeklyRaceReward, DialogQueuePriority.EXPIRING_QUEST); // until he has seen it, nothing counts for the new week
     });
 
     /// <summary>Whoever has settled the race tells the others.</summary>

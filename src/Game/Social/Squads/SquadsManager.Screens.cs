@@ -9,6 +9,7 @@ public sealed partial class SquadsManager
     private const float SecondsToRead = 15;
 
     private bool _isOpening;
+    private bool _isWeekShown;
 
     /// <summary>The player hears why nothing with squads goes now, and has nothing open any more that needs the others.</summary>
     public static bool OnlineCheck()
@@ -39,7 +40,41 @@ public sealed partial class SquadsManager
         if (!OnlineCheck()) return;
         ErrorMessage.Hide();
         if (!InGuild) Dialogs.OpenOnce(new CreateJoinSquadsDialog());
+        else if (HasWeeklyRaceReward || HasLevelUpReward) ShowWeekEnd();
         else if (!_isOpening) StartRoutine(OpenWhenKnown(tab));
+    }
+
+    /// <summary>There are squads for him from now on; he hears it once.</summary>
+    public void OpenHudFTUEDialog()
+    {
+        MarkFTUEComplete(FTUEGroup.Group5);
+        LeadToSquads(new SquadsMOTDDialog());
+    }
+
+    /// <summary>He was asked to leave; he hears it once.</summary>
+    private void ShowPlayerRemovedDialog()
+    {
+        var name = RemovedSquadName;
+        RemovedSquadName = "";
+        LeadToSquads(new SquadsRemovedNotifDialog(long.TryParse(name, out _) ? QLoc.T("Dialogs", "Squads_HUD") : name)); // a number instead of a name says nothing
+    }
+
+    private void LeadToSquads(IAsks<bool> sheet)
+    {
+        var answer = Dialogs.Open(sheet);
+        answer.OnCompleted(() =>
+        {
+            if (answer.Value) ShowEventMainDialog();
+        });
+    }
+
+    /// <summary>What waits for him there: words that he hasn't read, and a prize.</summary>
+    public long CountNews() => UnreadMessages + (HasWeeklyRaceReward || HasLevelUpReward ? 1 : 0);
+
+    /// <summary>How last week has ended, and what it brings him.</summary>
+    public void ShowWeekEnd()
+    {
+        if (!_isWeekShown) StartRoutine(EndWeek());
     }
 
     /// <summary>Whatever he has done to come to his squad, or to change it, ends in front of it.</summary>
@@ -114,6 +149,28 @@ public sealed partial class SquadsManager
         if (_guildBlob != null) Dialogs.OpenOnce(new SquadsMainDialog(tab));
         else if (!InGuild) ShowEventMainDialog();
         else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+    }
+
+    /// <summary>One sheet after the other. Whichever way he leaves them, he has what they give.</summary>
+    private IEnumerator EndWeek()
+    {
+        _isWeekShown = true;
+        var (rank, crowns, name) = (GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore(), _guildBlob?.Attributes?.Name ?? "");
+        if (HasWeeklyRaceReward)
+        {
+            if (PlayerOfTheWeek is { } hero) yield return Dialogs.Open(new SquadHeroDialog(name, hero, CrownsOfTheWeek, [.. SquadsMembers!.Where(member => member != hero).Select(static member => member.FacePicture)]));
+            yield return Dialogs.Open(new SquadRaceEndDialog(CachedWeeklyRaceResultData));
+            if (HasWeeklyRaceReward) yield return Dialogs.Open(new SquadsWeeklyRaceRewardDialog(rank, crowns, GetMyEarnedWeeklyRaceRewards()));
+            GrantWeeklyRaceRewards();
+        }
+
+        if (HasLevelUpReward) yield return Dialogs.Open(new SquadsLevelUpRewardDialog(CurrentLevel, GetMyEarnedLevelUpRewards()));
+        GrantLevelUpRewards();
+        OnWeeklyRaceRefreshed.Tell();
+        var goesOn = InGuild && crowns > 0 ? Dialogs.Open(new SquadsRushResetDialog(name, SquadFace.BadgeOf(_guildBlob), crowns)) : null;
+        if (goesOn != null) yield return goesOn;
+        _isWeekShown = false;
+        if (goesOn is { Value: true }) ShowEventMainDialog();
     }
 
     private void OnJoined(bool isIn)

@@ -24,15 +24,21 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     private bool _joinRewardCollected;
     private Pid? _currentPid;
 
-    /// <summary>Groups of hints that a player sees once.</summary>
+    /// <summary>What a player is told once. Two of them belong to hints that there are no more.</summary>
     [Flags]
     public enum FTUEGroup
     {
         None = 0,
+
+        /// <summary>How one comes by crowns.</summary>
         Group1 = 1,
         Group2 = 2,
         Group3 = 4,
+
+        /// <summary>What there is to win in the race.</summary>
         Group4 = 8,
+
+        /// <summary>That there are squads.</summary>
         Group5 = 16,
     }
 
@@ -56,7 +62,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     /// <summary>The squad's level for which he has had his prize; 0 as long as it isn't known.</summary>
     public int PlayerGuildLevel => _currGuildLevel;
 
-    public FTUEGroup FTUESeen { get; set; }
+    public FTUEGroup FTUESeen { get; private set; }
     public bool CollectedJoinReward => _joinRewardCollected;
     public static int GetCreateCost => JXProtoDatabase.GetSetting("squads_master_create_fee");
     public static int GetJoinPayoutCoin => JXProtoDatabase.GetSetting("squads_master_reward_for_joining");
@@ -134,6 +140,15 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         talks.MessageEdited -= OnMessageEdited;
     }
 
+    /// <summary>He has seen one of them.</summary>
+    public bool IsFTUEComplete(FTUEGroup group) => (FTUESeen & group) != 0;
+
+    public void MarkFTUEComplete(FTUEGroup group)
+    {
+        FTUESeen |= group;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
     private static bool HasWon(int level) => GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.ToString(CultureInfo.InvariantCulture)) == true;
 
     private void OnAuthenticate(ServiceSession session) => RefreshGuildId();
@@ -150,6 +165,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
             if (!JXEntityChunkManager.AllEntitiesLoaded) continue;
             if (!_isResolved) RefreshGuildId();
             CheckWeeklyRaceLeaderboardRewardStatus();
+            if (PlayerGuildId == 0 && IsEligible(true) && !IsFTUEComplete(FTUEGroup.Group5)) ByItself.Offer("squads_news", OpenHudFTUEDialog, () => PlayerGuildId == 0 && !IsFTUEComplete(FTUEGroup.Group5));
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed class SquadMemberRow : Component
         _hero.IsActive = hero?.PlayerId == member.PlayerId;
         _remove.IsActive = own != null && own != member && SquadsManager.IsLeader(own.Role);
         _frame.PictureName = SquadsManager.IsSelf(member) ? "row-own" : "row";
-        _face.SetFacePictureUrl(member.PictureUrl is { Length: > 0 } picture ? picture : JXSocialPictureCache.Of(member.PlayerId));
+        _face.SetFacePictureUrl(member.FacePicture);
         _place.Text = LocaleFormatter.formatNumber(member.Rank + 1);
         _name.Text = member.GetDisplayName();
         _note.Text = string.Join(", ", Notes(member));

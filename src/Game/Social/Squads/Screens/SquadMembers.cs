@@ -4,12 +4,19 @@ using static Stage.Ui;
 public sealed class SquadMembers : Component
 {
     private const float RowHeight = 86;
+    private const float Above = 44;
 
     private RowList _rows = null!;
+    private Label _count = null!;
+    private Label _all = null!;
 
-    public static Element Layout(float width, float height) => Rows(
-        width, height, RowHeight, 0, static () => SquadMemberRow.Layout(RowHeight), static (row, place) => row.Get<SquadMemberRow>()!.Show(SquadsManager.Instance!.SquadsMembers![place], isAtHome: true))
-        .Add<SquadMembers>(static members => members._rows = members.Object.GetBelow<RowList>(true)!);
+    public static Element Layout(float width, float height) => Column(
+        8, Row(
+            10, Mark("person", 26, TextStyle.SoftInk), Text("").Named("Count"), Spring(), Text(QLoc.T("Dialogs", "Squads_ThisWeek"), TextStyle.Note), Icon("crown", 32), Text("", TextStyle.Figure).Named("All"),
+            Press("round-white", Icon("info", 26), 40).Named("Crowns").OnClick(static () => Dialogs.OpenOnce(new SquadsTasksListDialog()))).Sized(width - 60, Above),
+        Rows(width, height - Above - 8, RowHeight, 0, static () => SquadMemberRow.Layout(RowHeight), static (row, place) => row.Get<SquadMemberRow>()!.Show(SquadsManager.Instance!.SquadsMembers![place], isAtHome: true)))
+        .Add<SquadMembers>(static members => (members._rows, members._count, members._all) =
+            (members.Object.GetBelow<RowList>(true)!, members.Object.Find("Count")!.Get<Label>()!, members.Object.Find("All")!.Get<Label>()!));
 
     protected override void OnEnabled()
     {
@@ -25,11 +32,20 @@ public sealed class SquadMembers : Component
         SquadsManager.OnGuildBlobValueSet -= Refresh;
     }
 
-    protected override void OnFirstRun() => Refresh();
+    protected override void OnFirstRun()
+    {
+        Refresh();
+        if (SquadsManager.Instance.OrNull() is not { } squads || squads.IsFTUEComplete(SquadsManager.FTUEGroup.Group1)) return;
+        squads.MarkFTUEComplete(SquadsManager.FTUEGroup.Group1);
+        Dialogs.OpenOnce(new SquadsTasksListDialog());
+    }
 
     private void Refresh()
     {
-        _rows.Count = SquadsManager.Instance.OrNull()?.SquadsMembers?.Count ?? 0;
+        if (SquadsManager.Instance.OrNull() is not { SquadsMembers: { } members } squads) return;
+        _rows.Count = members.Count;
         _rows.Refresh();
+        _count.Text = QLoc.T2("Dialogs", "Squads_Members", "count", members.Count, "max", SquadsManager.MAX_MEMBERS);
+        _all.Text = LocaleFormatter.formatNumber(squads.WeeklyRaceLeaderboardScore);
     }
 }

@@ -19,8 +19,4 @@ internal static class SquadParts
     /// <summary>A picture, a number, and what it counts.</summary>
     public static Element Count(string picture, long number, string what, float width) =>
         Column(0, Icon(picture, 44), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(QLoc.T("Dialogs", what), TextStyle.Note)).Sized(width);
-
-    /// <summary>Something that can be won, and how much of it.</summary>
-    public static Element Prize(GameReward reward, float size) =>
-        Column(0, Icon(reward.IconName ?? "gift", size), Text(reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(20))).Sized(MathF.Max(96, size + 20));
 }

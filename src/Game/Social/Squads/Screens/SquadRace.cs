@@ -35,6 +35,13 @@ public sealed class SquadRace : Component
         CancelCalls();
     }
 
+    protected override void OnFirstRun()
+    {
+        if (SquadsManager.Instance.OrNull() is not { } squads || squads.IsFTUEComplete(SquadsManager.FTUEGroup.Group4)) return;
+        squads.MarkFTUEComplete(SquadsManager.FTUEGroup.Group4);
+        ShowPrizes();
+    }
+
     private static void ShowPrizes() => Dialogs.OpenOnce(new SquadsInfoDialog(
         QLoc.T("Dialogs", "Squads_Prizes"), QLoc.T("Dialogs", "Crowns_Race_Info"),
         [.. Enumerable.Range(0, SquadsTrack.Lanes).Select(static place => (LocaleFormatter.formatNumber(place + 1), SquadsManager.GetEarnedWeeklyRaceRewards(place)))]));

@@ -73,8 +73,8 @@ public sealed class SquadsChatCell : Component
     private static Element Portrait(Message message)
     {
         var id = message.Pid.ToString()!;
-        var picture = SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(member => member.PlayerId == id)?.PictureUrl;
-        return FacePictureUpdater.Layout(Face).With<FacePictureUpdater>(face => face.SetFacePictureUrl(picture is { Length: > 0 } ? picture : JXSocialPictureCache.Of(id)));
+        var picture = SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(member => member.PlayerId == id)?.FacePicture ?? JXSocialPictureCache.Of(id);
+        return FacePictureUpdater.Layout(Face).With<FacePictureUpdater>(face => face.SetFacePictureUrl(picture));
     }
 
     private static string WhoAndWhen(Message message)

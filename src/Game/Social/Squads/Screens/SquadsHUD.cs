@@ -39,9 +39,9 @@ public sealed class SquadsHUD : Component
 
     private void Refresh()
     {
-        var (squad, unread) = SquadsManager.Instance.OrNull() is { } squads ? (squads.GuildBlob, squads.UnreadMessages) : default;
+        var (squad, news) = SquadsManager.Instance.OrNull() is { } squads ? (squads.GuildBlob, squads.CountNews()) : default;
         _picture.PictureName = squad == null ? "badge-shield-teal" : SquadParts.BadgePicture(SquadFace.BadgeOf(squad));
-        _news.IsActive = unread > 0;
-        _number.Text = unread > 99 ? "99+" : LocaleFormatter.formatNumber(unread);
+        _news.IsActive = news > 0;
+        _number.Text = news > 99 ? "99+" : LocaleFormatter.formatNumber(news);
     }
 }

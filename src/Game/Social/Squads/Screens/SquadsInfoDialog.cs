@@ -17,7 +17,7 @@ public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(
 
     private static Element Row((string Place, List<GameReward> Rewards) prize)
     {
-        Element[] gifts = [.. prize.Rewards.Select(static reward => SquadParts.Prize(reward, 54))];
+        Element[] gifts = [.. prize.Rewards.Select(static reward => RewardCards.Card(reward, 54).Sized(100))];
         return prize.Place == "" ? Ui.Row(16, gifts) : Frame("row", 18, 0, Ui.Row(10, [Text(prize.Place, TextStyle.Figure).Sized(60, 40), .. gifts, Spring()]).Sized(Width - 90, 96));
     }
 }
