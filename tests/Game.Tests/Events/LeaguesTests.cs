@@ -42,6 +42,66 @@ public class LeaguesTests : SyncTest
         }
     }
 
+    /// <summary>Places in the last weeks, the newest first, and the group that follows from them.</summary>
+    [Fact]
+    public void WhoClimbsFastFliesAgainstOthersWhoDo()
+    {
+        Join(1);
+        var end = Leagues.LeaderboardHelper.Leaderboard!.EndTimestamp;
+        foreach (var (weights, thresholds, places, tier, group) in ((string, string, (int, int)[], int, int)[])
+        [
+            ("0.5,0.3,0.2", "0.7,0.4", [(1, 50), (25, 50)], 0, 1),
+            ("1,0,0", "0.5:0.25", [(1, 2)], 0, 2), // just as much as it takes
+            ("0.5,0.3,0.2", "0.7,0.4", [(50, 50), (50, 50), (1, 50)], 0, 0),
+            ("0.5,0.3,0.2", "0.7,0.4", [(1, 50), (1, 50), (1, 50)], 4, 0), // from that hill on, all fly together
+        ])
+        {
+            var settings = new Dictionary<string, string>
+            {
+                ["leagues_master_bucketing_multipliers"] = weights, ["leagues_master_bucketing_mmr_thresholds"] = thresholds, ["leagues_master_bucketing_max_tier"] = "3",
+            };
+            JXProtoDatabase.GetSettingRedirect = name => settings.TryGetValue(name, out var value) ? new ProtoSetting { stringValue = value } : null;
+            var history = new JsonMap();
+            foreach (var (week, (rank, total)) in places.Index()) history[$"{end - (week + 1) * Week}"] = new JsonMap { ["rank"] = (long)rank, ["total"] = (long)total };
+            Context.RestoreFromBlobData(new JsonMap { ["id"] = Context.CurrentEventId, ["tr"] = (long)tier, ["lpd"] = history });
+            Context.AdjustBucket();
+            Assert.Equal(group, Context.Bucket);
+        }
+    }
+
+    [Fact]
+    public void OneGustBlowsAtATime()
+    {
+        Join(1);
+        var (weak, strong) = (LeaguesScores.Boosters[0], LeaguesScores.Boosters[1]);
+        var gold = Gold;
+        Assert.False(Leagues.PurchaseBooster(strong, BoosterPurchaseSource.LeaderboardDialog)); // not on the first hill
+        Assert.True(Leagues.PurchaseBooster(weak, BoosterPurchaseSource.LeaderboardDialog));
+        Assert.Equal((gold - weak.Cost, 3600L), (Gold, Context.BoosterSecondsLeft));
+        _clock.Now += TimeSpan.FromSeconds(3000);
+        ComeHome();
+        Leagues.Grant10xBooster(2 * 3600); // what still blew isn't lost
+        JXGameManager.SaveUserBlobImmediate(true);
+        ComeHome();
+        Assert.Equal(("10x_booster", 10), (Context.CurrentActiveBoosterId, Context.CurrentActiveBoosterObj!.Multiplier));
+        Assert.InRange(Context.BoosterSecondsLeft, 7790, 7805);
+        _clock.Now += TimeSpan.FromSeconds(7801);
+        ComeHome();
+        Await(static () => Context.CurrentActiveBoosterId == "");
+    }
+
+    /// <summary>An experiment says other points, up to the first entry that can't be read.</summary>
+    [Theory]
+    [InlineData("", 3, 2)]
+    [InlineData("""{"LeaguePoints": [{"CandyType": "Bubble", "Points": "7"}, {"CandyType": "Unknown", "Points": "3"}, {"CandyType": "Seeker", "Points": "4"}]}""", 7, 2)]
+    [InlineData("""{"LeaguePoints": [{"CandyType": "Seeker", "Points": "4"}, {"CandyType": "Bubble", "Points": 7}]}""", 3, 4)]
+    public void PiecesAreWorthWhatTheDataSay(string others, int bubble, int seeker)
+    {
+        JXProtoDatabase.GetSettingRedirect = name => name == "leagues_master_League_points" && others != "" ? new ProtoSetting { stringValue = others } : null;
+        var scores = new Leagues_ScoreData { LeaguePointsForBubble = 3, LeaguePointsForSeeker = 2 };
+        Assert.Equal((bubble, seeker), (scores.PointsFor(LeaguePieceType.Bubble), scores.PointsFor(LeaguePieceType.Seeker)));
+    }
+
     /// <summary>However the last game ended: nothing is saved before the next one starts.</summary>
     private void ComeHome(int level = 0)
     {

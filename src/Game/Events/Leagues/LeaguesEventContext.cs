@@ -24,8 +24,10 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     /// <summary>Players of one hill compete with others who climb as fast.</summary>
     public int Bucket { get; private set; }
 
-    /// <summary>The running level counts: it was opened while the publisher could be reached.</summary>
-    public bool EventActiveInLevel { get; set; }
+    /// <summary>As what the running level counts. Without the publisher it doesn't.</summary>
+    public EventLevelType CurrentEventLevelType { get; set; }
+
+    public bool EventActiveInLevel => CurrentEventLevelType != EventLevelType.InvalidLevel;
 
     /// <summary>Where the player last saw himself, from 0; -1 when he hasn't looked this week.</summary>
     public int LastSeenRank

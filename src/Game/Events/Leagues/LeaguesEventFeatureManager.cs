@@ -47,7 +47,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(LeaguesFTUEState.IntroLeague);
 
     public override Template? ActiveWatchToEarnWidget =>
-        GetState() is Leagues_ValidPlayBaseState { IsCurrentLevelValid: true } && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
+        GetState() is Leagues_ValidPlayBaseState && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
 
     protected override string ScheduleId => "Leagues_SchedulerData";
     protected override string PlayButtonBehaviorSettingId => "leagues_event_master_play_button_to_level";

@@ -8,6 +8,8 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
 
     private LeaguesLeaderboard _board = null!;
     private SceneObject _side = null!;
+    private SceneObject? _sky;
+    private int _shown;
     private Label _timer = null!;
     private Label _gust = null!;
 
@@ -37,9 +39,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
         (Kingdom, Phylum, Genus, Family) = (manager.StatId, "view", GameProgressManager.GetLastUnlockedLevelName(), Context.CurrentEventId);
         StatManager.TrackCount("leagues", "main_ui", "view", $"{Context.Score}", $"{Context.Rank}", manager.LeaderboardHelper.LeaderbaordTierString, Context.CurrentActiveBoosterId, 1);
         Context.UpdateScore(true);
-        var members = manager.LeaderboardHelper.Leaderboard?.Members;
-        KiteSky.Neighbours(members, Context.LastSeenRank).Build(_side);
-        _board.Init(manager, members, false);
+        Fill();
         Refresh();
     }
 
@@ -52,16 +52,36 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     protected override void OnFirstRun()
     {
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;
+        GameNotifications.OnLeaguesLeaderboardRankChanged += OnBoardChanged;
         StartRoutine(LeaguesLessons.Tell(_side, manager, _board));
     }
 
-    protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+        GameNotifications.OnLeaguesLeaderboardRankChanged -= OnBoardChanged;
+    }
+
+    private void Fill()
+    {
+        var members = manager.LeaderboardHelper.Leaderboard?.Members;
+        _shown = members?.Count ?? 0;
+        _sky.OrNull()?.Destroy();
+        _sky = KiteSky.Neighbours(members, Context.LastSeenRank).Build(_side);
+        _board.Init(manager, members, false);
+    }
+
+    /// <summary>At the beginning of a week the others come a moment later.</summary>
+    private void OnBoardChanged()
+    {
+        if (manager.LeaderboardHelper.Leaderboard?.Members is { } members && members.Count > _shown) Fill();
+    }
 
     private void Refresh()
     {
         _timer.Text = JXTime.SecondsAsFormattedString(Math.Max(0, Context.SecondsToGather), 2);
-        var left = Context.BoosterSecondsLeft;
-        _gust.Object.Parent!.IsActive = left > 0;
-        if (left > 0) _gust.Text = JXTime.SecondsAsFormattedString(left, useMinFormat: true);
+        var blowing = Context.CurrentActiveBoosterObj;
+        _gust.Object.Parent!.IsActive = blowing != null;
+        if (blowing != null) _gust.Text = $"{blowing.Multiplier}×";
     }
 }

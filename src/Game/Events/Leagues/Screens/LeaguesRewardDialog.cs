@@ -49,7 +49,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         KiteSky.Fly(scene, "violet", 250, 140, 1.3f, new(404, 470));
         KiteSky.Fly(scene, "red", 1010, 190, 1.3f, new(950, 520));
         EventView.Thing(scene, "kite-podium", 560, 540, 300, 2);
-        EventView.Figure(scene, "marzel", 950, 700, 250, "cheer", 5)!.FacesLeft = true;
+        EventView.Figure(scene, "marzel", 950, 662, 240, "cheer", 5)!.FacesLeft = true;
         foreach (var (member, place) in (manager.CachedResultData ?? []).Take(OnPodium).Zip(_steps))
         {
             EventView.Thing(scene, JXSocialPictureCache.Find(LeaguesLeaderboard.FaceOf(member)), place.X, place.Y - 62, 110, 5);

@@ -10,26 +10,18 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     private readonly RoutineHandle _toasts = new();
     private LeaguesBooster? _activeBoosterInLevel;
     private bool _activeHeroMode;
-    private EventLevelType _currentEventLevelType;
 
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
     public override bool HasActiveHudWidget => true;
     public override bool IsEventDialogReady => false;
-    public override bool HasActivePostLevelWinWidget => _context is { EventActiveInLevel: true } && IsCurrentLevelValid;
+    public override bool HasActivePostLevelWinWidget => _context!.EventActiveInLevel;
     public override bool HasActiveDesperateBuyWidget => HasActivePostLevelWinWidget && _context!.InLevelEventItemAmount > 0;
     public override bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget;
 
-    /// <summary>The running level counts.</summary>
-    public bool IsCurrentLevelValid => _currentEventLevelType != EventLevelType.InvalidLevel;
-
     protected LeaguesEventFeatureManager Manager => _context!.Owner;
 
-    public override bool HasActivePreLevelDialogBadge(string levelname)
-    {
-        if (Manager.GetEventLevelType(levelname) == EventLevelType.InvalidLevel) return false;
-        return _context!.EventActiveInLevel = Packages.IsOnline;
-    }
+    public override bool HasActivePreLevelDialogBadge(string levelname) => Packages.IsOnline && Manager.GetEventLevelType(levelname) != EventLevelType.InvalidLevel;
 
     protected override void DoEnteringFromStorage() => DoEntering();
 
@@ -60,8 +52,7 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
         (_activeHeroMode, _activeBoosterInLevel) = (false, _context!.CurrentActiveBoosterObj);
         _context.ResetInLevelEventItemAmount();
         if (_context.LeaguesWatchToEarn.OrNull() is { } offer) offer.SeenForCurrentLevel = false;
-        _currentEventLevelType = Packages.IsOnline ? Manager.GetEventLevelType(GameplayStats.GetCurrentLevelName()) : EventLevelType.InvalidLevel;
-        _context.EventActiveInLevel = IsCurrentLevelValid;
+        _context.CurrentEventLevelType = Packages.IsOnline ? Manager.GetEventLevelType(GameplayStats.GetCurrentLevelName()) : EventLevelType.InvalidLevel;
     }
 
     private void OnNewLeaguePieceCreated(LeaguePieceType pieceType, int numberOfPieces, List<Vector2> positions)
@@ -77,19 +68,19 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
 
     private void Collect(LeaguePieceType pieceType, int count, List<Vector2> positions)
     {
-        if (!HasActivePostLevelWinWidget || !GameSession.Rack.Exists() || CountPoints(pieceType, count) is not (> 0 and var points)) return;
-        _context!.AddInLevelEventItemAmount(points);
+        if (!_context!.EventActiveInLevel || !GameSession.Rack.Exists() || CountPoints(pieceType, count) is not (> 0 and var points)) return;
+        _context.AddInLevelEventItemAmount(points);
         LeaguesPointsToaster.Show(points, positions, _activeBoosterInLevel);
     }
 
     private int CountPoints(LeaguePieceType pieceType, int count) => _context!.ScoreData is not { } scores ? 0
-        : scores.PointsFor(pieceType) * Math.Max(1, count) * Math.Max(1, scores.GetEventLevelScoreMultiplier(_currentEventLevelType)) * (_activeBoosterInLevel?.Multiplier ?? 1);
+        : scores.PointsFor(pieceType) * Math.Max(1, count) * Math.Max(1, scores.GetEventLevelScoreMultiplier(_context.CurrentEventLevelType)) * (_activeBoosterInLevel?.Multiplier ?? 1);
 
     private void OnLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
     {
         _activeBoosterInLevel = null;
-        if (!IsCurrentLevelValid) return;
-        var points = _context!.InLevelEventItemAmount;
+        if (!_context!.EventActiveInLevel) return;
+        var points = _context.InLevelEventItemAmount;
         StatManager.TrackCount("gameplay", levelName, "leagues_event_progress", "", $"{_context.Score}", GameplayStats.GetPlayedCountText(), points);
         if (!won)
         {

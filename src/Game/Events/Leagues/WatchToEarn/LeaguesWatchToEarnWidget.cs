@@ -9,11 +9,11 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
     public static void Register() => Templates.Add(Path, static root =>
     {
         root.Add<LeaguesWatchToEarnWidget>();
-        Frame("panel-medium", 16, 12, Column(
-            8, Row(10, Icon("kite-wind", 46), Text(Words, TextStyle.Body.Sized(20)).Sized(160)), Button("amber", QLoc.T("Dialogs", "Event_Watch"), 150, 50, "film").Named("Watch").OnClick(Watch))).Build(root);
+        Frame("panel-medium", 10, 12, Column(
+                8, Icon("kite-wind", 46), Text(QLoc.T2("Dialogs", "Leagues_Toaster", "num", Leagues_WatchToEarn.GetAwardAmount(false)), TextStyle.Body.Sized(20)),
+                Button("amber", "", 70, 46, "film").Named("Watch").OnClick(Watch)))
+            .Shape(static box => box.FixedWidth = EventCard.Width).Build(root);
     });
-
-    private static string Words => QLoc.T2("Dialogs", "Leagues_Toaster", "num", Leagues_WatchToEarn.GetAwardAmount(false));
 
     /// <summary>The clip plays in front of whatever is open.</summary>
     public static void Watch()

@@ -1,0 +1,39 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What levels bring for the kite.</summary>
+public class KiteLevelTests : HomeTest
+{
+    private static LeaguesEventFeatureManager Leagues => LeaguesEventFeatureManager.Instance!;
+    private static LeaguesEventContext Context => Leagues.EventContext;
+
+    /// <summary>It counts when the level is won, and once more for a clip.</summary>
+    [Fact]
+    public void AWonLevelLiftsTheKite()
+    {
+        GoHome(7, "socketZone_01");
+        EventSteps.Begin("Leagues001");
+        Until(static () => Leagues.GetState() is Leagues_ActiveForMeState);
+        Leagues.GetState()!.StartEventIfEligible();
+        Until(static () => Leagues.LeaderboardHelper.Leaderboard?.PlayerMember != null);
+        Context.MarkFTUESeen(LeaguesFTUEState.IntroLeague);
+        Until(static () => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName("15")));
+        UntilPlayable();
+        Assert.True(Context.EventActiveInLevel);
+        GlobalHelper.AddMoves(20);
+        Play();
+        var gathered = Context.InLevelEventItemAmount;
+        Assert.InRange(gathered, 1, 500);
+        Until(static () => World.Get<PostLevelWinDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        World.Get<PostLevelWinDialog>()!.OnCloseButton();
+        Until(static () => World.Get<LeaguesWinDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.Equal((gathered, gathered, true), (Context.Score, Context.InLevelEventItemAmount, Leagues.GetState() is Leagues_ActiveState));
+        Click("Clip");
+        Until(() => Context.Score == 2 * gathered);
+        Until(static () => !World.Get<LeaguesWinDialog>().Exists());
+        Until(static () => TransitionManager.Instance is { IsRoomState: true });
+        Assert.Equal((0, 2L * gathered), (Context.InLevelEventItemAmount, Leagues.LeaderboardHelper.Leaderboard!.PlayerMember!.Score));
+    }
+}
