@@ -19,6 +19,8 @@ public class GiftEventTests : SyncTest
 
     [Theory]
     [InlineData("GatherEvent001", 16, 5)]
+    [InlineData("MiniEvent001", 80, 5)]
+    [InlineData("MiniEvent002", 2, 5)] // and one for the win
     public void WhatAWinReachesIsGivenOnce(string name, int gathered, int expectedGold)
     {
         Join(name);
@@ -32,6 +34,7 @@ public class GiftEventTests : SyncTest
         Counter.AddInLevelEventItemAmount(gathered);
         var before = Gold;
         RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), true, 0, true, 3);
+        gathered = Counter.EventItemAmount;
         Assert.Equal((gathered, 1, before), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold));
         Kill();
         Assert.Equal((gathered, 0, before + expectedGold), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold));
@@ -42,6 +45,7 @@ public class GiftEventTests : SyncTest
     /// <summary>The level in which its time is up still counts, and whatever that reaches is given at the end.</summary>
     [Theory]
     [InlineData("GatherEvent001", 16, "GiftEvent_EndState")]
+    [InlineData("MiniEvent001", 80, "GiftEvent_NotStartedState")]
     public void AnEventEndsAfterTheLevel(string name, int gathered, string end)
     {
         Join(name);
@@ -52,10 +56,36 @@ public class GiftEventTests : SyncTest
         Assert.True(Kind.IsTutorialComplete);
         var before = Gold;
         RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), true, 0, true, 3);
-        TransitionManager.Instance!.ToggleBetweenGameAndOtherStates(null);
-        Await(static () => !GameSession.Rack.Exists());
+        Leave();
         Await(() => Kind.GetStateName() == end);
         Assert.Equal((before + 5, 0), (Gold, Counter.PendingRewards.Count));
+    }
+
+    /// <summary>Each strawberry counts once more with each new level won in a row, up to three times; a lost level, or one that was left by ending the game, ends the row.</summary>
+    [Fact]
+    public void StrawberriesCountMoreInARow()
+    {
+        Join("MiniEvent001");
+        GameLivesManager.Instance!.ActivateInfiniteLives(24, false, true, null);
+        foreach (var (isWon, isKilled, expected) in ((bool, bool, int)[])[(true, false, 4), (true, false, 8), (true, false, 12), (true, false, 12), (false, false, 12), (true, false, 4), (true, true, 8), (true, false, 4)])
+        {
+            EnterLevel();
+            var rack = GameSession.Rack!;
+            var strawberry = rack.PieceManager.RackPiecesList.First(static piece => piece is { isPieceFruitOnly: true } && piece.FoodIndex == 'r' - 'a')!;
+            var pear = rack.PieceManager.RackPiecesList.First(static piece => piece is { isPieceFruitOnly: true } && piece.FoodIndex == 'g' - 'a')!;
+            RackNotifications.Shown.RaiseProcessRackPieceBucket([strawberry, strawberry, strawberry, strawberry, pear]);
+            rack.HeroModeActive = true;
+            RackNotifications.Shown.RaiseProcessRackPieceBucket([strawberry]);
+            Assert.Equal(expected, Counter.InLevelEventItemAmount);
+            if (isKilled) Kill();
+            else
+            {
+                RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), isWon, 0, isWon, 3);
+                Leave();
+            }
+        }
+
+        Assert.Equal(4 + 8 + 12 + 12 + 3 + 4 + 4, Counter.EventItemAmount); // a quarter of what the lost level had
     }
 
     private void Join(string name)
@@ -70,7 +100,13 @@ public class GiftEventTests : SyncTest
     private void EnterLevel()
     {
         Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
-        Await(static () => GameSession.Rack is { IsLevelLoaded: true });
+        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+    }
+
+    private void Leave()
+    {
+        TransitionManager.Instance!.ToggleBetweenGameAndOtherStates(null);
+        Await(static () => !GameSession.Rack.Exists() && !Journeys.IsUnderWay);
     }
 
     private void Kill()

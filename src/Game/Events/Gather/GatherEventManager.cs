@@ -13,6 +13,8 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
     protected override string MotdPollTimerSettingId => "gather_event_master_motd_poll_timer";
     protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";
 
+    protected override bool HasEndDialog => true;
+
     public override void Begin() => EventContext.ResetEventItemAmount();
 
     protected override Element MakeInfoScene() => EventView.Layout("honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>
@@ -32,7 +34,7 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
                 EventView.Figure(meadow, "honey-bee", 478, 460, 80, "hover");
                 EventView.Figure(meadow, "honey-bee", 560, 530, 68, "hover");
                 EventView.Thing(meadow, "honey-bee-laden", 800, 490, 90);
-            }, .9f),
+            }, .9f).WithTimer(EventContext),
             Text(Progress, TextStyle.Lead.Sized(21)));
     }
 

@@ -11,10 +11,10 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     public int EventOverDialogTime => (int)JXProtoDatabase.GetSetting(EventOverDialogTimeSettingId) is > 0 and var seconds ? seconds : Day;
 
-    /// <summary>Its end is told.</summary>
-    protected virtual bool HasEndDialog => true;
+    /// <summary>Its end is told; otherwise it leaves quietly.</summary>
+    protected virtual bool HasEndDialog => false;
 
-    public abstract ModalDialog MakeEndDialog();
+    public virtual ModalDialog? MakeEndDialog() => null;
     public abstract void Begin();
 
     public bool ShowEventInfoDialog()

@@ -19,7 +19,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private void Tell(IGiftEvent kind)
     {
-        Dialogs.Open(kind.MakeEndDialog());
+        if (kind.MakeEndDialog() is { } words) Dialogs.Open(words);
         Fire(EventTrigger.FinalizeEvent);
     }
 

@@ -8,7 +8,7 @@ public interface IGiftEvent
     bool ShowEventMainDialog();
 
     /// <summary>The sheet that says that it is over.</summary>
-    ModalDialog MakeEndDialog();
+    ModalDialog? MakeEndDialog();
 
     /// <summary>How many seconds after its end it still says so.</summary>
     int EventOverDialogTime { get; }

@@ -46,7 +46,7 @@ public sealed class EventToaster : Component
         {
             if (screens.CreateUIElement(Templates.Find(Path)!).Get<EventToaster>() is not { } made) return;
             (card = made)._event = name;
-            card._icon.PictureName = icon;
+            (card._icon.PictureName, card._words.Text) = (icon, words);
             card._place.Offset = new(-112, 56 + _shown.Count * Above);
             card._place.Place();
             _shown.Add(card);

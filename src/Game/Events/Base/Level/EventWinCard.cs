@@ -27,7 +27,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
     {
         var card = root.Add<EventWinCard>();
         root.Add<Panel>(static panel => panel.Depth = 60);
-        root.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 92)));
+        root.Add<ScreenCorner>(static place => place.Corner = new(.5f));
         Frame("panel-medium", 22, 12, Column(8,
             Row(16, Icon("", 58).With<PictureWidget>(icon => card._icon = icon), Text("", TextStyle.Figure.Sized(30)).With<Label>(gained => card._gained = gained),
                 Bar("gold", 0, BarWidth).With<ProgressBar>(bar => card._bar = bar), Icon("", 62).With<PictureWidget>(gift => card._gift = gift)),

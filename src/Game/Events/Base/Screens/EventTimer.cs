@@ -3,11 +3,13 @@ using static Stage.Ui;
 /// <summary>Says how long an event still goes on.</summary>
 public sealed class EventTimer : Component
 {
+    private const float Height = 34;
+
     public IEventTypeContext? Event;
 
     private Label _label = null!;
 
-    public static Element Layout(IEventTypeContext? context, float height = 34) => Timer(TextOf(context), height).Add<EventTimer>(timer => timer.Event = context);
+    public static Element Layout(IEventTypeContext? live) => Timer(TextOf(live), Height).Add<EventTimer>(timer => timer.Event = live);
 
     protected override void OnFirstRun()
     {
@@ -18,8 +20,8 @@ public sealed class EventTimer : Component
 
     protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Tell;
 
-    private static string TextOf(IEventTypeContext? context) =>
-        context is { SecondsLeft: > 0 and var seconds } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds) : QLoc.T("Dialogs", "Event_Ended");
+    private static string TextOf(IEventTypeContext? live) =>
+        live is { SecondsLeft: > 0 and var seconds } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds) : QLoc.T("Dialogs", "Event_Ended");
 
     private void Tell() => _label.Text = TextOf(Event);
 }

@@ -1,0 +1,9 @@
+/// <summary>What lies over an event's picture, and over whoever stands in it.</summary>
+public static class EventViewWords
+{
+    /// <summary>At the lower edge stands how long the event goes on.</summary>
+    public static Element WithTimer(this Element scene, IEventTypeContext live) => scene.InFront(.5f, 1, EventTimer.Layout(live), 0, -2);
+
+    /// <summary>See <see cref="Element.Over"/>.</summary>
+    public static Element InFront(this Element scene, float x, float y, Element sign, float right = 0, float down = 0) => scene.Over(x, y, sign.Add<Panel>(static panel => panel.Depth = 1), right, down);
+}

@@ -1,0 +1,32 @@
+using static Stage.Ui;
+
+/// <summary>Strawberry week: each one picked counts, and once more with each new level won in a row.</summary>
+public class GamepieceMiniEventManager : MiniEventManagerV2
+{
+    protected override string ScheduleId => "MiniEventInstanceScheduler";
+
+    public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel ? Row : QLoc.T2("Dialogs", $"MiniEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+
+    protected override Element MakeInfoScene() => EventView.Layout("strawberry-field", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, static field =>
+    {
+        EventView.Figure(field, "marzel", 550, 706, 320, "point");
+        EventView.Thing(field, "strawberry-basket-3", 760, 630, 174);
+    }, 1);
+
+    protected override ModalDialog MakeMainDialog()
+    {
+        var progress = EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0;
+        var scene = EventView.Layout("strawberry-field", CountingEventDialog.Width, CountingEventDialog.SceneHeight, .5f, field =>
+        {
+            EventView.Figure(field, "marzel", 380, 690, 270, EventContext.LevelStreak > 0 ? "cheer" : "idle");
+            EventView.Thing(field, $"strawberry-basket-{1 + (int)(progress * 4)}", 640, 590, 216);
+            EventView.Figure(field, "pipkin", 890, 690, 200, "wave");
+        }, .94f);
+        return new CountingEventDialog(EventContext, scene.InFront(0, 0, Column(4, Icon($"strawberry-row-{Math.Min(EventContext.LevelStreakMultiplier, 3)}", 72), Chip("red", Row, "", 26)), 96, 62)
+            .WithTimer(EventContext), Text(EventContext.HasMaxEventItems ? Say("End_Title") + " " + Say("End_Body") : Say("Progress"), TextStyle.Lead.Sized(21)));
+    }
+
+    private string Row => QLoc.T("Dialogs", $"MiniEvent001_Streak{Math.Min(EventContext.LevelStreakMultiplier, 3)}");
+
+    private string Say(string what) => QLoc.T2("Dialogs", "MiniEvent001_" + what, "num", EventContext.EventItemAmount);
+}

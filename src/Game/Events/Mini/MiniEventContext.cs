@@ -1,0 +1,47 @@
+/// <summary>
+/// Besides what the player has gathered, how many new levels he has won in a row. While he plays one, that is held aside: whoever leaves, or ends the game,
+/// begins a new row.
+/// </summary>
+public class MiniEventContext : CountingEventContext
+{
+    private const string StreakKey = "level_streak";
+
+    private int _levelStreak;
+    private int _inLevelStreak;
+
+    public MiniEvent_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as MiniEvent_ScoreData;
+
+    public override string TypeStat => $"{base.TypeStat}_{(ScoreData is { statId: { Length: > 0 } id } ? id : "unknown")}";
+
+    public int LevelStreak => Math.Max(_levelStreak, _inLevelStreak);
+
+    /// <summary>How often each piece counts.</summary>
+    public int LevelStreakMultiplier => LevelStreak + 1;
+
+    public void StashLevelStreak()
+    {
+        (_inLevelStreak, _levelStreak) = (LevelStreak, 0);
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void EndLevelStreak(bool won) => (_levelStreak, _inLevelStreak) = (won ? Math.Min(LevelStreak + 1, ScoreData?.MaxLevelStreak ?? 0) : 0, 0);
+
+    public override void ResetEventItemAmount()
+    {
+        base.ResetEventItemAmount();
+        _levelStreak = _inLevelStreak = 0;
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(StreakKey, _levelStreak);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        (_levelStreak, _inLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), 0);
+    }
+}

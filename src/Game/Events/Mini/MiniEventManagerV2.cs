@@ -1,0 +1,12 @@
+/// <summary>Short events beside the journey. Both kinds can run at once.</summary>
+public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniEvent_ActiveState>
+{
+    public override string EventTypeId => "MiniEvent";
+    public override string StatId => "gather_event";
+    public override string DlcLevelUnlockSettingId => "mini_event_master_dlc_level_lock";
+    protected override string PlayButtonBehaviorSettingId => "mini_event_master_play_button_to_level";
+    protected override string MotdPollTimerSettingId => "mini_event_master_motd_poll_timer";
+    protected override string EventOverDialogTimeSettingId => "mini_event_override_event_over_dialog_time";
+
+    public override void Begin() => EventContext.ResetEventItemAmount();
+}
