@@ -70,9 +70,15 @@ public class InterstitialCardsTests : GameTest
         SetOffered(false);
         Host.Run(600);
         Assert.False(World.Get<SubscriptionDialog>().Exists());
-        HavePlayed();
-        GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home once more
-        Until(static () => World.Get<SubscriptionDialog>().Exists());
+        for (var visit = 0; visit < 9 && !World.Get<SubscriptionDialog>().Exists(); visit++) // others want to say something, too
+        {
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            HavePlayed();
+            GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home once more
+            Host.Run(300);
+        }
+
+        Assert.True(World.Get<SubscriptionDialog>().Exists());
 
         static void SetOffered(bool today)
         {

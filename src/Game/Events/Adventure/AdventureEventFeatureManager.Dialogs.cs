@@ -94,6 +94,9 @@ public sealed partial class AdventureEventFeatureManager
         else Dialogs.Queue(new AdventureExpiredViewModelDialog());
     }
 
+    /// <summary>He hears of it when it is his turn.</summary>
+    public void OfferEnd() => ByItself.Offer($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState, DialogQueuePriority.EXPIRING_QUEST);
+
     public static void OpenCompletedDialog() => Dialogs.OpenOnce(new AdventureEventCompleteEventViewModelDialog());
 
     /// <summary>What the next level asks for.</summary>

@@ -10,8 +10,8 @@ public sealed class AdventureExpiredState : AdventureBaseState
     protected override void OnEnteringState()
     {
         base.OnEnteringState();
-        if (IsAtHome) AdventureEventFeatureManager.OpenExpiredDialog();
+        if (IsAtHome) Manager.OfferEnd();
     }
 
-    protected override void OnRoomScenesLoaded() => AdventureEventFeatureManager.OpenExpiredDialog();
+    protected override void OnRoomScenesLoaded() => Manager.OfferEnd();
 }

@@ -14,7 +14,7 @@ internal static class EndOfLevels
         var (title, picture, body) = (isAtEnd ? "OutOfContent_Title" : "EndOfLevels_Title", "pencil", isAtEnd ? OutOfContentDialog.WhenTheyCome() : QLoc.T("Dialogs", "EndOfLevels_Body"));
         if (ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser) (title, picture, body) = ("CC_Teaser_Title", "event-boats", QLoc.T("Dialogs", "CC_Teaser_Body"));
         else if (ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Active)
-            (title, picture, body, way) = ("CC_Title", "event-boats", QLoc.T("Dialogs", "CC_Story"), [Button("green", QLoc.T("Dialogs", "CC_Start"), 230, 70).Named("Boats").OnClick(ZuzuvevedezUrizivFeatureManager.GoToCourse).Answers("BACK")]);
+            (title, picture, body, way) = ("CC_Title", "event-boats", QLoc.T("Dialogs", "CC_Story"), [Button("green", QLoc.T("Dialogs", "CC_Start"), 230, 70).Named("Boats").OnEnter().OnClick(ZuzuvevedezUrizivFeatureManager.GoToCourse).Answers("BACK")]);
         Frame("panel-large", 44, 34, Column(16, Space(400, 30), Icon(picture, 110), Text(body).Shape(static box => box.MostWidth = 420), Row(0, way)))
             .Named("Sheet").Add<HitArea>()
             .Over(.5f, 0, Ribbon("gold", QLoc.T("Dialogs", title), 56), 0, 10).Build(root);
