@@ -6,7 +6,7 @@ using System.Globalization;
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog
 /// socketZone_01" opens a dialog with what it needs to know. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows it all.
 /// "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning. "later 24" moves the clock on by a day,
-/// until the game ends. "level 9003" begins a level from home, also one that no way leads to.
+/// until the game ends. "painting day" offers what saved stars can do. "level 9003" begins a level from home, also one that no way leads to.
 /// </summary>
 public static class HouseSteps
 {
@@ -35,6 +35,12 @@ public static class HouseSteps
             return true;
         });
         PlayScript.Teach("level", static words => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(words[1])));
+        PlayScript.Teach("painting", static _ => // day: what the player's stars would do now
+        {
+            StarSinkManager.Instance!.UpdateCurrentCohort();
+            StarSinkManager.Instance.Open();
+            return true;
+        });
         PlayScript.Teach("buy", static words => JXInAppPurchaseManager.Instance.OrNull()?.PurchaseItem(words[1]) == true);
         PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
     }

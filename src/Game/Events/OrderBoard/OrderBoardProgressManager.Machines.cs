@@ -58,8 +58,14 @@ public partial class OrderBoardProgressManager
         return 0;
     }
 
-    /// <summary>Saved stars have built all that the order wants.</summary>
-    public void MachineOrderCompletedDuringStarSink(ProtoOrderBoardOrder order) => CompleteMachineOrder(order);
+    /// <summary>Saved stars have paid for it. A group of which nothing is left makes room for the next one.</summary>
+    public void CompleteForStarSink(ProtoOrderBoardOrder order)
+    {
+        if (OrderInfos.Find(open => open.ProtoOrder == order) is not { } open) return;
+        open.Progress = open.TargetProgress;
+        if (!order.IsOrdinary()) CompleteMachineOrder(order);
+        UpdateCurrentGroup();
+    }
 
     public void DebugSetMachineLevel(int machine, int level) => machineProgressInfo[IdOfMachine(machine)] = level;
 

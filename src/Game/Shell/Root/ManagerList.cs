@@ -132,7 +132,7 @@ public static class ManagerList
         "CSRewardGrantManager",
         typeof(AgeGateManager),
         typeof(CCPAManager),
-        "StarSinkManager",
+        typeof(StarSinkManager),
         typeof(Game.AdStop.AdStopManager),
     ];
 }

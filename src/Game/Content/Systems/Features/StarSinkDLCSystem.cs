@@ -14,5 +14,5 @@ public sealed class StarSinkDLCSystem(Component coroutineHost) : FeatureDLCSyste
 
     public override HashSet<string> GetTier0CustomFiles() => ["starsink_data.bundle"];
 
-    public override bool ShouldForceTier0DownloadAndLoad() => StarSinkManager.Instance != null;
+    public override bool ShouldForceTier0DownloadAndLoad() => StarSinkManager.Instance.Exists();
 }

@@ -1,0 +1,89 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>Painting day: so many stars are saved, and this is what the Pipkins would do for them. When they are called, the colours run across the room.</summary>
+public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
+{
+    private const float Seconds = 2.6f, Begun = .47f;
+
+    private PaintedRoom? _room;
+    private SceneObject _sheet = null!;
+    private bool _isCalled;
+
+    public static StarSinkDialog Example => new(StarSinkPlan.Nothing);
+
+    private static int Stars => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
+
+    public Element Layout()
+    {
+        var room = plan.Orders.Count > 0 ? null : RoomPlan.OfZone(plan.Zone?.id);
+        var offer = plan.Orders.Count > 0 ? Say("SS_Offer_Orders", "num", plan.Stars) : Say(plan.Spots.Select(static spot => spot.zoneNum).Distinct().Count() > 1 ? "SS_Offer_Room" : "SS_Offer_SameRoom", "num", plan.Stars);
+        var zones = Row(10, [.. plan.Spots.Where(_ => plan.Orders.Count == 0).Select(static spot => spot.ProtoSocketZone).OfType<ProtoSocketZone>().Distinct().Select(static zone => Text(SocketManager.NameOfZone(zone.id), TextStyle.Figure.Sized(18)))]);
+        var sheet = Frame("panel-large", 34, 24, Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), zones,
+                Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call), Text(Say("SS_Keep"), TextStyle.Note)))
+            .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
+        var scene = Scene();
+        if (room != null) scene.Over(.5f, .5f, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted));
+        var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
+            .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.68f, .91f, Icon("paint-bucket-green", 80))
+            .Do(static place =>
+            {
+                Pipkin(place, 52, -64, 118, "work");
+                Pipkin(place, -18, -344, 128, "cheer");
+                Pipkin(place, 166, -334, 124, "idle");
+            });
+        return scene.Over(.5f, .5f, helpers).Over(.82f, .5f, sheet.Add<Panel>(static before => before.Depth = 3));
+    }
+
+    private static void Pipkin(SceneObject place, float x, float foot, float height, string move) => place.AddChild("Pipkin", figure =>
+    {
+        figure.LocalPosition = new(x, foot, 0);
+        figure.Add<FigureWidget>(widget =>
+        {
+            (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("pipkin", Pivot.Bottom, height, 2);
+            widget.Puppet?.Play(move);
+        });
+    });
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Count("view_motd");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        if (!_isCalled) Count("click_close");
+        StarSinkManager.Instance.OrNull()?.UpdateLastShownDialogTimestamp();
+    }
+
+    private void Call()
+    {
+        if (_isCalled || StarSinkManager.Instance.OrNull()?.Carry(plan) != true) return;
+        _isCalled = true;
+        Count("click_upgrade");
+        StartRoutine(Paint());
+    }
+
+    private IEnumerator Paint()
+    {
+        _sheet.IsActive = false;
+        JXEngineNotifications.RaiseAudio("PaintingDay");
+        for (var passed = 0f; passed < Seconds; passed += StageClock.Delta)
+        {
+            if (_room.Exists()) _room.Share = passed / Seconds;
+            yield return null;
+        }
+
+        if (_room.Exists()) _room.Share = 1;
+        yield return Wait.Seconds(.8f);
+        if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true) HouseWays.GoTo(zone.id);
+        StarSinkManager.Instance.OrNull()?.ShowRewards();
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    private void Count(string what) => StatManager.TrackCount("dialog", "star_sink", what, $"c{(int)(StarSinkManager.Instance.OrNull()?.CurrentCohort ?? 0)}", $"{plan.Stars}", GameProgressManager.GetLastUnlockedLevelName(), Stars);
+}

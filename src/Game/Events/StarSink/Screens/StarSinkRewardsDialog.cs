@@ -1,0 +1,18 @@
+using static Stage.Ui;
+
+/// <summary>What the Pipkins have left. It lies ready in the save until it is taken.</summary>
+public sealed class StarSinkRewardsDialog : ModalDialog, IHasLayout
+{
+    private static List<GameReward> Rewards => GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.StarSink) ?? [];
+
+    public Element Layout() => Notice("gold", Say("SS_Done_Title"), Icon("paint-bucket-yellow", 120), Text(Say("SS_Done_Body"), TextStyle.Lead).Sized(440),
+        Row(24).Do(static row => Rewards.ForEach(reward => reward.SpawnRewardObject(row, true))), Button("green", Say("SS_Take"), 240, 76).OnEnter().Answers("Take", true));
+
+    /// <summary>However it closes: it is the player's.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        GameRewardManager.Instance.OrNull()?.GrantPendingRewards(SourceType.StarSink);
+        StarSinkManager.Instance.OrNull()?.UpdateCurrentCohort();
+    }
+}

@@ -1,4 +1,0 @@
-public class StarSinkManager
-{
-    public static StarSinkManager? Instance => null;
-}

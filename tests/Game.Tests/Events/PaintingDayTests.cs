@@ -1,0 +1,58 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Painting day: the stars, what they have done and what is left for it stand in one save.</summary>
+public class PaintingDayTests : SavedGameTest
+{
+    private static StarSinkManager Day => StarSinkManager.Instance!;
+
+    private static int Stars => InventoryHelper.Currency!.GetCount("stars");
+
+    private static int Left => StarSinkManager.SpotsOfHouse().Count();
+
+    /// <summary>15 stars finish the living room and begin the kitchen. Killed right after it, the player finds all of that, and his rewards once.</summary>
+    [Fact]
+    public void SavedStarsColourInTheRooms()
+    {
+        Start();
+        InventoryHelper.AddItem("currency", "stars", 15);
+        Day.UpdateCurrentCohort();
+        Assert.Equal((StarSinkCohort.Cohort1, true, 35), (Day.CurrentCohort, Day.IsDue, Left));
+        var plan = Day.MakePlan();
+        Assert.Equal((15, 9), (plan.Stars, plan.Spots.Count));
+        Assert.True(Day.Carry(plan));
+        Assert.False(Day.Carry(plan)); // the stars are gone
+        Start();
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        Assert.Equal((0, 26), (Stars, Left));
+        var waiting = GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Single(static reward => reward.RewardId == GameReward.REWARD_INV_GOLD).Quantity;
+        for (var i = 0; i < 2; i++)
+        {
+            GameRewardManager.Instance!.GrantPendingRewards(SourceType.StarSink);
+            Start();
+        }
+
+        Assert.Equal((gold + waiting, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
+    }
+
+    /// <summary>In a finished house, they serve the orders, build the machines, and go on with the next group.</summary>
+    [Fact]
+    public void ThenTheyServeTheOrders()
+    {
+        Start();
+        var board = OrderBoardProgressManager.Instance!;
+        SocketManager.Instance!.UnlockAllSockets();
+        foreach (var machine in SocketManager.Instance.SocketData.Values.Where(static spot => spot.cxpLevel > 0)) machine.SetState(ProtoSocket.ESocketState.Init, true);
+        board.UpdateCxp(70); // beyond what is promised for the first levels
+        Day.UpdateCurrentCohort();
+        Assert.Equal(StarSinkCohort.Cohort3, Day.CurrentCohort);
+        InventoryHelper.AddItem("currency", "stars", 6);
+        Assert.True(Day.Carry(Day.MakePlan()));
+        Start();
+        board = OrderBoardProgressManager.Instance!;
+        Assert.Equal((0, 2, 130), (Stars, board.CurrentGroupNumber, board.Cxp));
+        Assert.Equal((0, -1), (OrderBoardMachineManager.GetMachineLevel(1), OrderBoardMachineManager.GetMachineLevel(2)));
+    }
+}
