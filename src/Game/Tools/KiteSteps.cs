@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, and "kites monday" is when the week is over. He must
+/// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, "kites look" opens what there is to see, and "kites monday" is when the week is over. He must
 /// have won the level from which there are kites: "won 12".
 /// </summary>
 public static class KiteSteps
@@ -9,8 +9,9 @@ public static class KiteSteps
     public static void Teach() => PlayScript.Teach("kites", static words => LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
     {
         "wind" => Gather(kites, int.Parse(words[2], CultureInfo.InvariantCulture)),
+        "look" => kites.ShowEventMainDialog(),
         "monday" => WaitForMonday(kites),
-        _ => throw new ArgumentException($"Kites know no \"{words[1]}\", but wind and monday."),
+        _ => throw new ArgumentException($"Kites know no \"{words[1]}\", but wind, look and monday."),
     });
 
     private static bool Gather(LeaguesEventFeatureManager kites, int wind)

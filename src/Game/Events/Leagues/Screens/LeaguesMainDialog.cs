@@ -46,7 +46,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     public override void OnClose()
     {
         base.OnClose();
-        if (Result == "Play" && manager.InRoomState(true) && manager.DoesPlayButtonLeadToLevel()) LevelNodesBarState.PushState();
+        if (Result == "Play" && manager.InRoomState(true) && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) LevelNodesBarState.PushState();
     }
 
     protected override void OnFirstRun()
@@ -82,6 +82,6 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
         _timer.Text = JXTime.SecondsAsFormattedString(Math.Max(0, Context.SecondsToGather), 2);
         var blowing = Context.CurrentActiveBoosterObj;
         _gust.Object.Parent!.IsActive = blowing != null;
-        if (blowing != null) _gust.Text = $"{blowing.Multiplier}×";
+        if (blowing != null) _gust.Text = Say("Leagues_Times", "num", blowing.Multiplier);
     }
 }

@@ -12,7 +12,7 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
         Frame("panel-medium", 10, 12, Column(
                 8, Icon("kite-wind", 46), Text(QLoc.T2("Dialogs", "Leagues_Toaster", "num", Leagues_WatchToEarn.GetAwardAmount(false)), TextStyle.Body.Sized(20)),
                 Button("amber", "", 70, 46, "film").Named("Watch").OnClick(Watch)))
-            .Shape(static box => box.FixedWidth = EventCard.Width).Build(root);
+            .Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 
     /// <summary>The clip plays in front of whatever is open.</summary>

@@ -1,0 +1,58 @@
+using static Stage.Ui;
+
+/// <summary>Before a level that gives wind: the way to the kites, and a gust for it, or what blows already.</summary>
+[TemplateBook]
+public sealed class LeaguesPreLevelCard : EventWidget
+{
+    public const string Path = "UITemplateFolder/Leagues_PreLevel";
+
+    private const float WordsWidth = 114;
+
+    private Label _words = null!;
+    private SceneObject _gust = null!;
+    private PictureWidget _picture = null!;
+    private Label _time = null!;
+    private SceneObject _offer = null!;
+    private Label _price = null!;
+
+    private LeaguesEventFeatureManager Leagues => (LeaguesEventFeatureManager)Kind;
+
+    public static void Register() => Templates.Add(Path, static root =>
+    {
+        var card = root.Add<LeaguesPreLevelCard>();
+        Frame("panel-medium", 12, 10, Column(
+            6,
+            Column(2, Icon("kite", 46), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.Leagues.ShowEventMainDialog()),
+            Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time)).Do(gust => card._gust = gust),
+            Button("white", " ", 96, 44, "coin").Named("Gust").With<Label>(price => card._price = price).OnClick(() => card.Buy()).Do(offer => card._offer = offer))).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
+    });
+
+    protected override void Show()
+    {
+        _words.Text = Kind.GetWords(Moment);
+        JXEngineNotifications.PeriodicUpdate1sec += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+
+    private void Buy()
+    {
+        if (Leagues.EventContext.GetBoosterForPLD() is not { } booster) return;
+        StatManager.TrackCount("leagues", "pre_level", "booster_buy_click", booster.BoosterId, 1);
+        if (Leagues.PurchaseBooster(booster, BoosterPurchaseSource.PrelevelDialog)) JXEngineNotifications.RaiseAudio("KiteGust");
+        Refresh();
+    }
+
+    /// <summary>Gusts are for those who fly already.</summary>
+    private void Refresh()
+    {
+        var context = Leagues.EventContext;
+        var (blowing, offered) = (context.CurrentActiveBoosterObj, Leagues.GetState() is Leagues_ActiveState && context.IsFTUESeen(LeaguesFTUEState.IntroBooster) ? context.GetBoosterForPLD() : null);
+        _offer.IsActive = blowing == null && offered != null;
+        _gust.IsActive = (blowing ?? offered) != null;
+        _picture.PictureName = (blowing ?? offered)?.Icon ?? "";
+        _time.Text = blowing != null ? JXTime.SecondsAsFormattedString((context.BoosterSecondsLeft + 59) / 60 * 60, useMinFormat: true) : offered != null ? QLoc.T2("Dialogs", "Leagues_Times", "num", offered.Multiplier) : "";
+        _price.Text = LocaleFormatter.formatNumber(offered?.Cost ?? 0);
+    }
+}
