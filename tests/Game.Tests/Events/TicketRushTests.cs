@@ -69,6 +69,48 @@ public class TicketRushTests : SyncTest
         Assert.Equal((1, GoldenTicketManager.DbCoinCost), (Fair.RushesCompleted, InventoryHelper.GetHardCurrencyOwned()));
     }
 
+    /// <summary>He closes the offer and thinks about it, until the fair itself is nearly over.</summary>
+    [Fact]
+    public void MoreTimeIsOfferedOnlyWhileThereIsSome()
+    {
+        Open(1);
+        Fair.ChargeTickets(1);
+        _clock.Now += TimeSpan.FromHours(2);
+        Await(static () => Fair.DbAllowedForCurrentRush);
+        Host.Run(5);
+        Assert.NotNull(Rush.ActiveRush);
+        _clock.Now += TimeSpan.FromSeconds(Fair.TimeLeftForTimeframeSeconds - GoldenTicketManager.DbExtraDuration);
+        Await(static () => Rush.ActiveRush == null);
+    }
+
+    /// <summary>The publisher takes the ranking back while it runs.</summary>
+    [Fact]
+    public void TheRankingThatIsTakenBackPaysAsItStands()
+    {
+        Open(1);
+        Fair.ChargeTickets(1);
+        foreach (var level in Fair.GetRegionData()!.levels!) Lives.GiveBack(level.name!);
+        Restart();
+        Await(static () => Rush.ActiveRush == null);
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.TokenItem, 1000, "test");
+        Fair.LeaderboardHelper.SetupLeaderboardIfElligible();
+        Await(static () => Fair.LeaderboardHelper.Leaderboard?.Members is { Count: > 20 });
+        Host.Run(30);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("goldenticket_v2_ON_OFF")!.stringValue = "OFF";
+        Assert.False(Fair.UsingV2);
+        Assert.Equal((2, 2), (Rush.Milestone, Rush.Token));
+        JXGameManager.SaveUserBlobImmediate(true);
+        Restart();
+        Fair.LeaderboardHelper.SetupLeaderboardIfElligible();
+        Fair.LeaderboardHelper.HandlePendingReward();
+        Await(static () => Fair.LeaderboardHelper.HasResult);
+        Assert.Equal(1, Fair.LeaderboardHelper.LastResult.Rank);
+        Fair.RewardHelper.GrantLeaderboardRewardsImmediately();
+        _clock.Now += TimeSpan.FromDays(7);
+        Host.Run(30);
+        Assert.Equal((3, 2, 0), (Rush.Milestone, Rush.Token, Fair.PendingLeaderboardRewardStartTime)); // his lanterns pay for the next piece now
+    }
+
     /// <summary>It takes three of them after the first piece, and then the golden lantern hangs where the paper one was.</summary>
     [Fact]
     public void WhoLeadsTheRankingHasHisPieceOnceHoweverOftenTheGameIsClosed()

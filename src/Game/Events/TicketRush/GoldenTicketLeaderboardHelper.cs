@@ -37,15 +37,20 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
 
     public string FormattedTimeRemaining => Leaderboard is { TimeRemaining: >= 0 and var left } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left) : "";
 
-    /// <summary>How last week ended for him: his place, from 1, and of how many.</summary>
-    public (int Rank, int Of) LastResult => Ended is { Final: true } ended ? (ended.FinalRank + 1, ended.FinalNumMembers) : default;
+    /// <summary>How last week ended for him: his place, from 1, and of how many. Who has come back to the older rules doesn't wait for the end: it counts as it stands.</summary>
+    public (int Rank, int Of) LastResult => Ended switch
+    {
+        { Final: true, FinalScore: > 0 } ended => (ended.FinalRank + 1, ended.FinalNumMembers),
+        { Final: false } running when !fair.UsingV2 && Leaderboard?.PlayerMember is { Score: > 0 } own => (own.Rank + 1, running.Members.Count),
+        _ => default,
+    };
 
     private LeaderboardHistory.PeriodData? Ended => Leaderboard?.History.GetData(fair.PendingLeaderboardRewardStartTime);
 
-    /// <summary>For who has a lantern already. He begins this week's round, if there is one.</summary>
+    /// <summary>For who has a lantern already, or a prize to come. He begins this week's round, if there is one.</summary>
     public void SetupLeaderboardIfElligible()
     {
-        if (!IsEligibleForLeaderboard || FeatureLeaderboardManager.Instance.OrNull() is not { } boards) return;
+        if (!IsEligibleForLeaderboard && fair.PendingLeaderboardRewardStartTime == 0 || FeatureLeaderboardManager.Instance.OrNull() is not { } boards) return;
         if (Leaderboard == null)
         {
             if (boards.GetLeaderboardById(kLeaderboardId) is not SimplePeriodicLeaderboard board) return;
@@ -65,7 +70,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     /// <summary>Each lantern is a point.</summary>
     public void UpdateLeaderboardScoreToCurrentTokenAmount()
     {
-        if (Leaderboard is { History.Current: not null } board && fair.RushHelper.Token is > 0 and var score) board.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
+        if (IsEligibleForLeaderboard && Leaderboard is { History.Current: not null } board && fair.RushHelper.Token is > 0 and var score) board.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
     }
 
     /// <summary>Asks how the round has ended whose prize he hasn't had. Whatever fails is tried again with the next call.</summary>
@@ -78,7 +83,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         {
             _isAsking = false;
             if (start != fair.PendingLeaderboardRewardStartTime) return;
-            if (isThere && Ended is { Final: true, FinalScore: > 0 }) HasResult = true;
+            if (isThere && LastResult.Rank > 0) HasResult = true;
             else if (isThere || result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) BeginNewRound();
             if (HasResult) GameNotifications.RaiseGoldenTicketLeaderboardRankChanged();
         });
@@ -130,7 +135,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     private bool BringsPiece(string table) => LootTableManager.Instance.OrNull()?.PeekDoobers(table).Exists(drop => drop.currencyItem == fair.RushHelper.MilestoneItemId) == true;
 
     /// <summary>While there is something left to be won.</summary>
-    private bool CanStartLeaderboard() => fair.PendingLeaderboardRewardStartTime == 0 && fair.TimeLeftForTimeframeSeconds > 0 && !fair.IsRushEventCompleted
+    private bool CanStartLeaderboard() => IsEligibleForLeaderboard && fair.PendingLeaderboardRewardStartTime == 0 && fair.TimeLeftForTimeframeSeconds > 0 && !fair.IsRushEventCompleted
         && fair.RushHelper.Milestone < fair.RewardHelper.TotalPuzzlePieceCount;
 
     private void OnScoreRefresh(bool localPlayerOnly)
@@ -143,7 +148,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     private void OnPeriodEnded()
     {
         _hasTalked = false;
-        if (fair.RushHelper.Token is not (> 0 and var tokens) || Leaderboard?.History.Current is not { } period) return;
+        if (!IsEligibleForLeaderboard || fair.RushHelper.Token is not (> 0 and var tokens) || Leaderboard?.History.Current is not { } period) return;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             fair.PendingLeaderboardRewardStartTime = period.StartTime;

@@ -19,12 +19,13 @@ public sealed partial class GoldenTicketManager
         StartRoutine(Open());
     }
 
-    /// <summary>What the next stall asks for. Whoever plays is at once on his way.</summary>
+    /// <summary>What the next stall asks for. Whoever plays is at once on his way. When the candle is down, he is asked first whether he wants another.</summary>
     public void OpenPreLevelDialog()
     {
-        if (GetLastUnlockedLevel() is not { } level || RushHelper.ActiveRush is not { HasRushExpired: false, HasRushEnded: false }) return;
-        if (Packages.IsOnline) StartRoutine(Ask());
-        else StartRoutine(NotifyOfflineAndExitScene());
+        if (GetLastUnlockedLevel() is not { } level || RushHelper.ActiveRush is not { HasRushEnded: false } rush) return;
+        if (!Packages.IsOnline) StartRoutine(NotifyOfflineAndExitScene());
+        else if (rush.HasRushExpired) ShowExpired(RushExpiredAwaitingDb);
+        else StartRoutine(Ask());
 
         IEnumerator Ask()
         {
@@ -178,7 +179,7 @@ public sealed partial class GoldenTicketManager
             }
 
             var missing = price - InventoryHelper.GetHardCurrencyOwned();
-            if (missing <= 0 || InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing) is not { } shop) break;
+            if (!DbAllowedForCurrentRush || missing <= 0 || InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing) is not { } shop) break;
             while (shop.Exists()) yield return null;
             if (InventoryHelper.GetHardCurrencyOwned() < price) yield break;
         }

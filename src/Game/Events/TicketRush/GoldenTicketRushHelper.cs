@@ -75,15 +75,15 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
             return;
         }
 
-        if (!rush.HasRushExpired || _isExpiryTold) return;
-        if (fair.DbAllowedForCurrentRush)
+        if (!rush.HasRushExpired) return;
+        if (!fair.DbAllowedForCurrentRush)
+        {
+            EndRushEvent(true); // also for who thinks about more time until there is none
+        }
+        else if (!_isExpiryTold)
         {
             _isExpiryTold = true;
             fair.ShowExpired(GoldenTicketGenericDialogType.RushExpiredAwaitingDb);
-        }
-        else
-        {
-            EndRushEvent(true);
         }
     }
 
