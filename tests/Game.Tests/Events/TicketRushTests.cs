@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -81,6 +82,30 @@ public class TicketRushTests : SyncTest
         Assert.NotNull(Rush.ActiveRush);
         _clock.Now += TimeSpan.FromSeconds(Fair.TimeLeftForTimeframeSeconds - GoldenTicketManager.DbExtraDuration);
         Await(static () => Rush.ActiveRush == null);
+    }
+
+    /// <summary>Its time comes again, and what he has won then is his.</summary>
+    [Theory]
+    [InlineData(2, 10, 3, Paper)]
+    [InlineData(3, 0, 2, Golden)]
+    public void ALanternFromAnEarlierTimeBeginsWithTheNextPart(int part, int lanterns, int tickets, string item)
+    {
+        Open(2);
+        JXInventoryManager.Instance!.Add("socketItems", item, 1, "test");
+        for (var time = 0; time < 2; time++)
+        {
+            Await(() => Rush.Leg == part);
+            Fair.OpenMainDialog();
+            for (var step = 0; !World.Get<GoldenTicketMainDialog>().Exists(); step++)
+            {
+                Assert.True(step < 2000);
+                if (((ModalDialog?)World.Get<GoldenTicketPuzzleRewardDialog>() ?? World.Get<GoldenTicketRushHelpDialog>()) is { } told) JXUIManager.Instance!.CloseDialog(told.Object);
+                Host.Run(1);
+            }
+
+            Assert.Equal((1, lanterns, tickets), (Rush.Milestone, Rush.Token, GoldenTicketManager.NumTickets));
+            Restart();
+        }
     }
 
     /// <summary>The publisher takes the ranking back while it runs.</summary>

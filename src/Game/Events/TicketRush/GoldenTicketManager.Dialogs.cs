@@ -118,12 +118,42 @@ public sealed partial class GoldenTicketManager
             if (ActiveTimeframe == null) Tell(ComingSoon);
             else if (IsRushEventCompleted && !IsEventOngoing) yield return TellCompleted();
             else if (DbAllowedForCurrentRush) yield return OfferExtension();
-            else yield return ShowMainDialog();
+            else
+            {
+                yield return BeginNextPart();
+                yield return ShowMainDialog();
+            }
         }
         finally
         {
             _isOpening = false;
         }
+    }
+
+    /// <summary>A lantern that he has won before is back. Its picture begins at once, and he has something to start with; later he hears that there are small things left.</summary>
+    private IEnumerator BeginNextPart()
+    {
+        const string reason = "gt revamp leg 2 startup flow";
+        var isPicture = RushHelper.Leg == 2 && !GrantedBaseTrophyInCurrentTimeframe && !HasSeenRevampDialogForLeg2;
+        if (!isPicture && (RushHelper.Leg < 3 || HasSeenRevampDialogForLeg3) || JXInventoryManager.Instance.OrNull() is not { } inventory) yield break;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            if (isPicture)
+            {
+                HasSeenRevampDialogForLeg2 = true;
+                inventory.Credit(TokenItem, 10, reason);
+                inventory.Credit(CostItem, 1, reason);
+                RewardHelper.GrantPuzzlePiecesBeforeStartingNewLeg();
+            }
+            else
+            {
+                HasSeenRevampDialogForLeg3 = true;
+            }
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        if (isPicture) yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
+        yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
     }
 
     private static IEnumerator NotifyOfflineAndExitScene()
