@@ -1,9 +1,18 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them.</summary>
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer.</summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
 
-    public static void Teach() => PlayScript.Teach("events", static words => Begin(words[1..]));
+    public static void Teach()
+    {
+        PlayScript.Teach("events", static words => Begin(words[1..]));
+        PlayScript.Teach("gain", static words =>
+        {
+            foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])
+                if (kind.IsTutorialComplete && kind.Context is CountingEventContext counter) counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+            return true;
+        });
+    }
 
     public static bool Begin(params string[] events)
     {

@@ -88,6 +88,42 @@ public class GiftEventTests : SyncTest
         Assert.Equal(4 + 8 + 12 + 12 + 3 + 4 + 4, Counter.EventItemAmount); // a quarter of what the lost level had
     }
 
+    /// <summary>A quest a day at most, a layer for each, and what is in it once.</summary>
+    [Fact]
+    public void ALayerOfTheCakeADay()
+    {
+        Join("FudgeFrenzy001");
+        var cake = (FudgeFrenzyContext)Counter;
+        Do(GenericTaskManager.TaskTypes.collect_red, 60); // outside of a level that counts
+        Do(GenericTaskManager.TaskTypes.earn_stars, 2);
+        Assert.Equal((1, "0 2"), (cake.CurrentQuestNum, Progress()));
+        Kill();
+        Assert.Equal("0 2", Progress());
+
+        EnterLevel();
+        Do(GenericTaskManager.TaskTypes.collect_red, 70);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), true, 0, true, 3);
+        Assert.Equal((0, "60 2"), (Counter.EventItemAmount, Progress()));
+        var before = Gold;
+        Do(GenericTaskManager.TaskTypes.earn_stars, 1);
+        Do(GenericTaskManager.TaskTypes.earn_stars, 1);
+        Assert.Equal((1, 2, before), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold));
+        Kill();
+        Assert.Equal((1, 2, before), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold)); // he hasn't seen it yet
+        Counter.GrantPendingRewards();
+        Kill();
+        Assert.Equal((1, 0, before + 5, 1), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold, ((FudgeFrenzyContext)Counter).CurrentQuestNum));
+
+        _clock.Now += TimeSpan.FromDays(1);
+        Await(() => ((FudgeFrenzyContext)Counter).CurrentQuestNum == 2);
+        Assert.Equal("0 0", Progress());
+        Kill();
+        Assert.Equal((2, "0 0"), (((FudgeFrenzyContext)Counter).CurrentQuestNum, Progress()));
+
+        static void Do(GenericTaskManager.TaskTypes task, int count) => GenericTaskManager.RaiseEventTaskDone(task, count);
+        string Progress() => string.Join(' ', ((FudgeFrenzyContext)Counter).Tasks.Select(static task => task.taskCollectProgress));
+    }
+
     private void Join(string name)
     {
         _event = name;

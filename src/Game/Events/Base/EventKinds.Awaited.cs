@@ -2,7 +2,6 @@
 public abstract class BattlePassEventManager : EventTypeManager;
 public abstract class CandyShopEventManager : EventTypeManager;
 public abstract class DiscountEventManager : EventTypeManager;
-public abstract class FudgeFrenzyManager : EventTypeManager;
 public abstract class SpinTheWheelEventManager : EventTypeManager;
 public abstract class StreakEventManager : EventTypeManager;
 public abstract class TestYourLuckEventManager : EventTypeManager;

@@ -6,6 +6,8 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
     private FruitBadges? _badges;
     private int _multiplier;
 
+    protected override bool HasAtStake => _context!.InLevelEventItemAmount > 0;
+
     /// <summary>Won levels count, too, as long as there is something left to reach.</summary>
     protected override bool IsValid(ProtoArcadeLevel? level) => _context is { ScoreData: not null, HasMaxEventItems: false } && EventLevels.TypeOf(level) != EventLevelType.InvalidLevel;
 

@@ -3,6 +3,8 @@ public class MiniEvent_ActiveState : GiftEvent_ActiveState<MiniEventContext>
 {
     private const float ShareWorthKeeping = .01f;
 
+    protected override bool HasAtStake => IsOfStars || _context!.InLevelEventItemAmount > 0;
+
     private bool IsOfStars => _context!.ScoreData is { eventType: MiniEventType.StarsCollection };
 
     /// <summary>Beyond the journey fruit counts, too, but stars don't.</summary>

@@ -38,7 +38,7 @@ public sealed class StarMap : Component
             }
 
             before += stars.Length;
-            rows.Add(PictureRow(i + 1, before - lit, first <= lit));
+            rows.Add(GiftTip.Layout(PictureRow(i + 1, before - lit, first <= lit), counter.RewardData?.RewardTierInfo.ElementAtOrDefault(i)?.rewardInfo).Named($"Gift{i + 1}"));
         }
 
         return Row(24, map.WithTimer(counter), Column(10, [.. rows]));

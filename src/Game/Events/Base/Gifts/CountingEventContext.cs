@@ -78,7 +78,7 @@ public class CountingEventContext : GiftEventContext
     }
 
     /// <summary>Counts what was held back, and saves it together with the gifts that it reaches.</summary>
-    private void SetupPendingRewards()
+    protected void SetupPendingRewards()
     {
         var added = InLevelEventItemAmount;
         foreach (var tier in RewardData?.GetAcquiredTiers(EventItemAmount, added) ?? []) AddRewards(tier.rewardInfo ?? []);

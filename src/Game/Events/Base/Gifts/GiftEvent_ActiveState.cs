@@ -8,13 +8,16 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     public override bool IsActiveForAllState => true;
     public override bool HasActiveHudWidget => true;
     public override bool HasActivePostLevelWinWidget => CountsNow;
-    public override bool HasActiveDesperateBuyWidget => CountsNow;
+    public override bool HasActiveDesperateBuyWidget => CountsNow && HasAtStake;
     public override bool HasActivePauseLevelWidget => CountsNow;
     public override bool IsEventDialogReady => ByItself.IsFree();
     public override bool IsEventOver => !IsInCountedLevel && _context is not { SecondsLeft: > 0 };
 
     /// <summary>The running level counts, or the one that has just ended.</summary>
     protected bool CountsNow => _context is { EventActiveInLevel: true };
+
+    /// <summary>Whoever doesn't win loses something.</summary>
+    protected abstract bool HasAtStake { get; }
 
     private bool IsInCountedLevel => CountsNow && GameSession.Rack.Exists();
 

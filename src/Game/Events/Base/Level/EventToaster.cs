@@ -40,7 +40,13 @@ public sealed class EventToaster : Component
     /// <param name="delay">Seconds until it sets off.</param>
     public static void Show(string name, string icon, string words, Vector2 cell, string flies, float delay = 0, string sound = "")
     {
-        if (GameSession.Rack.OrNull() is not { DisableGraphics: false } || GameSession.RackView.OrNull() is not { } view || JXUIManager.Instance.OrNull() is not { } screens) return;
+        if (GameSession.RackView.OrNull() is { } view) Show(name, icon, words, CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(cell, 0))), flies, delay, sound);
+    }
+
+    /// <param name="from">Where on the screen.</param>
+    public static void Show(string name, string icon, string words, Vector3 from, string flies, float delay = 0, string sound = "")
+    {
+        if (GameSession.Rack.OrNull() is not { DisableGraphics: false } || JXUIManager.Instance.OrNull() is not { } screens) return;
         _shown.RemoveAll(static card => !card.Exists());
         if (_shown.Find(card => card._event == name) is not { } card)
         {
@@ -52,7 +58,7 @@ public sealed class EventToaster : Component
             _shown.Add(card);
         }
 
-        card.StartRoutine(card.Take(CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(cell, 0))), words, flies, delay, sound));
+        card.StartRoutine(card.Take(from, words, flies, delay, sound));
     }
 
     protected override void OnFirstRun() => StartRoutine(Come());

@@ -56,6 +56,14 @@ public sealed class EventView : Widget
         });
     });
 
+    /// <summary>A picture as large as it was painted, with its foot there, or whatever else it stands or hangs on.</summary>
+    public static SceneObject Part(SceneObject scene, string picture, float x, float y, float size = 1, int depth = 1) => scene.AddChild(picture, part =>
+    {
+        var found = PictureAtlas.Find(picture);
+        part.LocalPosition = At(x + (found.Width / 2 - found.PivotX) * size, y + (found.Height / 2 - found.PivotY) * size);
+        part.Add<PictureWidget>(widget => (widget.Picture, widget.Width, widget.Height, widget.Depth) = (found, found.Width * size, found.Height * size, depth));
+    });
+
     /// <summary>Somebody, with his feet there.</summary>
     public static Puppet? Figure(SceneObject scene, string figure, float x, float y, float height, string move = "idle", int depth = 2)
     {

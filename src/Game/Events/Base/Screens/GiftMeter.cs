@@ -9,7 +9,6 @@ public sealed class GiftMeter : Component
     private const float GiftSize = 64;
 
     private ProgressBar _bar = null!;
-    private SceneObject? _tip;
     private float _goal;
 
     public static Element Layout(CountingEventContext counter, float width)
@@ -24,8 +23,8 @@ public sealed class GiftMeter : Component
             var (hasIt, isNext) = (tier.gatherAmountRequired <= counter.EventItemAmount, before <= counter.EventItemAmount && counter.EventItemAmount < tier.gatherAmountRequired);
             var right = (i + 1) * step - 56;
             var gift = Icon($"{look.giftPictures}-{Math.Min(i + 1, 4)}{(hasIt ? "-open" : "")}", GiftSize).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
-            meter = meter.Over(0, 0, Frame(isNext ? "row-own" : hasIt ? "well" : "row", 16, 10, hasIt ? gift.Over(.5f, .5f, Icon("stamp", 58)) : gift).Sized(100, 88).AsButton().Named($"Gift{i + 1}")
-                    .Do(built => built.Get<Button>()!.Clicked += () => built.GetAbove<GiftMeter>()!.Tell(built, tier)), right, 50)
+            meter = meter.Over(0, 0, GiftTip.Layout(Frame(isNext ? "row-own" : hasIt ? "well" : "row", 16, 10, hasIt ? gift.Over(.5f, .5f, Icon("stamp", 58)) : gift).Sized(100, 88), tier.rewardInfo)
+                    .Named($"Gift{i + 1}"), right, 50)
                 .Over(0, 1, Chip(hasIt ? look.bar : "white", tier.gatherAmountRequired.ToString(CultureInfo.InvariantCulture), "", 32), right, -18);
         }
 
@@ -36,12 +35,5 @@ public sealed class GiftMeter : Component
     {
         _bar = Object.GetBelow<ProgressBar>(true)!;
         _bar.To(_goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
-    }
-
-    private void Tell(SceneObject gift, EventRewardTier tier)
-    {
-        var wasHere = _tip.Exists() && _tip.Parent == gift;
-        if (_tip.Exists()) _tip.Destroy();
-        _tip = wasHere ? null : Frame("tip", 18, 12, RewardSigns.Row(44, tier.rewardInfo ?? [])).Named("Tip").Do(static tip => tip.LocalPosition = new(0, 92, 0)).Build(gift);
     }
 }

@@ -1,0 +1,127 @@
+using System.Globalization;
+using static GenericTaskManager;
+
+/// <summary>
+/// Day by day a quest of small jobs opens, and each that is done is a layer of the cake. The event's counter are the layers. Who comes late does one quest after
+/// the other until he has caught up with the day.
+/// </summary>
+public class FudgeFrenzyContext : CountingEventContext
+{
+    private const string QuestKey = "cqn";
+    private const string TasksKey = "tasks";
+    private const string Override = "fudge_frenzy_quests_override";
+    private const int Day = 86400;
+
+    private Dictionary<string, int> _restored = [];
+    private List<FudgeFrenzyTasksData>? _tasks;
+    private string _tasksOf = "";
+
+    /// <summary>From 1; 0 before the player has joined.</summary>
+    public int CurrentQuestNum { get; private set; }
+
+    public int TotalNumQuests => Quests.Count;
+
+    /// <summary>From 1.</summary>
+    public int CurrentDayNumber => (int)Math.Ceiling((JXTime.CurrentServerTimeWithOffsetAndFallback - StartTimestamp) / (double)Day);
+
+    public int SecondsLeftForNextDay => (int)(StartTimestamp + (long)CurrentDayNumber * Day - JXTime.CurrentServerTimeWithOffsetAndFallback);
+
+    /// <summary>The jobs of the current quest, also when they are done.</summary>
+    public IReadOnlyList<FudgeFrenzyTasksData> Tasks
+    {
+        get
+        {
+            var quest = $"{CurrentEventId} {CurrentQuestNum}";
+            if (_tasks != null && _tasksOf == quest) return _tasks;
+            _tasksOf = quest;
+            return _tasks = [.. Quests.GetValueOrDefault(CurrentQuestNum, []).Select(task => new FudgeFrenzyTasksData(task.Type, task.Target) { taskCollectProgress = _restored.GetValueOrDefault(task.Type.ToString()) })];
+        }
+    }
+
+    public bool AreAllCurrentTasksComplete => Tasks.Count > 0 && Tasks.All(static task => task.taskCompleteFlag);
+
+    public bool IsCakeCut => TotalNumQuests > 0 && EventItemAmount >= TotalNumQuests;
+
+    /// <summary>By number: the jobs, and how much each asks for.</summary>
+    private Dictionary<int, List<(TaskTypes Type, int Target)>> Quests
+    {
+        get
+        {
+            if ((JsonMap?)JXProtoDatabase.GetSetting(Override) is { Count: > 0 } others) return ReadQuests(others);
+            var quests = JXProtoDatabase.GetDataByTypeAndId<ProtoFudgeFrenzyEventInstance>(CurrentEventInstance?.Record.id + "_quests")?.fudgeFrenzyQuests ?? [];
+            return quests.ToDictionary(static quest => quest.QuestNumber, static quest => Known(quest.fudgeFrenzyTasks ?? []));
+        }
+    }
+
+    /// <summary>Adds to the first open job of that kind. Whether there was one.</summary>
+    public bool AddProgress(TaskTypes type, int amount)
+    {
+        if (Tasks.FirstOrDefault(task => task.Type == type && !task.taskCompleteFlag) is not { } open) return false;
+        var before = open.taskCollectProgress;
+        open.taskCollectProgress += amount;
+        if (GameSession.Rack.Exists()) open.Gained += open.taskCollectProgress - before;
+        open.InLevelEventItemAmount = 0;
+        Track("task_progress", type.ToString(), amount);
+        if (open.taskCompleteFlag) Track("task", type.ToString(), 1);
+        if (!AreAllCurrentTasksComplete || EventItemAmount >= CurrentQuestNum) return true;
+        AddInLevelEventItemAmount(1);
+        SetupPendingRewards();
+        return true;
+    }
+
+    /// <summary>The next quest opens when its day has come, and what was in the last layer is the player's.</summary>
+    public void UpdateCurrentQuestNumber()
+    {
+        if (SecondsLeft <= 0 || EventItemAmount < CurrentQuestNum || PendingRewards.Count > 0 || CurrentQuestNum >= Math.Min(TotalNumQuests, CurrentDayNumber)) return;
+        CurrentQuestNum++;
+        _restored = [];
+        Track("layer", "unlock", 1);
+        if (CurrentQuestNum > 1) GameNotifications.RaiseFudgeLayerCompleted(CurrentQuestNum);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public override void ResetEventItemAmount()
+    {
+        base.ResetEventItemAmount();
+        (CurrentQuestNum, _restored, _tasks) = (0, [], null);
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(QuestKey, CurrentQuestNum);
+        var tasks = new BlobSaveDictionary();
+        foreach (var (id, progress) in _tasks?.Select(static task => new KeyValuePair<string, int>(task.Type.ToString(), task.taskCollectProgress)) ?? _restored) tasks.Add(id, progress);
+        data.Add(TasksKey, tasks);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        CurrentQuestNum = OrvaneUtil.GetOrDefault(savedData, QuestKey, 0);
+        _restored = savedData.GetValueOrDefault(TasksKey) is JsonMap tasks ? tasks.Keys.ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(tasks, id, 0)) : [];
+        _tasks = null;
+    }
+
+    /// <summary>{"1": {"collect_red": ["60"]}}. What can't be read is left out.</summary>
+    private static Dictionary<int, List<(TaskTypes Type, int Target)>> ReadQuests(JsonMap others)
+    {
+        var quests = new Dictionary<int, List<(TaskTypes Type, int Target)>>();
+        foreach (var (number, tasks) in others)
+            if (int.TryParse(number, CultureInfo.InvariantCulture, out var quest) && tasks is JsonMap known)
+                quests[quest] = Known(known.Select(static task => new KeyValuePair<string, int>(task.Key, task.Value is JsonList { Count: > 0 } list ? StringUtil.ParseInt($"{list[0]}", 0) : 0)));
+        return quests;
+    }
+
+    private static List<(TaskTypes Type, int Target)> Known(IEnumerable<KeyValuePair<string, int>> tasks)
+    {
+        var known = new List<(TaskTypes Type, int Target)>();
+        foreach (var (id, target) in tasks)
+            if (Enum.TryParse<TaskTypes>(id, out var type) && target > 0) known.Add((type, target));
+            else StageLog.Warning($"The cake has a job that nobody can do: {id} {target}. It is left out.");
+        return known;
+    }
+
+    private void Track(string phylum, string what, int value) => StatManager.TrackCount("fudge_frenzy", "", phylum, what, "", $"{CurrentQuestNum}", value);
+}

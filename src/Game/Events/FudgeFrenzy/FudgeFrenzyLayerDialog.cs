@@ -1,0 +1,52 @@
+using static Stage.Ui;
+
+/// <summary>The day's jobs are done: the knife has been at work, and something shines in the cake. It is the player's when he sees it, and also when he leaves without looking.</summary>
+public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialog, IHasLayout
+{
+    private const float SceneWidth = 760;
+    private const float SceneHeight = 400;
+    private const float PrizeHeight = 62;
+
+    private SceneObject _below = null!;
+    private SceneObject _present = null!;
+
+    public static FudgeFrenzyLayerDialog Example => new(new());
+
+    public Element Layout()
+    {
+        var layer = Math.Clamp(cake.EventItemAmount, 1, Cake.Layers);
+        return Dialog("rose", Say($"FudgeFrenzy_Layer{layer}"), Column(14, Space(0, 16), EventView.Layout("mill-kitchen", SceneWidth, SceneHeight, .5f, kitchen =>
+            {
+                EventView.Figure(kitchen, "maneth", 350, 748, 480, "cheer");
+                Cake.Build(kitchen, 690, 640, 1.42f, layer, true);
+                EventView.Part(kitchen, "cake-knife", 960, 664, 1.1f, 3);
+                EventView.Figure(kitchen, "marzel", 1070, 742, 330, "wave");
+            }, 1).InFront(.5f, .4f, Icon("cake-present-open", 150).Named("Present").Do(present => (_present = present).IsActive = false)),
+            Column(8, Button("green", Say("FudgeFrenzy_Cut"), 330, 72).Named("Cut").OnEnter().OnClick(Unwrap)).Shape(static box => box.Least = new(0, 130)).Do(below => _below = below)), 900).CanClose();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Take();
+    }
+
+    private void Unwrap()
+    {
+        GameReward[] prizes = [.. cake.PendingRewards];
+        Take();
+        JXEngineNotifications.RaiseAudio("CakeCut");
+        _present.IsActive = true;
+        _present.Punch(.4f, .6f);
+        _below.DestroyChildren();
+        RewardSigns.Row(PrizeHeight, prizes).Build(_below);
+        Button("green", Say("Event_TakeThem"), 260, 66).Named("Take").OnEnter().Closes().Build(_below);
+    }
+
+    private void Take()
+    {
+        cake.ResetInLevelEventItemAmount();
+        cake.GrantPendingRewards();
+        cake.UpdateCurrentQuestNumber();
+    }
+}

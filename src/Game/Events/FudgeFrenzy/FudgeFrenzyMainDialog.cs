@@ -1,0 +1,72 @@
+using static Stage.Ui;
+
+/// <summary>The day's jobs beside the cake, and the five presents in it.</summary>
+public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog, IHasLayout
+{
+    private const float SceneWidth = 400;
+    private const float SceneHeight = 476;
+    private const float CardWidth = 236;
+    private const int UsualJobs = 2;
+
+    public static FudgeFrenzyMainDialog Example => new(new());
+
+    public Element Layout()
+    {
+        var kitchen = EventView.Layout("mill-kitchen", SceneWidth, SceneHeight, .62f, kitchen =>
+        {
+            EventView.Figure(kitchen, "maneth", 548, 748, 440, "point");
+            Cake.Build(kitchen, 800, 622, 1.02f, cake.EventItemAmount);
+            EventView.Part(kitchen, "cake-knife", 880, 668, .9f, 3);
+        }, 1).WithTimer(cake);
+        var isWaiting = cake.AreAllCurrentTasksComplete && !cake.IsCakeCut;
+        var jobs = cake.IsCakeCut ? Text(Say("FudgeFrenzy_End_Body"), TextStyle.Lead) : isWaiting ? Text("", TextStyle.Lead).Add<CoolingLayer>(layer => layer.Context = cake)
+            : Row(14, [.. cake.Tasks.Select(Job)]);
+        var right = Column(10, Text(Say(cake.IsCakeCut ? "FudgeFrenzy_End_Title" : "FudgeFrenzy_Jobs_1"), TextStyle.Headline.Sized(28)), jobs.Sized(510, 176),
+            Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
+            Button("green", Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1), 250, 72).Named("Play").OnEnter().OnClick(Play));
+        return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Row(32, kitchen, right.Sized(510, SceneHeight))), 1040)
+            .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("fudge_frenzy", "", "fudge_frenzy_main", "view", "", $"{StatManager.GetMaxLevelReached()}", 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    private Element Job(FudgeFrenzyTasksData task)
+    {
+        var width = cake.Tasks.Count > UsualJobs ? CardWidth * UsualJobs / cake.Tasks.Count : CardWidth;
+        var state = task.taskCompleteFlag ? Icon("stamp", 46)
+            : Bar("violet", task.taskCollectProgress / (float)task.Target, width - 44, 24).Over(.5f, .5f, Text(Say("FudgeFrenzy_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(16).On("violet")));
+        return Frame(task.taskCompleteFlag ? "cake-job-done" : "cake-job", 14, 6, Column(4, Space(0, 14),
+            Row(8, Icon(GenericTaskManager.IconOf(task.Type), 54), Line(GenericTaskManager.TextOf(task.Type, task.Target), TextStyle.Body.Sized(19))).Sized(width - 28, 80), state.Sized(width - 28, 44))).Sized(width, 168);
+    }
+
+    private Element Present(int quest)
+    {
+        var (isTaken, isNext) = (quest <= cake.EventItemAmount, quest == cake.CurrentQuestNum);
+        var present = Icon(Cake.PresentOf(quest), 54).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
+        return GiftTip.Layout(Frame(isTaken ? "well" : isNext ? "row-own" : "row", 8, 8, isTaken ? present.Over(.5f, .5f, Icon("stamp", 48)) : present).Sized(88, 76),
+            cake.RewardData?.RewardTierInfo.ElementAtOrDefault(quest - 1)?.rewardInfo).Named($"Gift{quest}");
+    }
+
+    private void Play()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (GlobalHelper.IsInRoomState(true)) LevelNodesBarState.PushState();
+    }
+
+    private void Explain()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        (cake.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
+    }
+}

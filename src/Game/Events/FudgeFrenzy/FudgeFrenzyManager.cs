@@ -1,0 +1,34 @@
+using static Stage.Ui;
+
+/// <summary>Maneth's cake: for five days a few small jobs a day, and when they are done, he cuts the next layer and finds a present in it.</summary>
+public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_ActiveState>
+{
+    public override string EventTypeId => "FudgeFrenzy";
+    public override string StatId => "fudge_frenzy";
+    public override string DlcLevelUnlockSettingId => "fudge_frenzy_override_level_lock";
+    protected override string ScheduleId => "FudgeFrenzyInstanceScheduler";
+    protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";
+    protected override bool HasEndDialog => true;
+
+    /// <summary>Something of his waits in the cake.</summary>
+    public bool IsRewardsPending => EventContext.PendingRewards.Count > 0;
+
+    public override void Begin()
+    {
+        EventContext.ResetEventItemAmount();
+        EventContext.UpdateCurrentQuestNumber();
+    }
+
+    public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", moment != EventMoment.PreLevel ? $"FudgeFrenzy_{moment}"
+        : EventContext.Tasks.Count(static task => !task.taskCompleteFlag) > 1 ? "FF_PreLevelHUD_txt_multiple" : "FF_PreLevelHUD_txt_single");
+
+    public override ModalDialog? MakeEndDialog() => new EventEndDialog(Look ?? new(), "FudgeFrenzy_End_Title", "FudgeFrenzy_End_Body", Icon("cake-slice-5", 100));
+
+    protected override Element MakeInfoScene() => EventView.Layout("mill-kitchen", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .56f, static kitchen =>
+    {
+        EventView.Figure(kitchen, "maneth", 560, 744, 440, "cheer");
+        Cake.Build(kitchen, 790, 618, .86f, 0);
+    }, 1);
+
+    protected override ModalDialog MakeMainDialog() => IsRewardsPending ? new FudgeFrenzyLayerDialog(EventContext) : new FudgeFrenzyMainDialog(EventContext);
+}
