@@ -118,18 +118,24 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     protected override void OnCreated()
     {
         base.OnCreated();
-        GameNotifications.OnRoomScenesLoadCompletePost += CheckLeaderboardRewardStatus;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
         JXEngineNotifications.PeriodicUpdate30sec += OnHalfMinute;
         JXEngineNotifications.PeriodicUpdate1sec += MonitorBoosterExpiry;
     }
 
     protected override void OnDestroyed()
     {
-        GameNotifications.OnRoomScenesLoadCompletePost -= CheckLeaderboardRewardStatus;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
         JXEngineNotifications.PeriodicUpdate30sec -= OnHalfMinute;
         JXEngineNotifications.PeriodicUpdate1sec -= MonitorBoosterExpiry;
         base.OnDestroyed();
         ForgetBoard();
+    }
+
+    private void OnRoomStands()
+    {
+        CheckLeaderboardRewardStatus();
+        if (ShouldForceOpenMainDialogForFtue) OfferMainDialog();
     }
 
     private void OnHalfMinute()

@@ -64,25 +64,25 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     private void Open()
     {
         StatManager.TrackCount("leagues", "final_leaderboard", "click_claim", $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", 1);
-        var (rewards, crate) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate);
+        var (rewards, crate, flights) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate, new RewardFlights());
         manager.GrantRewards();
         _offer.IsActive = false;
         _crate.PictureName = crate + "-open";
         JXEngineNotifications.RaiseAudio("chest_open");
-        StartRoutine(Show(rewards));
+        StartRoutine(Show(rewards, flights));
     }
 
-    private IEnumerator Show(List<GameReward> rewards)
+    private IEnumerator Show(List<GameReward> rewards, RewardFlights flights)
     {
-        foreach (var reward in rewards)
-        {
-            var thing = Column(2, Icon(reward.IconName ?? "", 56), Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(20))).Build(_contents);
-            thing.LocalScale = new(.2f);
-            thing.ScaleTo(1, .35f).With(Ease.OutBack);
-            yield return Wait.Seconds(.2f);
-        }
-
+        var cards = RewardCards.Row(rewards).Build(_contents);
+        cards.LocalScale = new(.2f);
+        yield return cards.ScaleTo(1, .35f).With(Ease.OutBack);
         yield return Wait.Seconds(.4f);
-        Button("green", Say("Event_TakeThem"), 170, 64).Named("Take").OnEnter().Answers("Close", true).Build(_contents);
+        var isTaken = false;
+        var take = Button("green", Say("Event_TakeThem"), 170, 64).Named("Take").OnEnter().OnClick(() => isTaken = true).Build(_contents);
+        yield return Wait.Until(() => isTaken);
+        take.IsActive = false;
+        yield return flights.Fly(this, rewards, cards.Children);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }

@@ -7,6 +7,7 @@ public partial class CheckForWinLossState
     public static bool ShouldShowCrossroadsAfterWin(RackDef played) =>
         JXProtoDatabase.GetSetting("crossroads_enabled") && played is { IsBonusLevel: false, Level: { Kind.IsOnTheWay: true } level }
         && EndContentManager.GetInstance.OrNull()?.MaxLevelPossible != level.levelNum
+        && LeaguesEventFeatureManager.Instance.OrNull() is not { ShouldForceOpenMainDialogForFtue: true } // his kite waits at home
         && GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("crossroads_level_lock");
 
     /// <param name="sheet">That of the win: it makes room.</param>
