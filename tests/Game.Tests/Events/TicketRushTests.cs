@@ -108,6 +108,21 @@ public class TicketRushTests : SyncTest
         }
     }
 
+    /// <summary>For three minutes on Monday morning nobody goes in.</summary>
+    [Fact]
+    public void LastWeeksLanternsAreCountedFirst()
+    {
+        _clock.Now = new(2027, 3, 8, 8, 1, 0, TimeSpan.Zero);
+        Open(1);
+        JXInventoryManager.Instance!.Add("socketItems", Paper, 1, "test");
+        Fair.LeaderboardHelper.SetupLeaderboardIfElligible();
+        Fair.OpenMainDialog();
+        Host.Run(5);
+        Assert.True(World.Get<GoldenTicketGenericDialog>().Exists());
+        _clock.Now += TimeSpan.FromMinutes(2);
+        Await(static () => !World.Get<GoldenTicketGenericDialog>().Exists() && World.Get<GoldenTicketPuzzleRewardDialog>().Exists());
+    }
+
     /// <summary>The publisher takes the ranking back while it runs.</summary>
     [Fact]
     public void TheRankingThatIsTakenBackPaysAsItStands()

@@ -115,14 +115,12 @@ public sealed partial class GoldenTicketManager
             _lastDecoAnnouncementSeen = ActiveTimeframe?.id ?? _lastDecoAnnouncementSeen;
             StatManager.TrackCount("dialog", "golden_ticket_manager", "view", "golden_ticket_manager", $"{RushHelper.Token}", $"{RushHelper.Milestone}", 1);
             yield return ShowLeaderboardResult();
-            if (ActiveTimeframe == null) Tell(ComingSoon);
+            if (PendingLeaderboardRewardStartTime > 0 && !Packages.IsOnline) Tell(LeaderboardOffline);
+            else if (ActiveTimeframe == null) Tell(ComingSoon);
             else if (IsRushEventCompleted && !IsEventOngoing) yield return TellCompleted();
+            else if (LeaderboardHelper is { IsEligibleForLeaderboard: true, TimeUntilCurrentLeaderboardStarts: > 0 }) yield return TellCount();
             else if (DbAllowedForCurrentRush) yield return OfferExtension();
-            else
-            {
-                yield return BeginNextPart();
-                yield return ShowMainDialog();
-            }
+            else yield return ShowMainDialog();
         }
         finally
         {
@@ -165,6 +163,7 @@ public sealed partial class GoldenTicketManager
 
     private IEnumerator ShowMainDialog()
     {
+        yield return BeginNextPart();
         while (true)
         {
             var way = Dialogs.Open(new GoldenTicketMainDialog());
@@ -174,6 +173,17 @@ public sealed partial class GoldenTicketManager
             if (way.Value != GoldenTicketMainDialog.Way.Help) yield break;
             yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
         }
+    }
+
+    /// <summary>Last week's lanterns are being counted. Whoever waits for it goes on by himself.</summary>
+    private IEnumerator TellCount()
+    {
+        var waits = Dialogs.Open(new GoldenTicketGenericDialog(LeaderboardResetting, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(LeaderboardHelper.TimeUntilCurrentLeaderboardStarts)));
+        while (!waits.IsCompleted && LeaderboardHelper.TimeUntilCurrentLeaderboardStarts > 0) yield return null;
+        if (waits.IsCompleted) yield break;
+        JXUIManager.Instance.OrNull()?.CloseDialog(waits.Dialog.Object);
+        yield return waits;
+        yield return ShowMainDialog();
     }
 
     private IEnumerator TellCompleted()
