@@ -42,6 +42,30 @@ public class LeaguesTests : SyncTest
         }
     }
 
+    /// <summary>Whoever was away gets his crate all the same; who has gathered nothing just begins anew, and so does everybody in a new year of the calendar.</summary>
+    [Theory]
+    [InlineData(400, 1)]
+    [InlineData(400, 5)]
+    [InlineData(400, 60)]
+    [InlineData(0, 1)]
+    public void AWeekIsSettledWhenThePlayerComesBack(int points, int weeks)
+    {
+        Join(points);
+        _clock.Now += TimeSpan.FromDays(7 * weeks);
+        ComeHome();
+        if (points > 0)
+        {
+            Await(static () => Leagues.GetState() is Leagues_RewardState);
+            Assert.Equal((points, 0, EventLevelType.InvalidLevel), (Leagues.GetPastScore(), Context.Bucket, Leagues.GetEventLevelType("13")));
+            Leagues.GrantRewards();
+        }
+
+        Await(static () => Leagues.GetState() is Leagues_ActiveForMeState && Leagues.PendingLeaderboardRewardStartTime == 0);
+        Leagues.GetState()!.StartEventIfEligible();
+        Assert.Equal((EventLevelType.NewLevel, 0), (Leagues.GetEventLevelType("13"), Context.Score));
+        Await(static () => Leagues.LeaderboardHelper.Leaderboard?.Members is { Count: 30 });
+    }
+
     /// <summary>Places in the last weeks, the newest first, and the group that follows from them.</summary>
     [Fact]
     public void WhoClimbsFastFliesAgainstOthersWhoDo()
@@ -120,7 +144,7 @@ public class LeaguesTests : SyncTest
         Context.GrantLeaguePoints(points);
         Assert.Equal(0, Context.Score);
         Leagues.GetState()!.StartEventIfEligible();
-        Assert.Equal((points, true), (Context.Score, Leagues.GetState() is Leagues_ActiveState));
+        Assert.Equal((points, points > 0), (Context.Score, Leagues.GetState() is Leagues_ActiveState));
         Await(static () => Leagues.LeaderboardHelper.Leaderboard?.Members is { Count: 30 });
         JXGameManager.SaveUserBlobImmediate(true);
     }
