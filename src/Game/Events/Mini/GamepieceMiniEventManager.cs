@@ -23,10 +23,10 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
             EventView.Figure(field, "pipkin", 890, 690, 200, "wave");
         }, .94f);
         return new CountingEventDialog(EventContext, scene.InFront(0, 0, Column(4, Icon($"strawberry-row-{Math.Min(EventContext.LevelStreakMultiplier, 3)}", 72), Chip("red", Row, "", 26)), 96, 62)
-            .WithTimer(EventContext), Text(EventContext.HasMaxEventItems ? Say("End_Title") + " " + Say("End_Body") : Say("Progress"), TextStyle.Lead.Sized(21)));
+            .WithTimer(EventContext), Text(EventContext.HasMaxEventItems ? Tell("End_Title") + " " + Tell("End_Body") : Tell("Progress"), TextStyle.Lead.Sized(21)));
     }
 
     private string Row => QLoc.T("Dialogs", $"MiniEvent001_Streak{Math.Min(EventContext.LevelStreakMultiplier, 3)}");
 
-    private string Say(string what) => QLoc.T2("Dialogs", "MiniEvent001_" + what, "num", EventContext.EventItemAmount);
+    private string Tell(string what) => QLoc.T2("Dialogs", "MiniEvent001_" + what, "num", EventContext.EventItemAmount);
 }
