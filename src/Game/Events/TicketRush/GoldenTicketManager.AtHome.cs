@@ -3,8 +3,8 @@ using System.Collections;
 /// <content>Its button at home.</content>
 public sealed partial class GoldenTicketManager : IEventAtHome
 {
-    /// <summary>What can be won now he hasn't heard of yet.</summary>
-    public bool IsNew => ActiveTimeframe is { } active && _lastDecoAnnouncementSeen != active.id;
+    /// <summary>There is a lantern to be won that he hasn't heard of yet.</summary>
+    public bool IsNew => ActiveTimeframe is { } active && _lastDecoAnnouncementSeen != active.id && GetGoldenTicketLEGoalId() != "";
 
     /// <summary>He could go there.</summary>
     public bool HasUnusedTicket => ((IEventAtHome)this).IsAtHome && !IsEventOngoing && !IsRushEventCompleted && NumTickets > 0;

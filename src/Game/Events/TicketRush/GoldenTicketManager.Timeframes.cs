@@ -56,15 +56,21 @@ public sealed partial class GoldenTicketManager
     /// <summary>Between two stalls, and when nothing is being given: whoever has just won something keeps it.</summary>
     private void UpdateTimeframe(long now)
     {
-        if (InGoldenTicketLevel || RewardHelper.IsRewardingItem || RewardHelper.HasPendingRewards || !ShouldRefreshCurrentTimeframe(now)) return;
-        if (ActiveTimeframe is { } ended)
+        if (InGoldenTicketLevel || RewardHelper.IsRewardingItem || !ShouldRefreshCurrentTimeframe(now)) return;
+        var ended = ActiveTimeframe;
+        if (ended != null)
         {
             GameNotifications.RaiseGoldenTicketTimeframeEnded(ended);
             OnTimeframeExpired();
         }
 
         ActiveTimeframe = Overridden is { } own && IsOn(own, now) ? own : Calendar.Near(now).LastOrDefault(timeframe => IsOn(timeframe, now));
-        if (ActiveTimeframe == null) return;
+        if (ActiveTimeframe == null)
+        {
+            if (ended != null && IsGoldenTicketFeatureFtueDone) ShowExpired(GoldenTicketGenericDialogType.DecoTimeUp); // otherwise he hears of the next one
+            return;
+        }
+
         CheckAndSetV2Timeframe();
         SetupNotifications();
         JXGameManager.RequestSaveUserBlob();
@@ -83,7 +89,6 @@ public sealed partial class GoldenTicketManager
         }
 
         JXGameManager.RequestSaveUserBlob();
-        if (IsGoldenTicketFeatureFtueDone) ShowExpired(GoldenTicketGenericDialogType.DecoTimeUp);
     }
 
     internal static void ResetItemForTimeframe(string item)

@@ -98,7 +98,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     {
         LeaderboardHelper.SetupLeaderboardIfElligible();
         LeaderboardHelper.HandlePendingReward();
-        if (RewardHelper is { HasPendingRewards: true, IsRewardingItem: false }) StartRoutine(RewardHelper.DoRewards()); // he didn't come back by the street
+        if (RewardHelper.HasPendingRewards) StartRoutine(RewardHelper.DoRewards()); // he didn't come back by the street
         if (((IEventAtHome)this).IsAtHome && IsNew && !IsRushEventCompleted) ByItself.Offer("fair_news", () => StartRoutine(Announce()), () => IsNew);
         if (LeaderboardHelper.HasResult) ByItself.Offer("fair_ranking", () => StartRoutine(ShowLeaderboardResult()), () => LeaderboardHelper.HasResult);
     }

@@ -8,9 +8,9 @@ public sealed partial class GoldenTicketRewardHelper
     /// <summary>He comes back to the stalls and opens the gift. After the last one the evening is over, and he goes home.</summary>
     public IEnumerator DoRewards()
     {
-        if (!HasPendingRewards) yield break;
+        if (!HasPendingRewards || _isShowing) yield break;
         var isOver = Rush.ActiveRush is not { HasRushEnded: false };
-        IsRewardingItem = true;
+        _isShowing = true;
         try
         {
             yield return Dialogs.Open(new GoldenTicketStageCompleteDialog([.. _pendingRewards], isOver));
@@ -25,7 +25,7 @@ public sealed partial class GoldenTicketRewardHelper
         finally
         {
             _pendingRewards.Clear();
-            IsRewardingItem = false;
+            _isShowing = false;
         }
     }
 
@@ -34,7 +34,7 @@ public sealed partial class GoldenTicketRewardHelper
     {
         var flow = RewardFlow;
         RewardFlow = RewardFlow.TokenOnly;
-        IsRewardingItem = true;
+        _isShowing = true;
         try
         {
             while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
@@ -60,7 +60,7 @@ public sealed partial class GoldenTicketRewardHelper
         }
         finally
         {
-            IsRewardingItem = false;
+            _isShowing = false;
         }
     }
 

@@ -7,6 +7,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     private const string Counter = "golden_ticket_reward";
 
     private readonly List<ProtoLootDrop> _pendingRewards = [];
+    private bool _isShowing;
 
     /// <summary>What the last win has brought, and what is shown when the player comes home.</summary>
     public RewardFlow RewardFlow { get; private set; }
@@ -18,7 +19,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     public int LastStallWon { get; set; } = -1;
 
     /// <summary>Something is being shown to him: whoever wants to open a sheet waits.</summary>
-    public bool IsRewardingItem { get; private set; }
+    public bool IsRewardingItem => _isShowing || HasPendingRewards;
 
     /// <summary>A gift that he hasn't opened yet.</summary>
     public bool HasPendingRewards => _pendingRewards.Count > 0;
@@ -103,7 +104,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var drops = RollAndGrant(table, Counter);
         if (!HasPrize(drops, table)) return;
         if (price > 0) JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, price, "MilestoneReward", true);
-        (LEItemReward, RewardFlow, IsRewardingItem, fair.GrantedBaseTrophyInCurrentTimeframe) = (drops[0], RewardFlow.BaseLE, true, true);
+        (LEItemReward, RewardFlow, fair.GrantedBaseTrophyInCurrentTimeframe) = (drops[0], RewardFlow.BaseLE, true);
         PutUp(drops[0].socketItem ?? "");
         StatManager.TrackCount(Counter, active.baseLEItemId, $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
         GameNotifications.RaiseGoldenTicketLEItemGranted();
@@ -122,7 +123,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
             fair.UpdateEventMilestone(active, Rush.Milestone);
             if (isFree) continue;
             if (!fair.UsingV2) JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, Math.Min(price, Rush.Token), "MilestoneReward", true);
-            (RewardFlow, IsRewardingItem) = (RewardFlow.Puzzle, true);
+            RewardFlow = RewardFlow.Puzzle;
             GrantWhatThePictureBrings(null);
             return; // one for each gift
         }
@@ -141,7 +142,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var table = $"{timeframe.leg2LootTableRootId}_milestone{TotalPuzzlePieceCount + 1}_Elite";
         var drops = RollAndGrant(table, Counter);
         if (!HasPrize(drops, table)) return;
-        (LEItemReward, RewardFlow, IsRewardingItem) = (drops[0], RewardFlow.Elite, true);
+        (LEItemReward, RewardFlow) = (drops[0], RewardFlow.Elite);
         StatManager.TrackCount(Counter, timeframe.eliteLEItemId, $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
         if (!fair.UsingV2) GoldenTicketManager.ResetItemForTimeframe(Rush.MilestoneItemId);
         PutUp(drops[0].socketItem ?? "", timeframe.baseLEItemId);
@@ -154,7 +155,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     {
         var rewards = GetLeg3Rewards();
         if (rewards.Count == 0) return;
-        (RewardFlow, IsRewardingItem) = (RewardFlow.Leg3, true);
+        RewardFlow = RewardFlow.Leg3;
         foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
         fair.MarkLeg3Completed(timeframe.id);
         Rush.ActiveRush?.SetRushEndFlag();

@@ -68,10 +68,10 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
     /// <summary>The candle may have burnt down. Whoever plays at a stall then plays to the end.</summary>
     public void UpdateRush()
     {
-        if (ActiveRush is not { } rush || fair.RewardHelper.HasPendingRewards || GoldenTicketManager.InGoldenTicketLevel) return;
+        if (ActiveRush is not { } rush || fair.RewardHelper.IsRewardingItem || GoldenTicketManager.InGoldenTicketLevel) return;
         if (rush.HasRushEnded)
         {
-            if (!fair.RewardHelper.IsRewardingItem) EndRushEvent(false); // the game was closed before he was led home
+            EndRushEvent(false); // the game was closed before he was led home
             return;
         }
 

@@ -41,7 +41,11 @@ public static partial class GameSounds
     public static void PlaySplashMusic(bool stopMusic = false, float fade = 0) =>
         JXEngineNotifications.RaiseAudio(settings.splashMusic, stopMusic, 0, null, stopMusic ? SplashFade : 0);
 
-    public static void PlayMapMusic() => PlayZoneMusic(MapZone);
+    public static void PlayMapMusic()
+    {
+        if (GoldenTicketManager.InRegion && GoldenTicketManager.Instance.OrNull()?.RushHelper.ActiveRush is { } rush && settings.mapMusicSounds.GetValueOrDefault($"goldenTicket_{rush.Theme}") is { } own) Play(own);
+        else PlayZoneMusic(MapZone);
+    }
 
     /// <summary>A screen brings its own music; regions don't change it until it is released.</summary>
     public static void OverrideZoneMusic(string overrideId)
