@@ -36,7 +36,8 @@ public class LanternFairTests : HomeTest
         Until(static () => GlobalHelper.IsInRoomState());
         Answer<GoldenTicketRewardScreen>("OK");
         Until(static () => World.Get<GoldenTicketPuzzleRewardDialog>().Exists(), 7200);
-        Assert.True(SocketManager.Instance!.GetSocketObjectById("lantern-stand")!.Object.GetBelow<ColoredIn>() is { Object.IsActiveInScene: true });
+        var spot = SocketManager.Instance!.GetSocketForItem(Fair.ActiveTimeframe!.baseLEItemId)!;
+        Assert.True(SocketManager.Instance.GetSocketObjectById(spot.id)!.Object.GetBelow<ColoredIn>() is { Object.IsActiveInScene: true });
         Answer<GoldenTicketPuzzleRewardDialog>("OK");
         Until(static () => !Fair.RewardHelper.IsRewardingItem);
         Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));

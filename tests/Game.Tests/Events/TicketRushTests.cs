@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The lantern fair: a ticket, five stalls, and what they pay, also for who closes the game on the way.</summary>
 public class TicketRushTests : SyncTest
 {
-    private const string Paper = "gt_le_lantern_paper", Golden = "gt_le_lantern_gold";
+    private const string Paper = "gt_le_star_paper", Golden = "gt_le_star_gold"; // what can be won on that day
 
     private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2027, 3, 2, 12, 0, 0, TimeSpan.Zero) };
 
@@ -238,6 +238,24 @@ public class TicketRushTests : SyncTest
 
         Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotEqual(pair.First.Theme, pair.Second.Theme));
         foreach (var kind in seen.GroupBy(static evening => evening.Theme)) Assert.All(kind.Zip(kind.Skip(1)), static pair => Assert.NotEqual(pair.First.Set, pair.Second.Set));
+    }
+
+    /// <summary>A lantern has its own, or another one until then; who has more of them than rooms loses none.</summary>
+    [Fact]
+    public void EachOpenRoomHasAPlaceForALantern()
+    {
+        Open(1);
+        var house = SocketManager.Instance!;
+        foreach (var item in (string[])["gt_le_apple_gold", Paper, "gt_le_lantern_paper"]) house.GrantSocketItem(item, SocketManager.KeystoneReason.Default, null, true);
+        var seen = new List<string>();
+        foreach (var room in (string[])["", "socketZone_02", "socketZone_03"])
+        {
+            if (room != "") house.AddUnlockedZone(room);
+            GoldenTicketRewardHelper.PutUpTheRest();
+            seen.Add(string.Join(' ', house.SocketData.Values.Where(static socket => socket is { keystoneSocket: true, SocketItem: not null }).Select(static socket => $"{socket.id}:{socket.SocketItem!.id}")));
+        }
+
+        Assert.Equal(["lantern-stand:gt_le_apple_gold", "lantern-stand:gt_le_apple_gold star-stand:gt_le_star_paper", "lantern-stand:gt_le_apple_gold star-stand:gt_le_star_paper apple-stand:gt_le_lantern_paper"], seen);
     }
 
     /// <summary>The calendar has no end: after four weeks the lantern is to be had anew, and what was gathered for it is gone.</summary>

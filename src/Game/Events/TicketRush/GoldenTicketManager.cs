@@ -96,6 +96,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
 
     private void OnRoomReady()
     {
+        GoldenTicketRewardHelper.PutUpTheRest();
         LeaderboardHelper.SetupLeaderboardIfElligible();
         LeaderboardHelper.HandlePendingReward();
         if (RewardHelper.HasPendingRewards) StartRoutine(RewardHelper.DoRewards()); // he didn't come back by the street

@@ -32,8 +32,8 @@ public sealed partial class GoldenTicketRewardHelper
     /// <summary>At home: what the last win has brought for the house.</summary>
     public IEnumerator DoRewardPlacementFlow()
     {
-        var flow = RewardFlow;
-        RewardFlow = RewardFlow.TokenOnly;
+        var (flow, past) = (RewardFlow, _pastPicture);
+        (RewardFlow, _pastPicture) = (RewardFlow.TokenOnly, null);
         _isShowing = true;
         try
         {
@@ -45,10 +45,10 @@ public sealed partial class GoldenTicketRewardHelper
                     yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
                     break;
                 case RewardFlow.Puzzle:
-                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
+                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog(past));
                     break;
                 case RewardFlow.Elite:
-                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog(isWhole: true));
+                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog(past, isWhole: true));
                     yield return ShowNewItem();
                     break;
                 case RewardFlow.Leg3:
@@ -76,9 +76,10 @@ public sealed partial class GoldenTicketRewardHelper
             RewardFlow = pieces > 0 ? RewardFlow.Puzzle : RewardFlow.TokenOnly;
             if (pieces > 0)
             {
-                if (IsPast(timeframe)) fair.UpdateEventMilestone(timeframe, fair.GetSavedMilestoneForEvent(timeframe!.id) + pieces);
+                _pastPicture = IsPast(timeframe) ? timeframe : null;
+                if (_pastPicture != null) fair.UpdateEventMilestone(timeframe, fair.GetSavedMilestoneForEvent(timeframe!.id) + pieces);
                 else fair.UpdateEventMilestone(fair.ActiveTimeframe, Rush.Milestone);
-                GrantWhatThePictureBrings(IsPast(timeframe) ? timeframe : null);
+                GrantWhatThePictureBrings(_pastPicture);
             }
 
             fair.LeaderboardHelper.BeginNewRound();

@@ -5,18 +5,30 @@ public sealed partial class GoldenTicketRewardHelper
 {
     private const float TimeToLook = 2.5f;
 
-    /// <summary>It has its place at once, the golden one that of the first. Until he is led there, the spot keeps its old look.</summary>
-    private static void PutUp(string item, string? instead = null)
+    /// <summary>Who had more lanterns than open rooms has one to put up when the next room opens.</summary>
+    public static void PutUpTheRest()
     {
-        if (SocketManager.Instance.OrNull() is not { } sockets) return;
-        var spots = sockets.GetOwnedKeystoneSockets().ConvertAll(pair => sockets.GetSocketData(pair.socketId));
-        if ((spots.Find(spot => instead != null && spot?.HasSocketItem(instead) == true) ?? spots.Find(static spot => spot is { SocketItem: null })) is not { } socket) return;
-        sockets.SetDelayedSocketFilledState(socket.id);
-        sockets.SetSocketDataItem(socket, item, skipSocketChangeEvent: true, skipFtue: true);
+        foreach (var item in JXInventoryManager.Instance.OrNull()?.GetAllItems("socketItems") ?? [])
+            if (GoldenTicketManager.IsSocketItemGTLEItem(item) && SocketManager.Instance.OrNull() is { } sockets && sockets.GetSocketForItem(item) == null && PutUp(item) is { } spot)
+                sockets.RemoveDelayedSocketFilledState(spot);
+    }
+
+    /// <summary>It has its place at once: the golden one that of the first, any other its own, or else what is free. Until he is led there, the spot keeps its old look.</summary>
+    /// <returns>The spot; null if there is none.</returns>
+    private static string? PutUp(string item, string? instead = null)
+    {
+        if (SocketManager.Instance.OrNull() is not { } sockets) return null;
+        var spots = sockets.GetOwnedKeystoneSockets().ConvertAll(pair => sockets.GetSocketData(pair.socketId)!);
+        var own = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.socketId;
+        var spot = spots.Find(spot => instead != null && spot.HasSocketItem(instead)) ?? spots.Find(spot => spot.SocketItem == null && spot.id == own) ?? spots.Find(static spot => spot.SocketItem == null);
+        if (spot == null) return null;
+        sockets.SetDelayedSocketFilledState(spot.id);
+        sockets.SetSocketDataItem(spot, item, skipSocketChangeEvent: true, skipFtue: true);
+        return spot.id;
     }
 
     /// <summary>There it appears before his eyes.</summary>
-    private static IEnumerator LeadToSpot(string item)
+    internal static IEnumerator LeadToSpot(string item)
     {
         if (SocketManager.Instance.OrNull() is not { } sockets || RoomManager.Instance.OrNull() is not { } rooms || !GlobalHelper.IsInRoomState()) yield break;
         if (sockets.GetSocketForItem(item) is not { ProtoSocketZone: { } zone } socket) yield break;

@@ -7,6 +7,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     private const string Counter = "golden_ticket_reward";
 
     private readonly List<ProtoLootDrop> _pendingRewards = [];
+    private ProtoGoldenTicketTimeframe? _pastPicture; // the last piece belongs to one whose time is over
     private bool _isShowing;
 
     /// <summary>What the last win has brought, and what is shown when the player comes home.</summary>

@@ -14,13 +14,13 @@ public sealed record RoomPlan(string Name, string ZoneId, float? Window, Vector2
         new("kitchen", "socketZone_02", 475, new(908, 355),
         [
             new("window", 580, 112), new("rack", 811, 216), new("sink", 580, 540), new("stove", 300, 548), new("dresser", 1080, 552), new("mat", 676, 652, 522),
-            new("table", 676, 668), new("ceiling-lamp", 958, 0, 600),
+            new("table", 676, 668), new("ceiling-lamp", 958, 0, 600), new("star-stand", 790, 546),
         ]),
         new("workshop", "socketZone_03", 412, new(482, 309),
         [
             new("flyer", 214, 105), new("window-seat", 520, 546), new("paints", 1082, 552), new("voyage", 206, 612), new("carpet", 700, 640, 522), new("desk", 818, 652),
             new("stool", 566, 672), new("lantern", 856, 120, 660), new("zone016_Orderboard_Machine", 768, 366, 300), new("zone016_Orderboard_Machine_2", 768, 366, 301),
-            new("zone016_Orderboard_Machine_3", 768, 366, 302),
+            new("zone016_Orderboard_Machine_3", 768, 366, 302), new("apple-stand", 356, 560),
         ]),
         new("terrace", "socketZone_04", null, new(1180, 388),
         [

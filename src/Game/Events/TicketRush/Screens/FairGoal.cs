@@ -23,7 +23,7 @@ internal static class FairGoal
     /// <summary>The pieces of the picture that turns the lantern to gold, and who else gathers.</summary>
     public static Element Picture(GoldenTicketManager fair)
     {
-        var pieces = Column(8, FairPuzzle.Layout(fair, 138), Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
+        var pieces = Column(8, FairPuzzle.Layout(fair, fair.ActiveTimeframe, 138, fair.RushHelper.Milestone), Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
         return fair.UsingV2 ? Row(34, pieces, Ranking(fair)) : pieces;
     }
 

@@ -24,8 +24,8 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
         GoldenTicketGenericDialogType.DbSuccessful => "fair-candle-4",
         GoldenTicketGenericDialogType.GetLives => "heart-empty",
         GoldenTicketGenericDialogType.NoTicketGotoPurchase or GoldenTicketGenericDialogType.MaxCapGoldenTicket => "fair-ticket",
-        GoldenTicketGenericDialogType.EliteWon => "lantern-stand-gold",
-        GoldenTicketGenericDialogType.NewDecoAvailable => "lantern-stand-paper",
+        GoldenTicketGenericDialogType.EliteWon => FairGoal.PictureOf(GoldenTicketManager.Instance.OrNull()?.ActiveTimeframe?.eliteLEItemId),
+        GoldenTicketGenericDialogType.NewDecoAvailable => FairGoal.PictureOf(GoldenTicketManager.Instance.OrNull()?.ActiveTimeframe?.baseLEItemId),
         _ => "event-lanterns",
     };
 

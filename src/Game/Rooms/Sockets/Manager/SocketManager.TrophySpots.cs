@@ -17,6 +17,7 @@ public partial class SocketManager
         // A zone is entered through its parent spot, so all that it holds stands behind that.
         ProtoSocketZone? HomeOf(ProtoSocket socket)
         {
+            if (socket.ProtoSocketZone is { } room && !_unlockedZones.Contains(room.id)) return null;
             for (var one = socket; one != null; one = one.ProtoSocketParent)
                 if (zones.GetValueOrDefault(one.id) is { } zone) return zone;
             return zones.GetValueOrDefault("");

@@ -28,6 +28,7 @@ internal static class SpotTemplate
         thing.Add<HitArea>(area => (area.Center, area.Size) = (new(bounds.Center, 0), new(Vector2.Max(bounds.Size, new(LeastTouch)), .0001f)));
         if (spot.Name.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)) thing.Add<OrderBoardMachineSocketObject>(Fill);
         else thing.Add<SocketObject>(Fill);
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(spot.Name) is { keystoneSocket: true, skipPurchase: true }) sprite.Picture = null; // nobody misses a prize that he hasn't won
         Bees.Build(thing, spot, bounds);
 
         void Fill(SocketObject socket)
