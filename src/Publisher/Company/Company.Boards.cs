@@ -40,7 +40,7 @@ public sealed partial class Company
 
         foreach (var player in cast.Players.OrderBy(player => Draw.Of((long)Question.Rival, player, group, round, Draw.Number(tier))).Take(free))
         {
-            var face = new JsonMap { ["dn"] = cast.NameOf(player), [Mark] = true };
+            var face = new JsonMap { ["dn"] = cast.NameOf(player), ["pu"] = PictureOf(player), [Mark] = true };
             yield return new Boards.Score(board, round, player, ScoreOf(plan, round, player, tier), Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!)), tier);
         }
     }

@@ -35,5 +35,6 @@ public class KiteLevelTests : HomeTest
         Until(static () => !World.Get<LeaguesWinDialog>().Exists());
         Until(static () => TransitionManager.Instance is { IsRoomState: true });
         Assert.Equal((0, 2L * gathered), (Context.InLevelEventItemAmount, Leagues.LeaderboardHelper.Leaderboard!.PlayerMember!.Score));
+        Assert.Equal(EventLevelType.InvalidLevel, Leagues.GetEventLevelType("15")); // once is enough
     }
 }

@@ -33,6 +33,8 @@ public class LeaguesTests : SyncTest
             Assert.Equal((30, 5000L, 0), (Leagues.CachedResultData!.Count, Leagues.GetPastScore(), Context.Tier));
         }
 
+        EventSteps.Begin("over");
+        Assert.True(Leagues.ShowEventMainDialog()); // whether or not another week follows
         Leagues.GrantRewards();
         Leagues.GrantRewards();
         for (var death = 0; death < 2; death++)

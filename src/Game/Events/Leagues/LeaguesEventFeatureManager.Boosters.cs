@@ -15,8 +15,11 @@ public sealed partial class LeaguesEventFeatureManager
         && EventContext.IsFTUESeen(LeaguesFTUEState.IntroBooster) && BundleSecondsLeft > 0 && IAPPackageHelper.GetLeaguesBundle() is { ItemsAndCounts.Count: > 0 };
 
     /// <summary>It is on sale for a while from the beginning of a week, and whenever the publisher says so.</summary>
-    public long BundleSecondsLeft => Math.Max(SecondsSince(EventContext.BundleActivatedTimestamp), SecondsSince(
-        DateTimeOffset.TryParse(JXProtoDatabase.GetSetting(BundleStartSetting), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var start) ? start.ToUnixTimeSeconds() : 0));
+    public long BundleSecondsLeft => Math.Max(SecondsSince(EventContext.BundleActivatedTimestamp), SecondsSince(BundleOverrideStartTime));
+
+    /// <summary>0 when the publisher says none, or a later one.</summary>
+    private static long BundleOverrideStartTime => DateTimeOffset.TryParse(JXProtoDatabase.GetSetting(BundleStartSetting), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var start)
+        && start.ToUnixTimeSeconds() is var seconds && seconds <= LeaguesEventContext.Now ? seconds : 0;
 
     private static long BundleDuration => Math.Max(0, (long)JXProtoDatabase.GetSetting(BundleTimeSetting));
 
@@ -85,10 +88,11 @@ public sealed partial class LeaguesEventFeatureManager
         BoosterExpired.Tell();
     }
 
-    /// <summary>Offers the package by itself, if it hasn't for a while.</summary>
+    /// <summary>Offers the package by itself, if it hasn't for a while, or not in this sale.</summary>
     private void MonitorStarterPackAutoPopup()
     {
-        if (!IsBundleAvailable || LeaguesEventContext.Now - EventContext.BundleLastPopupTimestamp < JXProtoDatabase.GetSetting(BundlePauseSetting) || !ByItself.IsFree(true)) return;
+        var last = EventContext.BundleLastPopupTimestamp;
+        if (!IsBundleAvailable || last >= BundleOverrideStartTime && LeaguesEventContext.Now - last < JXProtoDatabase.GetSetting(BundlePauseSetting) || !ByItself.IsFree(true)) return;
         ByItself.Take();
         if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);
     }

@@ -58,9 +58,12 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
 
     public static void RaiseLeaguePointsUpdated(int points) => LeaguePointsUpdated.Tell(points);
 
-    /// <summary>What a level is worth. While last week's crate waits, nothing counts: the new week hasn't begun for the player.</summary>
+    /// <summary>
+    /// What a level is worth. One that was won before brings no more wind. While last week's crate waits, nothing counts: the new week hasn't begun for the player.
+    /// </summary>
     public EventLevelType GetEventLevelType(string? levelName) =>
-        EventContext.PendingLeaderboardRewardStartTime > 0 || DevLoadingManager.GetLevelFromName(levelName) is not { } level ? EventLevelType.InvalidLevel : EventLevels.TypeOf(level, takesReveals: true);
+        EventContext.PendingLeaderboardRewardStartTime == 0 && DevLoadingManager.GetLevelFromName(levelName) is { } level
+        && EventLevels.TypeOf(level, takesReveals: true) is not EventLevelType.PreviousLevel and var type ? type : EventLevelType.InvalidLevel;
 
     public override void Initialize()
     {
@@ -73,25 +76,30 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// <summary>The sheet that fits how it stands.</summary>
     public bool ShowEventMainDialog()
     {
-        if (EventContext.ActivateEvent() == null) return false;
         CheckLeaderboardRewardStatus();
+        if (GetState() is Leagues_RewardState) return ShowRewardDialog(); // also when no other week follows
+        if (EventContext.ActivateEvent() == null) return false;
         return GetState() switch
         {
             Leagues_ActiveForMeState => ShowEventInfoDialog(),
             Leagues_BeforeEligibleState => Dialogs.OpenOnce(new LeaguesPrereqDialog(this)) != null,
             Leagues_ActiveState => EventContext.SecondsToGather > 2 && Dialogs.OpenOnce(new LeaguesMainDialog(this)) != null,
             Leagues_WaitingForRewardState => Dialogs.OpenOnce(new LeaguesWaitingForRewardDialog(this)) != null,
-            Leagues_RewardState => ShowRewardDialog(),
             _ => false,
         };
     }
 
     /// <summary>By itself, when its turn has come.</summary>
-    public void OfferMainDialog() => ByItself.Offer($"leagues_{GetStateName()}", () => ShowEventMainDialog(), () => GetState() is Leagues_ActiveState or Leagues_WaitingForRewardState);
+    public void OfferMainDialog() => ByItself.Offer(
+        $"leagues_{GetStateName()}", () => ShowEventMainDialog(), () => ShouldForceOpenMainDialogForFtue || GetState() is Leagues_BeforeEligibleState or Leagues_WaitingForRewardState);
 
     public bool ShowEventInfoDialog()
     {
-        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog()) == null) return false;
+        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog()) is not { } invitation) return false;
+        invitation.OnCompleted(() =>
+        {
+            if (GetState() is Leagues_ValidPlayBaseState && InRoomState(true)) ShowEventMainDialog();
+        });
         EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now);
         return true;
     }

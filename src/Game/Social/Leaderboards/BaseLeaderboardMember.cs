@@ -63,7 +63,8 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
         ? Name = QLoc.T2("Dialogs", "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(PlayerId))
         : Name ?? "";
 
-    public virtual string? GetPlayerImageUrl() => PictureUrl;
+    /// <summary>Who hasn't chosen a face has always the same.</summary>
+    public virtual string GetPlayerImageUrl() => PictureUrl is { Length: > 0 } chosen ? chosen : JXSocialPictureCache.Of(PlayerId);
 
     /// <summary>The best first; who has as much as the player stands behind him.</summary>
     public virtual int CompareTo(BaseLeaderboardMember? other)

@@ -42,7 +42,7 @@ public static class KiteSky
                 var (member, x) = (all[first + i], _places[i]);
                 var isOwn = first + i == own;
                 var kite = Fly(scene, isOwn ? "red" : ColourOf(member), x + 12, HeightOf(i), isOwn ? .95f : .62f, new(x, 600));
-                EventView.Thing(scene, JXSocialPictureCache.Find(LeaguesLeaderboard.FaceOf(member)), x, 626, 62, 3);
+                EventView.Thing(scene, JXSocialPictureCache.Find(member.GetPlayerImageUrl()), x, 626, 62, 3);
                 if (!isOwn || lastSeenRank < 0 || lastSeenRank == own) continue;
                 var place = kite.LocalPosition;
                 kite.LocalPosition = EventView.At(x + 12, HeightOf(Math.Clamp(lastSeenRank - first, 0, _places.Length)));

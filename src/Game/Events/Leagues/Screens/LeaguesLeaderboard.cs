@@ -85,9 +85,6 @@ public sealed class LeaguesLeaderboard : Component
         _pinned[1].IsActive = y - CellHeight / 2 < clip.Bottom;
     }
 
-    /// <summary>Who hasn't chosen a face has always the same.</summary>
-    internal static string FaceOf(BaseLeaderboardMember member) => member.GetPlayerImageUrl() is { Length: > 0 } chosen ? chosen : JXSocialPictureCache.Of(member.PlayerId);
-
     internal static string NameOf(BaseLeaderboardMember member) => IsOwn(member) ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : member.GetDisplayName();
 
     internal static bool IsOwn(BaseLeaderboardMember member) => member.PlayerId == JXGameManager.GetPlayerId()?.ToString();
@@ -155,7 +152,7 @@ public sealed class LeaguesLeaderboard : Component
     /// <summary>It leads to his page.</summary>
     private Element Face(BaseLeaderboardMember member)
     {
-        var face = FacePictureUpdater.Layout(36).With<FacePictureUpdater>(face => face.SetFacePictureUrl(FaceOf(member)));
+        var face = FacePictureUpdater.Layout(36).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
         return _isOver ? face : face.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(member.PlayerId));
     }
 

@@ -5,6 +5,7 @@ using static Stage.Ui;
 public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
 {
     private const int OnPodium = 3;
+    private const float NameWidth = 176;
 
     /// <summary>Where the first three stand in the painting.</summary>
     private static readonly Vector2[] _steps = [new(560, 394), new(383, 460), new(737, 506)];
@@ -52,11 +53,11 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         EventView.Figure(scene, "marzel", 950, 662, 240, "cheer", 5)!.FacesLeft = true;
         foreach (var (member, place) in (manager.CachedResultData ?? []).Take(OnPodium).Zip(_steps))
         {
-            EventView.Thing(scene, JXSocialPictureCache.Find(LeaguesLeaderboard.FaceOf(member)), place.X, place.Y - 62, 110, 5);
+            EventView.Thing(scene, JXSocialPictureCache.Find(member.GetPlayerImageUrl()), place.X, place.Y - 62, 110, 5);
             scene.AddChild("Name", name =>
             {
                 name.LocalPosition = EventView.At(place.X, place.Y - 136);
-                name.Add<Label>(label => (label.Style, label.HasMarkup, label.Text, label.Depth) = (TextStyle.Body.Sized(28), false, LeaguesLeaderboard.NameOf(member), 6));
+                name.Add<Label>(label => (label.Style, label.HasMarkup, label.Text, label.Width, label.MaxLines, label.Depth) = (TextStyle.Body.Sized(28), false, LeaguesLeaderboard.NameOf(member), NameWidth, 1, 6));
             });
         }
     }

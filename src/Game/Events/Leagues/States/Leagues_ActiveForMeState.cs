@@ -13,7 +13,9 @@ public sealed class Leagues_ActiveForMeState : BaseEvent_ActiveForMeState<League
     protected override void DoEnteringFromStorage()
     {
         base.DoEntering();
-        if (!Manager.HasInfoDialogCooledDown()) StartEventIfEligible();
+        if (Manager.HasInfoDialogCooledDown()) return;
+        StartEventIfEligible();
+        Manager.OfferMainDialog();
     }
 
     protected override void OnStartEvent()

@@ -17,5 +17,5 @@ public static class ContestRower
     }
 
     public static Element Face(BaseLeaderboardMember member, float size) => FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face =>
-        face.SetFacePictureUrl(member.GetPlayerImageUrl() is { Length: > 0 } chosen ? chosen : JXSocialPictureCache.Of(member.PlayerId)));
+        face.SetFacePictureUrl(member.GetPlayerImageUrl()));
 }
