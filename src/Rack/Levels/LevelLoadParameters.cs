@@ -86,9 +86,9 @@ public class LevelLoadParameters
         SetLevelLoadBoosts(RackBonuses.BoostType.FriendBoost, [boost]);
     }
 
-    public void SetLevelLoadStreakBoost(List<ProtoPowerup>? powerups, string reason)
+    /// <summary>They lie on the board for wins in a row. The player's own ones of the same kind stay his.</summary>
+    public void SetLevelLoadStreakBoost(List<ProtoPowerup> powerups)
     {
-        if (powerups == null) return;
         var boosts = Take(powerups, boost => boost.AddMoves = boost.ProtoId switch
         {
             RackBonuses.BOOST_MOVES_1 => 1,
@@ -98,7 +98,6 @@ public class LevelLoadParameters
             _ => 0,
         });
         SetLevelLoadBoosts(RackBonuses.BoostType.WinStreakBoost, boosts);
-        RackHost.Game.UseLevelLoadPowerups(powerups, true, reason);
     }
 
     public void SetLevelLoadEventBoost(List<ProtoPowerup>? powerups, string reason, string templatePath)

@@ -8,7 +8,7 @@ public class EventsAtHomeTests : HomeTest
     [Fact]
     public void ThreeEventsHaveTheirButtonAtHomeAndTheRestStandsInTheMenu()
     {
-        GoHome(2, SocketManager.SOCKET_ZONE_1);
+        GoHome(5, SocketManager.SOCKET_ZONE_1);
         foreach (var (name, days, hasGift) in new[] { ("jam", 2, false), ("brook", 1, true), ("honey", 5, false), ("cake", 4, false), ("over", 0, false) })
             EventsAtHome.Add(new Fair(name, days) { HasGift = hasGift });
         Host.Run(90);

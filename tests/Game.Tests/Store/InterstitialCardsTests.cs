@@ -62,6 +62,7 @@ public class InterstitialCardsTests : GameTest
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
         SkipLessons();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_ON_OFF")!.stringValue = "OFF"; // the fair invites, too
         SetOffered(true);
         GoHome();
         InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.AfterLevelAttempt, null);

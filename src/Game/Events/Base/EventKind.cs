@@ -82,8 +82,6 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
         {
             _restored = null;
         }
-
-        if (GetState() is { } state) EventManager.RaiseEventSessionStart(EventContext, state);
     }
 
     private void OnTransitioned(object? sender, TransitionedEventArgs args)

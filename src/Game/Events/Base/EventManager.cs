@@ -3,11 +3,6 @@ using MarzelMatch.Data;
 /// <summary>All kinds of live events, in a fixed order. Whoever wants to know something about more than one asks here.</summary>
 public class EventManager : Manager<EventManager>
 {
-    public const string EVENT_HUD_PREVIEW_SETTING = "events_preview_hud";
-    public const string EVENT_PREVIEW_ENABLED_SETTING = "events_preview_enabled";
-    public const string EVENT_HUD_PREVIEW_UNLOCK_SETTING = "events_preview_unlock_level";
-    public const string EVENT_HUD_PREVIEW_MAX_SETTING = "events_preview_max_level";
-
     /// <summary>The order in which they come. A kind that isn't built yet is an abstract class, and absent.</summary>
     private static Type[] Kinds =>
     [
@@ -36,23 +31,6 @@ public class EventManager : Manager<EventManager>
     public static event Action<IEventTypeContext, BaseEvent_BaseState>? OnEventTransition;
     public static void RaiseEventTransition(IEventTypeContext context, BaseEvent_BaseState newState) => OnEventTransition.Tell(context, newState);
 
-    /// <summary>A kind goes on where the saved game had left it.</summary>
-    public static event Action<IEventTypeContext, BaseEvent_BaseState>? OnEventSessionStart;
-    public static void RaiseEventSessionStart(IEventTypeContext context, BaseEvent_BaseState newState) => OnEventSessionStart.Tell(context, newState);
-
-    /// <summary>The widget that tells a new player that there will be events.</summary>
-    public static Template? EventsPreviewHUDWidget => (string)JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_SETTING) is { Length: > 0 } path ? JXAssetManager.LoadPrefab(path) : null;
-
-    public static bool ShowEventsPreviewHUD
-    {
-        get
-        {
-            if (!JXProtoDatabase.GetSetting(EVENT_PREVIEW_ENABLED_SETTING)) return false;
-            var level = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
-            return JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_UNLOCK_SETTING) < level && level < JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_MAX_SETTING);
-        }
-    }
-
     /// <summary>Some kind has something to show by itself, and may.</summary>
     public static bool IsEventDialogReady() => All.Any(static kind => kind.IsEventDialogReady);
 
@@ -65,45 +43,37 @@ public class EventManager : Manager<EventManager>
     // One kind
 
     public static T? GetEventManagerStatic<T>() where T : EventTypeManager => Instance.OrNull()?.GetEventManager<T>();
-    public static IEventTypeContext? GetEventContextStatic<T>() where T : EventTypeManager => GetEventManagerStatic<T>().OrNull()?.Context;
 
     public T? GetEventManager<T>() where T : EventTypeManager => GetEventManagerByType(typeof(T)) as T;
 
     /// <summary>Exactly this class; what several kinds derive from isn't a kind.</summary>
     public EventTypeManager? GetEventManagerByType(Type type) => _allEventTypes.GetValueOrDefault(type);
 
-    public static bool IsEventActiveForAll<T>() where T : EventTypeManager => GetEventManagerStatic<T>().OrNull() is { IsActiveForAll: true } kind && !IsEventStripped(kind);
-    public static bool IsEventActiveForMe<T>() where T : EventTypeManager => GetEventManagerStatic<T>().OrNull() is { IsActiveForMe: true } kind && !IsEventStripped(kind);
-
     // All kinds
 
     /// <summary>A list of its own: asking a kind can change its state.</summary>
     public List<EventTypeManager> GetAllEventManagers() => [.. _allEventTypes.Values];
 
-    public List<EventTypeManager> GetActiveForMeEventManagers(bool ignorePersistentEvents) => GetActiveForMeEventManagersOfType<EventTypeManager>(ignorePersistentEvents);
+    public List<EventTypeManager> GetActiveForMeEventManagers() => GetAllEventManagers().FindAll(static kind => kind.IsActiveForMe);
 
-    /// <summary>T may be what several kinds derive from.</summary>
-    public List<T> GetActiveForMeEventManagersOfType<T>(bool ignorePersistentEvents) where T : EventTypeManager =>
-        [.. GetAllEventManagers().OfType<T>().Where(kind => kind.IsActiveForMe && !(ignorePersistentEvents && kind.IsPersistent))];
-
-    /// <param name="time">Unix seconds.</param>
-    /// <param name="offsetSecondsFromExpireTime">What ends so soon after it doesn't count.</param>
-    public List<IEventTypeContext> GetActiveEventsAtTime(long time, long offsetSecondsFromExpireTime, bool ignorePersistentEvents) =>
-    [
-        .. GetAllEventManagers().Where(kind => !(ignorePersistentEvents && kind.IsPersistent)).Select(static kind => kind.Context).OfType<IEventTypeContext>()
-            .Where(context => context.CurrentEventInstance is { state: not EScheduleState.Stripped } && context.StartTimestamp <= time && time < context.EndTimestamp - offsetSecondsFromExpireTime),
-    ];
-
-    public bool AnyWatchToEarnMeetsRequirements() => GetAllEventManagers().Exists(static kind => kind.Context?.WatchToEarn.OrNull()?.MeetsSurfacingRequirements(false) == true);
+    /// <summary>Some event would pay for a clip now.</summary>
+    public static bool AnyWatchToEarnMeetsRequirements() => All.Exists(static kind => kind.Context?.WatchToEarn.OrNull()?.MeetsSurfacingRequirements(false) == true);
 
     /// <summary>What is at stake when a level is given up. Kinds with several widgets show them by themselves.</summary>
     public List<WidgetToEventManager> GetDesperateBuyWidgets() =>
         [.. GetAllEventManagers().Where(static kind => kind.HasActiveDesperateBuyWidget && !kind.HasMultipleActiveDesperateBuyWidget).Select(static kind => new WidgetToEventManager(kind.ActiveDesperateBuyWidget, kind))];
 
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("isAnyEventActive", null, static (_, arguments) =>
+    {
+        ProtoExpression.CheckArgCount("isAnyEventActive", arguments);
+        return ProtoExpression.ToObject(All.Any(static kind => kind.IsActiveForAll && kind.Context?.CurrentEventInstance != null));
+    });
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        ProtoExpression.RegisterFunction("isAnyEventActive", null, static (_, _) => All.Any(static kind => !kind.IsPersistent && kind.IsActiveForAll && kind.Context?.CurrentEventInstance != null));
+        EventsAtHome.Add(new EventsPreview());
         VarioManager.OnNewExperimentOverrides += ReloadSchedulers;
         foreach (var type in Kinds.Where(static type => !type.IsAbstract))
         {
@@ -116,8 +86,6 @@ public class EventManager : Manager<EventManager>
     protected override void OnDestroyed() => VarioManager.OnNewExperimentOverrides -= ReloadSchedulers;
 
     private static List<EventTypeManager> All => Instance.OrNull()?.GetAllEventManagers() ?? [];
-
-    private static bool IsEventStripped(EventTypeManager kind) => kind.Context?.CurrentEventInstance is { state: EScheduleState.Stripped };
 
     /// <summary>The publisher may have said something new about the calendar.</summary>
     private void ReloadSchedulers()

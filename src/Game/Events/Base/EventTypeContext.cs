@@ -54,10 +54,6 @@ public abstract class EventTypeContext : IEventTypeContext
 
     public int GetAndRemoveInventoryReserves(string keyName) => InventoryReserves.Remove(keyName, out var amount) ? amount : 0;
 
-    public bool CheckPreLevelDialogBadge() => Has(static look => look.PreLevelDialogBadge);
-    public bool CheckDesperateBuyWidget() => Has(static look => look.DesperateBuyWidget);
-    public bool CheckPauseDialogWidget() => Has(static look => look.PauseDialogWidget);
-    public bool CheckPostLevelWinWidget() => Has(static look => look.PostLevelWinWidget);
 
     /// <summary>Whoever counts something adds it to what the base saves.</summary>
     public virtual BlobSaveDictionary GetBlobDataToSave()
@@ -75,5 +71,4 @@ public abstract class EventTypeContext : IEventTypeContext
 
     protected virtual void OnInventoryAddOn() { }
 
-    private bool Has(Func<BaseEvent_UIData, string> widget) => CurrentEventInstance?.UIData is { } look && widget(look) != "";
 }

@@ -22,15 +22,11 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>The player may join, or has joined.</summary>
     public virtual bool IsActiveForMe => GetState() is { IsActiveForMeState: true };
     public virtual bool IsActiveForAll => GetState() is { IsActiveForAllState: true };
-    public virtual bool IsEventOver => GetState() is { IsEventOver: true };
 
     /// <summary>The player has joined.</summary>
     public virtual bool IsTutorialComplete => GetState() is { IsTutorialCompleteState: true };
     public virtual bool IsEligibleForAll => Context is { IsAnyEventAvailableForAll: true };
     public bool IsEligibleForMe => Context is { IsAnyEventAvailableForMe: true };
-
-    /// <summary>It goes on when the others pause.</summary>
-    public virtual bool IsPersistent => false;
 
     // What it shows
 
@@ -38,20 +34,12 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual bool HasActiveHudWidget => GetState() is { HasActiveHudWidget: true };
     public virtual bool HasActivePostLevelWinWidget => GetState() is { HasActivePostLevelWinWidget: true } && Look?.PostLevelWinWidget is { Length: > 0 };
     public virtual bool HasActiveDesperateBuyWidget => GetState() is { HasActiveDesperateBuyWidget: true } && Look?.DesperateBuyWidget is { Length: > 0 };
-    public virtual bool HasActivePauseDialogWidget => false;
-    public virtual bool HasActivePauseLevelWidget => GetState() is { HasActivePauseLevelWidget: true } && Look is { hasPauseLevelWidget: true };
     public virtual bool HasMultipleActiveDesperateBuyWidget => false;
-    public virtual bool HasMultipleActivePauseDialogWidget => false;
     public virtual Template? ActivePostLevelWinWidget => Load(Look?.PostLevelWinWidget);
     public virtual Template? ActiveDesperateBuyWidget => Load(Look?.DesperateBuyWidget);
     public virtual Template? ActivePreLevelDialogBadge => Load(Look?.PreLevelDialogBadge);
-    public virtual Template? ActivePauseDialogWidget => Load(Look?.PauseDialogWidget);
     public virtual Template? ActiveWatchToEarnWidget => null;
     public virtual List<Template>? ActiveDesperateBuyWidgetList => null;
-    public virtual List<Template>? ActivePauseDialogWidgetList => null;
-
-    /// <summary>Above the offer of more moves.</summary>
-    public virtual string? DesperateBuyHeader => Look?.desperateBuyText is { Length: > 0 } key ? QLoc.T("Dialogs", key) : null;
 
     // Its button at home
 
@@ -97,7 +85,8 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual bool HasActivePreLevelDialogBadge(string levelname) => GetState()?.HasActivePreLevelDialogBadge(levelname) == true && Look?.PreLevelDialogBadge is { Length: > 0 };
 
     /// <summary>What its card says around a level.</summary>
-    public virtual string GetWords(EventMoment moment) => Look is { texts.Length: > 0 } look ? QLoc.T("Dialogs", $"{look.texts}_{moment}") : "";
+    public virtual string GetWords(EventMoment moment) => Look is not { texts.Length: > 0 } look ? ""
+        : QLoc.T("Dialogs", moment == EventMoment.DesperateBuy && look.desperateBuyText != "" ? look.desperateBuyText : $"{look.texts}_{moment}");
 
     /// <summary>Adds what the player has earned for this level.</summary>
     public virtual void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) { }

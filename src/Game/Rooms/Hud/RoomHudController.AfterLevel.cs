@@ -3,7 +3,7 @@ public partial class RoomHudController
 {
     private bool _checkLevelProgressOnRoomState = true;
 
-    /// <summary>A thing that can be bought now lies before the player's eyes: nothing covers it. Else the way to the next level opens, and moves on.</summary>
+    /// <summary>A thing that can be bought now lies before the player's eyes, or an event invites him: nothing covers that. Else the way to the next level opens, and moves on.</summary>
     private void CheckShowLevelProgress()
     {
         if (!_checkLevelProgressOnRoomState || TransitionManager.Instance.OrNull() is not { } transitions) return;
@@ -15,7 +15,7 @@ public partial class RoomHudController
             return;
         }
 
-        if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.WaitsHere)
+        if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.WaitsHere || EventManager.IsEventDialogReady())
         {
             transitions.doDelayedPlayerProgress = false;
             return;

@@ -28,7 +28,7 @@ public class RewardedAdManager : Component
 
     private static bool ShouldCacheAd() => Packages.IsOnline
         && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>()
-            || CouldSurface<PrelevelPowerupWatchToEarn>() || CouldSurface<IDFAWatchToEarn>());
+            || CouldSurface<PrelevelPowerupWatchToEarn>() || CouldSurface<IDFAWatchToEarn>() || EventManager.AnyWatchToEarnMeetsRequirements());
 
     private static bool CouldSurface<T>() where T : WatchToEarn => JXGlobals.GetManager<T>()?.MeetsSurfacingRequirements(false) == true;
 

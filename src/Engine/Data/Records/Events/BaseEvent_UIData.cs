@@ -16,7 +16,6 @@ public class BaseEvent_UIData : ProtoData
     [Field(5)] public string PostLevelWinWidget { get; set; } = "";
     [Field(6)] public string DesperateBuyWidget { get; set; } = "";
     [Field(7)] public string PreLevelDialogBadge { get; set; } = "";
-    [Field(8)] public string PauseDialogWidget { get; set; } = "";
 
     /// <summary>Seconds.</summary>
     [Field(9)] public float PostLevelWinWidgetTime { get; set; } = 5;
@@ -26,7 +25,6 @@ public class BaseEvent_UIData : ProtoData
 
     /// <summary>Above the offer of more moves.</summary>
     [Field(11), StringReferenceValidator("Dialogs")] public string desperateBuyText { get; set; } = "";
-    [Field(12)] public bool hasPauseLevelWidget { get; set; }
 
     /// <summary>The colours of its ribbon and of its bars.</summary>
     [Field(13)] public string ribbon { get; set; } = "gold";

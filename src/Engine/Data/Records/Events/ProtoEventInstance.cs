@@ -34,6 +34,9 @@ public class ProtoEventInstance : ProtoData
     [Field(16), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideScoreSettingId { get; set; } = "";
     [Field(17), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideRewardSettingId { get; set; } = "";
 
+    /// <summary>For whom it is; for everybody without one.</summary>
+    [Field(19)] public ProtoExpression? requirements { get; set; }
+
     /// <summary>It goes on for ten years.</summary>
     [Field(18)] public bool isPermanent { get; set; }
 }

@@ -9,9 +9,6 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     public override bool HasActiveHudWidget => true;
     public override bool HasActivePostLevelWinWidget => CountsNow;
     public override bool HasActiveDesperateBuyWidget => CountsNow && HasAtStake;
-    public override bool HasActivePauseLevelWidget => CountsNow;
-    public override bool IsEventDialogReady => ByItself.IsFree();
-    public override bool IsEventOver => !IsInCountedLevel && _context is not { SecondsLeft: > 0 };
 
     /// <summary>The running level counts, or the one that has just ended.</summary>
     protected bool CountsNow => _context is { EventActiveInLevel: true };
@@ -19,6 +16,7 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     /// <summary>Whoever doesn't win loses something.</summary>
     protected abstract bool HasAtStake { get; }
 
+    private bool IsOver => !IsInCountedLevel && _context is not { SecondsLeft: > 0 };
     private bool IsInCountedLevel => CountsNow && GameSession.Rack.Exists();
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => Counts(DevLoadingManager.GetLevelFromName(levelname));
@@ -69,7 +67,7 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     {
         if (IsInCountedLevel) return;
         var isWithdrawn = _context!.CurrentEventInstance is not { InValidState: true } running || !running.InEventExperiment(false);
-        if (!isWithdrawn && !IsEventOver) return;
+        if (!isWithdrawn && !IsOver) return;
         _context.EventActiveInLevel = false;
         _context.GrantPendingRewards();
         Fire(isWithdrawn ? EventTrigger.ResetEvent : EventTrigger.EndEvent);

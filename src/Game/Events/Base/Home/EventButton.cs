@@ -26,7 +26,7 @@ public sealed class EventButton : Component
         Object.IsActive = shown != null;
         if (shown == null) return;
         _icon.PictureName = shown.Icon;
-        var (colour, text) = shown.HasGift ? ("gold", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
+        var (colour, text) = shown.OpensAtLevel > 0 ? ("white", QLoc.T2("Dialogs", "Event_Locked", "level", shown.OpensAtLevel)) : shown.HasGift ? ("gold", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
             : shown.IsNew ? ("red", QLoc.T("Dialogs", "Event_SignNew")) : ("white", EventsAtHome.TimeLeft(shown));
         foreach (var sign in _signs)
         {

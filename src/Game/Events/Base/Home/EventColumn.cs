@@ -28,6 +28,7 @@ public sealed class EventColumn : Component
 
     private void Refresh()
     {
+        if (!_more.Exists()) return; // the HUD is about to go
         IEventAtHome[] events = [.. EventsAtHome.All];
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].Show(i < events.Length ? events[i] : null);
         _more.IsActive = events.Length > _buttons.Length;

@@ -21,6 +21,9 @@ public interface IEventAtHome
     /// <summary>The player hasn't seen it yet.</summary>
     bool IsNew { get; }
 
+    /// <summary>The level that the player must reach before it begins; 0 when it has begun.</summary>
+    int OpensAtLevel => 0;
+
     /// <summary>Something of his waits there to be taken.</summary>
     bool HasGift { get; }
 

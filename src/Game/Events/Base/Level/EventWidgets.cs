@@ -47,7 +47,7 @@ public static class EventWidgets
         }
     }
 
-    private static List<EventTypeManager> Active => EventManager.Instance.OrNull()?.GetActiveForMeEventManagers(true) ?? [];
+    private static List<EventTypeManager> Active => EventManager.Instance.OrNull()?.GetActiveForMeEventManagers() ?? [];
 
     private static void Fill(SceneObject sheet, EventMoment moment, List<(EventTypeManager Kind, Template? Template)> widgets)
     {

@@ -43,10 +43,5 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
     public BaseEvent_InstanceData? GetEventAvailableForMe(bool skipEventOver) =>
         InMasterExperiment ? eventScheduleList.Find(one => one.IsAvailableForMe(skipEventOver, false) && (skipEventOver || one.SecondsLeft > 0)) : null;
 
-    public BaseEvent_InstanceData? GetUpcomingEvent(long currentTimestamp) =>
-        eventScheduleList.Where(one => one.StartTimestamp >= currentTimestamp).MinBy(static one => one.StartTimestamp);
-
-    public List<BaseEvent_InstanceData> GetCurrentAndUpcomingEvents(long currentTimestamp) => eventScheduleList.FindAll(one => currentTimestamp < one.EndTimestamp);
-
     public virtual void GetRequiredDlcScopes(ref HashSet<string>? scopes) => (scopes ??= []).UnionWith(Near.Select(static one => one.GetDlcScope).Where(static scope => scope != ""));
 }

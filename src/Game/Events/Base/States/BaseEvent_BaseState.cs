@@ -12,16 +12,13 @@ public abstract class BaseEvent_BaseState
 
     /// <summary>The player has joined.</summary>
     public virtual bool IsTutorialCompleteState => true;
-    public virtual bool IsEventOver => false;
     public virtual bool HasActiveHudWidget => false;
     public virtual bool HasActivePostLevelWinWidget => false;
     public virtual bool HasActiveDesperateBuyWidget => false;
-    public virtual bool HasActivePauseLevelWidget => false;
 
     /// <summary>It has something to show by itself, and may.</summary>
     public virtual bool IsEventDialogReady => false;
 
-    public virtual void OnEventOver() { }
     public virtual bool HasActivePreLevelDialogBadge(string levelname) => false;
 
     /// <summary>What the player has earned for this level.</summary>

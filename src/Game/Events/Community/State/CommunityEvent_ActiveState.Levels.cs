@@ -11,7 +11,6 @@ public sealed partial class CommunityEvent_ActiveState
 
     public override bool HasActivePostLevelWinWidget => IsCurrentLevelValid;
     public override bool HasActiveDesperateBuyWidget => IsCurrentLevelValid && _context!.InLevelEventItemAmount > 0;
-    public override bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget;
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => Packages.IsOnline && _context is { SecondsLeft: > 0 }
         && EventLevels.TypeOf(DevLoadingManager.GetLevelFromName(levelname)) >= EventLevelType.NewLevel;

@@ -17,7 +17,6 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     public override bool IsEventDialogReady => false;
     public override bool HasActivePostLevelWinWidget => _context!.EventActiveInLevel;
     public override bool HasActiveDesperateBuyWidget => HasActivePostLevelWinWidget && _context!.InLevelEventItemAmount > 0;
-    public override bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget;
 
     protected LeaguesEventFeatureManager Manager => _context!.Owner;
 

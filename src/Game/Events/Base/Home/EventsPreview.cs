@@ -1,0 +1,33 @@
+using static Stage.Ui;
+
+/// <summary>Tells a new player that there will soon be more to do.</summary>
+public sealed class EventsPreview : IEventAtHome
+{
+    private const string Enabled = "events_preview_enabled";
+    private const string From = "events_preview_unlock_level";
+    private const string To = "events_preview_max_level";
+
+    public bool IsAtHome => JXProtoDatabase.GetSetting(Enabled) && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
+        && JXProtoDatabase.GetSetting(From) < level && level < OpensAtLevel;
+
+    public string Icon => "event-lanterns";
+    public string TitleKey => "Events_Preview_Title";
+    public long EndTimestamp => 0;
+    public bool IsNew => false;
+    public bool HasGift => false;
+    public int OpensAtLevel => JXProtoDatabase.GetSetting(To);
+
+    public void OpenFromHome()
+    {
+        Track("view");
+        Dialogs.Open(new EventsPreviewDialog()).OnCompleted(static () => Track("click"));
+    }
+
+    private static void Track(string phylum) => StatManager.TrackCount("dialog", "events_preview", phylum, "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+
+    private sealed class EventsPreviewDialog : ModalDialog, IHasLayout
+    {
+        public Element Layout() => Notice("gold", Say("Events_Preview_Title"), Icon("event-lanterns", 130), Text(Say("Events_Preview_Description")).Sized(420),
+            Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
+    }
+}

@@ -1,0 +1,21 @@
+using static Stage.Ui;
+
+/// <summary>Before a level: what the stones bring along into it.</summary>
+[TemplateBook]
+public sealed class StreakCard : EventWidget
+{
+    private SceneObject _card = null!;
+
+    public static void Register() => Templates.Add("UITemplateFolder/StreakCard", static root => root.Add<StreakCard>(card => card._card = root));
+
+    /// <summary>The pictures of what comes along.</summary>
+    public static Element Helpers(StreakInfo? info, float height, float alpha = 1) =>
+        Row(6, [.. StreakContext.GetRewards(info).Select(boost => Icon(boost.iconName ?? "", height).With<PictureWidget>(icon => icon.Alpha = alpha))]);
+
+    protected override void Show()
+    {
+        if (Kind.Context is not StreakContext { ContextData: { } look } streak) return;
+        var info = look.GetStreakInfoForStreak(streak.Streak);
+        Frame("panel-medium", 12, 8, Column(2, Icon(look.icon, 44), info == null ? Text(QLoc.T("Dialogs", "StreakEvent_Info1"), TextStyle.Body.Sized(17)).Sized(114) : Helpers(info, 34))).Build(_card);
+    }
+}

@@ -1,0 +1,41 @@
+/// <summary>
+/// How many levels the player has won in a row. While he plays, his wins lie on the table: he gets them back with one more when he wins. The save holds none
+/// of them meanwhile, so a game that is closed in a level counts as one that was given up.
+/// </summary>
+public class StreakContext : GiftEventContext
+{
+    private const string StreakKey = "s";
+
+    private int _streak;
+
+    public StreakEvent_ContextData? ContextData => CurrentEventInstance?.UIData as StreakEvent_ContextData;
+    public int MaxTier => ContextData?.MaxStreak ?? 1;
+    public int Streak => Math.Clamp(_streak, 0, MaxTier);
+
+    /// <summary>What is at stake in the running level.</summary>
+    public int InLevelStreak { get; private set; }
+
+    /// <summary>What comes along into the next level, or has come along into this one.</summary>
+    public List<ProtoPowerup> GetRewards() => GetRewards(ContextData?.GetStreakInfoForStreak(InLevelStreak > 0 ? InLevelStreak : Streak));
+
+    public static List<ProtoPowerup> GetRewards(StreakInfo? info) => [.. (info?.rewards ?? []).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>).OfType<ProtoPowerup>()];
+
+    public void StashStreakOnLevel() => (InLevelStreak, _streak) = (Streak, 0);
+
+    public void RestoreStreakOnWin() => (_streak, InLevelStreak) = (InLevelStreak + 1, 0);
+
+    public void ResetStreak() => (_streak, InLevelStreak) = (0, 0);
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(StreakKey, _streak);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        (_streak, InLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), 0);
+    }
+}

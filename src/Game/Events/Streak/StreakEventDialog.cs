@@ -1,0 +1,48 @@
+using static Stage.Ui;
+
+/// <summary>How far the player has come over the brook, and what each stone gives him for the next level.</summary>
+public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHasLayout
+{
+    private const float Width = 900;
+    private const float SceneHeight = 296;
+    private const float DoneShade = .6f;
+
+    private bool _leadsToLevel;
+
+    public static StreakEventDialog Example => new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
+
+    public Element Layout()
+    {
+        var reached = Math.Max(streak.Streak, streak.InLevelStreak);
+        _leadsToLevel = GlobalHelper.IsInRoomState();
+        return Dialog(streak.ContextData?.ribbon ?? "teal", Say("StreakEvent_Title"), Column(
+            12, Space(0, 10),
+            BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
+            Space(0, 2), Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
+            Row(18, [.. (streak.ContextData?.streakInfos ?? []).Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]), Space(0, 2),
+            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000).CanClose();
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("dialog", "streak_event", "view", "", "", $"{StatManager.GetMaxLevelReached()}", 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    private static Element Stone(StreakInfo info, bool isReached) => Frame(isReached ? "row-own" : "row", 18, 8, Column(
+            2, Text(Say($"StreakEvent_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
+        .Shape(static box => box.FixedWidth = 250);
+
+    private void Play()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (_leadsToLevel) LevelNodesBarState.PushState();
+    }
+}

@@ -1,0 +1,25 @@
+/// <summary>Over the brook: each win in a row is a stone, and each stone helps in the next level.</summary>
+public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_ActiveState>
+{
+    public override string EventTypeId => "StreakEvent";
+    public override string StatId => "streak_event";
+    public override string DlcLevelUnlockSettingId => "streak_event_master_dlc_level_lock";
+    protected override string ScheduleId => "StreakEventInstanceScheduler";
+    protected override string EventOverDialogTimeSettingId => "streak_event_override_event_over_dialog_time";
+    protected override bool HasEndDialog => EventContext.ContextData is not { EndDialogEnabled: false };
+
+    public override void Begin() => EventContext.ResetStreak();
+
+    /// <summary>They cost nothing and belong to nobody: what isn't used is gone with the level.</summary>
+    public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName)
+    {
+        base.SetupLevelLoadBoosts(lvlParams, levelName);
+        if (GetState()?.HasActivePreLevelDialogBadge(levelName) == true && EventContext.GetRewards() is { Count: > 0 } boosts) lvlParams.SetLevelLoadStreakBoost(boosts);
+    }
+
+    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "StreakEvent_End_Title", "StreakEvent_End_Body", Stage.Ui.Space(0));
+
+    protected override ModalDialog MakeMainDialog() => new StreakEventDialog(EventContext);
+
+    protected override Element MakeInfoScene() => BrookCrossing.Bank(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight);
+}

@@ -1,0 +1,58 @@
+/// <summary>How many points the player has, and which boxes he has opened. What lies in a box is drawn, given and noted down in one save.</summary>
+public class TrackingContext : GiftEventContext
+{
+    private const string AmountKey = "amount";
+    private const string OpenedKey = "mileStoneGranted";
+    private const string RollOverKey = "prevRollOverTime";
+
+    private HashSet<int> _opened = [];
+
+    public int EventItemAmount { get; private set; }
+
+    /// <summary>When the boxes are tied up anew; Unix seconds.</summary>
+    public long RollOverTime { get; set; }
+
+    public TrackingEvent_TrackData? TrackData => CurrentEventInstance?.TrackingData as TrackingEvent_TrackData;
+    public IReadOnlyList<TrackingBox> Boxes => (CurrentEventInstance?.RewardData as TrackingEvent_RewardData)?.boxes ?? [];
+
+    /// <summary>Those that the player can open.</summary>
+    public IEnumerable<TrackingBox> Ready => Boxes.Where(box => box.gatherAmountRequired <= EventItemAmount && !IsOpen(box));
+
+    public bool IsOpen(TrackingBox box) => _opened.Contains(box.gatherAmountRequired);
+
+    public void Add(int points) => EventItemAmount += points;
+
+    /// <summary>What was in it; null when it isn't ready.</summary>
+    public KeyValuePair<string, int>? Open(TrackingBox box)
+    {
+        if (!Ready.Contains(box) || box.rewardInfo is not { Length: > 0 } rewards) return null;
+        var chance = Random.Shared.Next(rewards.Select((_, i) => WeightOf(box, i)).Sum());
+        var drawn = 0;
+        while ((chance -= WeightOf(box, drawn)) >= 0) drawn++;
+        _opened.Add(box.gatherAmountRequired);
+        AddRewards([rewards[drawn]]);
+        GrantPendingRewards();
+        return rewards[drawn];
+    }
+
+    public void Reset() => (EventItemAmount, _opened) = (0, []);
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(AmountKey, EventItemAmount);
+        data.AddObject(OpenedKey, _opened.ToList(), true);
+        data.Add(RollOverKey, RollOverTime);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        EventItemAmount = OrvaneUtil.GetOrDefault(savedData, AmountKey, 0);
+        RollOverTime = OrvaneUtil.GetOrDefault(savedData, RollOverKey, 0L);
+        _opened = [.. (savedData.GetValueOrDefault(OpenedKey) as JsonList ?? []).OfType<long>().Select(static amount => (int)amount)];
+    }
+
+    private static int WeightOf(TrackingBox box, int reward) => Math.Max(1, box.weights?.ElementAtOrDefault(reward) ?? 1);
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>The three boxes, with the knots that are still in their string. Those that are ready open when the player touches them.</summary>
+public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IHasLayout
+{
+    private const float Width = 620;
+    private const float BoxHeight = 120;
+
+    public static TrackingEventDialog Example => new(new() { CurrentEventId = "TrackingEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("TrackingEventInstanceScheduler_01") });
+
+    public Element Layout()
+    {
+        var look = boxes.CurrentEventInstance?.UIData ?? new();
+        var all = boxes.Boxes is [.., var last] ? last.gatherAmountRequired : 1;
+        return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(
+            14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
+            Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
+            Bar(look.bar, (float)boxes.EventItemAmount / all, Width - 20), EventTimer.Layout(boxes), Space(0, 2),
+            Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose();
+    }
+
+    private Element Box(TrackingBox box, int number)
+    {
+        var isReady = boxes.Ready.Contains(box);
+        var shown = Frame(isReady ? "row-own" : "row", 20, 12, Column(
+            6, Icon((boxes.IsOpen(box) ? "parcel-open-" : "parcel-") + number, BoxHeight).Named("Gift").Sized(140, BoxHeight),
+            boxes.IsOpen(box) ? Icon("check", 32) : isReady ? Text(Say("Event_Unwrap"), TextStyle.Lead) : Chip("white", Math.Min(boxes.EventItemAmount, box.gatherAmountRequired).ToString(CultureInfo.InvariantCulture) + "/" + box.gatherAmountRequired, "", 32)));
+        return !isReady ? shown : shown.AsButton().Named($"Box{number}").Do(built => built.Get<Button>()!.Clicked += () => Open(built, box, number));
+    }
+
+    private void Open(SceneObject place, TrackingBox box, int number)
+    {
+        if (boxes.Open(box) is not { } found) return;
+        JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
+        var gift = place.Find("Gift")!;
+        gift.GetBelow<PictureWidget>(true)!.PictureName = $"parcel-open-{number}";
+        gift.Punch(.3f, .5f);
+        var words = place.GetBelow<Label>(true)!.Object;
+        var row = words.Parent!;
+        words.IsActive = false;
+        RewardSigns.Row(32, [found]).Build(row);
+    }
+}

@@ -1,0 +1,62 @@
+/// <summary>Whatever the game counts of the player's deeds can bring a point. No level has to be played for it, and none is changed by it.</summary>
+public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
+{
+    private bool _isCounting;
+
+    protected override bool HasAtStake => false;
+
+    protected override bool IsValid(ProtoArcadeLevel? level) => false;
+
+    protected override void DoEntering()
+    {
+        base.DoEntering();
+        GameNotifications.OnStatTracking += OnCounted;
+        JXEngineNotifications.PeriodicUpdate30sec += TieUpAnew;
+        TieUpAnew();
+    }
+
+    /// <summary>Nothing that was earned stays behind.</summary>
+    protected override void DoExiting()
+    {
+        base.DoExiting();
+        GameNotifications.OnStatTracking -= OnCounted;
+        JXEngineNotifications.PeriodicUpdate30sec -= TieUpAnew;
+        OpenAll();
+    }
+
+    private void OnCounted(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int value)
+    {
+        if (_isCounting || _context is not { TrackData.trackingInfo: { } deeds, SecondsLeft: > 0 }) return; // what follows from a point is counted, too
+        if (Array.Find(deeds, deed => deed.Fits(counter, kingdom, phylum, classValue, family, genus, milestone)) is not { } found) return;
+        _isCounting = true;
+        try
+        {
+            TieUpAnew();
+            _context.Add(found.overrideValue ? 1 : Math.Max(0, value));
+            JXGameManager.RequestSaveUserBlob();
+            if (_context.Ready.Any()) (_manager as TrackingEventManager).OrNull()?.OfferBoxes();
+        }
+        finally
+        {
+            _isCounting = false;
+        }
+    }
+
+    private void TieUpAnew()
+    {
+        if (_context is not { TrackData.dailyRewardReset: true } || JXTime.CurrentServerTimeWithOffsetAndFallback is var now && now < _context.RollOverTime) return;
+        if (_context.RollOverTime > 0)
+        {
+            OpenAll();
+            _context.Reset();
+        }
+
+        _context.RollOverTime = TrackingEventManager.NextDay(now);
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    private void OpenAll()
+    {
+        foreach (var box in _context!.Ready.ToArray()) _context.Open(box);
+    }
+}

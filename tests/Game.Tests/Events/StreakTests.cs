@@ -1,0 +1,40 @@
+using CoreRack;
+using Xunit;
+
+namespace Tests;
+
+public class StreakTests : HomeTest
+{
+    private const string Level = "9";
+
+    public StreakTests()
+    {
+        GoHome(4, SocketManager.SOCKET_ZONE_1);
+        EventSteps.Begin("StreakEvent001");
+        Kind.GetState()!.StartEventIfEligible();
+        LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level));
+        UntilPlayable();
+    }
+
+    private static StreakEventManager Kind => EventManager.GetEventManagerStatic<StreakEventManager>()!;
+
+    private static string Saved => ((JsonMap)((JsonMap)Json.Deserialize(Json.Serialize(Kind.GetBlobDataToSave()!)!)!)["Context"]!)["s"]!.ToString()!;
+
+    [Fact]
+    public void EachWinInARowIsAStoneThatHelpsInTheNextLevel()
+    {
+        var steps = new List<string>();
+        foreach (var isWon in new[] { true, true, true, true, false, false })
+        {
+            var boosts = new LevelLoadParameters();
+            Kind.SetupLevelLoadBoosts(boosts, Level);
+            RackNotifications.Shown.RaiseStartLevel();
+            Assert.Equal("0", Saved); // who closes the game now has given up
+            RackNotifications.Shown.RaiseLevelAttemptEnded(Level, isWon, 3, isWon, 1);
+            steps.Add($"{Kind.EventContext.Streak} {string.Join('+', (boosts._levelLoadBoostBarBoosts?["2"] ?? []).Select(static boost => boost.ProtoId!.Split('_')[1]))}");
+        }
+
+        Assert.Equal(["1 ", "2 rocket", "3 rocket+3move", "3 rocket+3move+bubble", "0 rocket+3move+bubble", "0 "], steps);
+        Assert.False(Kind.HasActivePreLevelDialogBadge("3")); // a level that was won before is no stone
+    }
+}
