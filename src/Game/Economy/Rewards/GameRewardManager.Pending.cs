@@ -87,6 +87,7 @@ public partial class GameRewardManager
                 { "timestamp", entry.Timestamp },
             });
         section.Add(kBlobGrantedRewards, log);
+        SaveThemes(section);
         return section;
     }
 
@@ -104,6 +105,7 @@ public partial class GameRewardManager
                     OrvaneUtil.GetOrDefault(entry, "sourceCategoryId", (string?)null)))
                 .Where(entry => entry.Timestamp > oldest),
         ];
+        RestoreThemes(data);
     }
 
     public sealed record GrantedReward(string Reward, string Amount, long Timestamp, string Source, string? SourceCategoryId);

@@ -128,11 +128,14 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
         if (_instance.Exists()) return;
         JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
         _instance = this;
+        JXEngineNotifications.GameDidLoad += TakeBackWhatIsOver;
     }
 
     protected override void OnDestroyed()
     {
-        if (_instance == this) _instance = null;
+        if (_instance != this) return;
+        _instance = null;
+        JXEngineNotifications.GameDidLoad -= TakeBackWhatIsOver;
     }
 
     /// <summary>For the workshop.</summary>

@@ -57,7 +57,7 @@ public static class ManagerList
         typeof(OrderBoardProgressManager),
         typeof(OrderBoardPowerupManager),
         "DailyBonusManagerV3",
-        "CollectionsManager",
+        typeof(CollectionsManager),
         typeof(SquadsManager),
         "DebugBlobStore",
         typeof(AdManager),

@@ -9,11 +9,11 @@ public sealed class BattlePassThemesDLCSystem(Component coroutineHost) : BaseIte
 
     public override string GetFeatureName() => "BattlePassThemes";
 
-    public override List<string> GetCurrentTier1NecessaryBundles() => CollectionsManager.Instance?.GetThemesBundles(true) ?? [];
+    public override List<string> GetCurrentTier1NecessaryBundles() => CollectionsManager.Instance.OrNull()?.GetThemesBundles(true) ?? [];
 
     public override List<string>? NecessaryStateElements(DlcGameState? state) => state == null ? [] : state.BattlePassThemeItems;
 
-    public override List<string> GetBackGroundRequiredItems(bool currentOnly) => CollectionsManager.Instance?.GetThemesBundles(currentOnly) ?? [];
+    public override List<string> GetBackGroundRequiredItems(bool currentOnly) => CollectionsManager.Instance.OrNull()?.GetThemesBundles(currentOnly) ?? [];
 
     public override List<string> GetManifestSufficiencyItems() => GetBackGroundRequiredItems(false);
 

@@ -9,7 +9,7 @@ public sealed class ChocolateBoxCollectionsDLCSystem(Component coroutineHost) : 
 
     public override string GetFeatureName() => "ChocolateBoxCollectionItems";
 
-    public override List<string> GetCurrentTier1NecessaryBundles() => CollectionsManager.Instance?.GetChocolateBoxesBundles() ?? [];
+    public override List<string> GetCurrentTier1NecessaryBundles() => CollectionsManager.Instance.OrNull()?.GetChocolateBoxesBundles() ?? [];
 
     public override List<string>? NecessaryStateElements(DlcGameState? state) => state == null ? [] : state.ChocolateBoxCollectionItems;
 

@@ -9,11 +9,11 @@ public sealed class PaintingItemDLCSystem(Component coroutineHost) : BaseItemsDL
 
     public override string GetFeatureName() => "PaintingItems";
 
-    public override List<string> GetCurrentTier1NecessaryBundles() => CollectionsManager.Instance?.GetPaintingBundles(true) ?? [];
+    public override List<string> GetCurrentTier1NecessaryBundles() => CollectionsManager.Instance.OrNull()?.GetPaintingBundles(true) ?? [];
 
     public override List<string>? NecessaryStateElements(DlcGameState? state) => state == null ? [] : state.PaintingItems;
 
-    public override List<string> GetBackGroundRequiredItems(bool currentOnly) => CollectionsManager.Instance?.GetPaintingBundles(false) ?? [];
+    public override List<string> GetBackGroundRequiredItems(bool currentOnly) => CollectionsManager.Instance.OrNull()?.GetPaintingBundles(false) ?? [];
 
     public override List<string> GetManifestSufficiencyItems() => GetBackGroundRequiredItems(false);
 

@@ -1,0 +1,45 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class AlbumTests : SavedGameTest
+{
+    private static GameRewardManager Rewards => GameRewardManager.Instance!;
+    private static CollectionsManager Album => CollectionsManager.Instance!;
+
+    public AlbumTests() => Start();
+
+    [Fact]
+    public void ASeasonsClothesAreNewUntilTheyAreSeenAndWornOnlyByWhoHasThem()
+    {
+        Assert.False(Album.IsAnyCollectionDirty);
+        Assert.False(Rewards.SetCurrInLevelTheme("board-slate"));
+        Rewards.AddNewInLevelTheme("board-slate");
+        Assert.True(Album.IsCollectionDirty(CollectionsManager.Themes));
+        Assert.Equal(1, Album.UpdateLastSeenCount(CollectionsManager.Themes));
+        Assert.True(Rewards.SetCurrInLevelTheme("board-slate"));
+        Start();
+        Assert.False(Album.IsAnyCollectionDirty);
+        Assert.Equal("slate", Rewards.ThemeOfBoard!.hudTheme);
+        Rewards.SetCurrInLevelTheme(GameRewardManager.DefaultTheme);
+        Assert.Null(Rewards.ThemeOfBoard);
+    }
+
+    [Fact]
+    public void WhatWasLentGoesWithItsSeason()
+    {
+        JXTime.CurrentServerTime = 1_000_000;
+        const long end = 1_000_100;
+        Rewards.AddNewInLevelTheme("board-linen");
+        Rewards.AddNewInLevelTheme("board-meadow", end);
+        Rewards.AddBattlePassCustomSticker(GameReward.Create("Reward_Sticker", "1", SourceType.Event, extra: "sticker-lookout")!, end);
+        Rewards.SetCurrInLevelTheme("board-meadow");
+        Assert.Equal("sticker-lookout", StickerFeatureManager.GetActiveSticker());
+        Save();
+        Start(static () => JXTime.CurrentServerTime = end);
+        Assert.Equal((null, true, false), (Rewards.CurrInLevelTheme, Rewards.IsLockedTheme("board-meadow"), Rewards.IsLockedTheme("board-linen")));
+        Assert.Empty(StickerFeatureManager.Instance!.GetPlayerStickerIDS());
+        Assert.Equal("", StickerFeatureManager.GetActiveSticker() ?? "");
+    }
+}
