@@ -66,7 +66,11 @@ public sealed class SheetTabs : Component
         _badges[tab].GetBelow<Label>(true)!.Text = count > MostNews ? $"{MostNews}+" : LocaleFormatter.formatNumber(count);
     }
 
-    protected override void OnCreated() => Choose(_first);
+    /// <summary>Not before the sheet itself can be touched: what lies on it must come later.</summary>
+    protected override void OnEnabled()
+    {
+        if (Chosen < 0) Choose(_first);
+    }
 
     private static float Middle(int tab) => FirstTab + tab * (TabWidth + Gap) + TabWidth / 2;
 

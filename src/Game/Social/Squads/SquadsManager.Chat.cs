@@ -93,8 +93,9 @@ public sealed partial class SquadsManager
         talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages)).ContinueWithCallback(answer =>
         {
             if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
-            CacheMessages.Clear();
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
+            messages.AddRange(CacheMessages.FindAll(known => known.MessageId > (messages.LastOrDefault()?.MessageId ?? 0))); // said while the answer was on its way
+            CacheMessages.Clear();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
             UnreadMessages = talk.UnreadMessages;
             OnConversationReceived.Tell();

@@ -43,7 +43,8 @@ public sealed class SquadMemberRow : Component
 
     private static IEnumerable<string> Notes(SquadsMember member)
     {
-        yield return SquadsManager.IsLeader(member.Role) ? QLoc.T("Dialogs", "Squads_Leads") : QLoc.T2("Dialogs", "Squads_MemberLevel", "level", member.Level);
+        if (SquadsManager.IsLeader(member.Role)) yield return QLoc.T("Dialogs", "Squads_Leads");
+        else if (member.Level > 0) yield return QLoc.T2("Dialogs", "Squads_MemberLevel", "level", member.Level); // he may not have told yet
         if (member.IsComputer) yield return QLoc.T("Dialogs", "RichProfile_ComputerShort");
     }
 

@@ -23,6 +23,8 @@ public sealed class SquadMembers : Component
         SquadsManager.PostGuildReceived += Refresh;
         SquadsManager.OnScoreUpdated += Refresh;
         SquadsManager.OnGuildBlobValueSet += Refresh;
+        SquadsManager.EventOnTickerReceived += ReadAgain;
+        ReadAgain();
     }
 
     protected override void OnDisabled()
@@ -30,6 +32,7 @@ public sealed class SquadMembers : Component
         SquadsManager.PostGuildReceived -= Refresh;
         SquadsManager.OnScoreUpdated -= Refresh;
         SquadsManager.OnGuildBlobValueSet -= Refresh;
+        SquadsManager.EventOnTickerReceived -= ReadAgain;
     }
 
     protected override void OnFirstRun()
@@ -39,6 +42,9 @@ public sealed class SquadMembers : Component
         squads.MarkFTUEComplete(SquadsManager.FTUEGroup.Group1);
         Dialogs.OpenOnce(new SquadsTasksListDialog());
     }
+
+    /// <summary>What others have won is news only for who looks at it.</summary>
+    private static void ReadAgain() => SquadsManager.Instance.OrNull()?.GetGuildBlobFull();
 
     private void Refresh()
     {
