@@ -29,7 +29,9 @@ public class SquadsTests : SyncTest
         Await(() => found != null && recommended != null);
         Assert.NotEmpty(found!);
         var gold = Gold;
+        Assert.True(NotificationManager.Instance!.HasLocalNotification(NotificationManager.NotificationSubtype.Others, "squads_join"));
         Assert.True(Join(recommended![0]!));
+        Assert.False(NotificationManager.Instance.HasLocalNotification(NotificationManager.NotificationSubtype.Others, "squads_join"));
         Assert.Equal((gold + 10, JoinGuildError.SwitchSquadRequired), (Gold, Squads.TryJoinGuild(recommended[1]!, null, static _ => { })));
         Assert.Contains(Squads.SquadsMembers!, static member => SquadsManager.IsLeader(member.Role) && member.IsComputer);
         Assert.False(Squads.SquadsMember!.IsComputer);

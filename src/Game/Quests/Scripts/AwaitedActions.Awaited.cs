@@ -1,6 +1,4 @@
 // Steps that scripts may name already, though what they are about isn't there yet. Whoever builds that takes its steps out of here.
 
-public sealed class OpenSquadsMOTDDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineSpotlightStatus(JXProtoAction data) : AwaitedAction(data);
-public sealed class ShowSquadsHudFTUE(JXProtoAction data) : AwaitedAction(data);
 public sealed class ToggleStoryButtonActiveAction(JXProtoAction data) : AwaitedAction(data);

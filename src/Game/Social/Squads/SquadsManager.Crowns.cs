@@ -42,6 +42,7 @@ public sealed partial class SquadsManager
         UpdateWeeklyRaceScore(value);
         PatchScore("weeklyScores", own.Score);
         CheckAndUpdatePlayerMeta();
+        SetLocalNotificationForRewardCollect();
         OnScoreUpdated.Tell();
     }
 

@@ -113,6 +113,7 @@ public sealed partial class SquadsManager
     private void OnGuildIdReceived(long guildId)
     {
         SettleFee(guildId > 0);
+        SetLocalNotificationForJoin();
         if (guildId == 0)
         {
             if (InGuild)
@@ -137,6 +138,8 @@ public sealed partial class SquadsManager
         SetupWeeklyRace();
         if (SquadsMember is { } own && !IsLeader(own.Role)) PayForFirst(); // the game may have ended before it heard that he was in
         CheckAndUpdatePlayerMeta();
+        SetLocalNotificationForJoin();
+        SetLocalNotificationForRewardCollect();
         GetConversationMessages();
         PostGuildReceived.Tell();
         CheckWeeklyRaceLeaderboardRewardStatus();

@@ -106,6 +106,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         base.OnCreated();
         JXEntityChunkManager.LoadAddedEntitiesComplete += RefreshGuildId;
         JXEngineNotifications.Authenticate += OnAuthenticate;
+        GameNotifications.PlayerFaceChanged += CheckAndUpdatePlayerMeta;
         JXEngineNotifications.BlobConflictResolved += OnBlobConflictResolved;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
         if (Packages.Guild?.Notifier is { } guilds)
@@ -126,6 +127,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     {
         JXEntityChunkManager.LoadAddedEntitiesComplete -= RefreshGuildId;
         JXEngineNotifications.Authenticate -= OnAuthenticate;
+        GameNotifications.PlayerFaceChanged -= CheckAndUpdatePlayerMeta;
         JXEngineNotifications.BlobConflictResolved -= OnBlobConflictResolved;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelResults;
         if (Packages.Guild?.Notifier is { } guilds)
