@@ -14,7 +14,7 @@ public static class LookoutSteps
         {
             for (var i = 0; i < int.Parse(words[2], CultureInfo.InvariantCulture); i++)
             {
-                hill.TakeWhatIsLeft();
+                hill.TakeRewards(AdventureEventFeatureManager.GetWaitingRewards(), "");
                 hill.AdvanceLevel();
             }
         }),

@@ -111,8 +111,8 @@ public sealed partial class AdventureEventFeatureManager
         if (CurrentAdventurePath?.GetCurrentLevel() is not { } level) return;
         WithContent(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), false, () =>
         {
-            if (LevelNodesBarState.BuildRackDef(level) is { } rackDef) Dialogs.OpenOnce(new AdventureEventPreLevelDialog(rackDef));
-            else LevelNotice.ShowCannotBeLoaded();
+            if (LevelNodesBarState.BuildRackDef(level) == null) LevelNotice.ShowCannotBeLoaded();
+            else if (JXUIManager.Instance.OrNull()?.IsDialogOpen<AdventureEventPreLevelDialog>() == false) StartRoutine(Offer(level));
         });
     }
 
@@ -140,6 +140,16 @@ public sealed partial class AdventureEventFeatureManager
             if (error == null) whenReady();
             else content.UICoordinator?.HandleException(error, showsError);
         }));
+    }
+
+    /// <summary>When the level begins, the doors close over the hill.</summary>
+    private IEnumerator Offer(ProtoArcadeLevel level)
+    {
+        var plays = Dialogs.Open(new AdventureEventPreLevelDialog(level));
+        yield return plays;
+        if (!plays.Value) yield break;
+        if (OnlineCheckAndOfflineConsequences()) TryStartCurrentLevel(true);
+        else RaiseCloseManagerDialog();
     }
 
     private IEnumerator OpenWhenFree()

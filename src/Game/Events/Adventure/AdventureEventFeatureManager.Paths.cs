@@ -132,11 +132,13 @@ public sealed partial class AdventureEventFeatureManager
     private void ResetPrevData()
     {
         if (GameRewardManager.Instance.OrNull() is { } rewards && rewards.HasPendingRewards(SourceType.Adventure)) rewards.GrantPendingRewards(SourceType.Adventure); // found, and never taken
+        if (StickerFeatureManager.GetActiveSticker() is { Length: > 0 } worn && StickerFeatureManager.Instance.OrNull()?.GetPlayerStickerIDS().Contains(worn) == true)
+            StickerFeatureManager.ChangeActiveSticker(""); // he keeps it, and can put it on again
         ResetInfiniteLives();
         SetToMaxLives("Reset Event");
         (_startTime, _endTime) = (null, null);
         CurrentAdventurePathId = LastSelectedAdventureId = null;
         _adventurePaths.ForEach(static path => path.ResetProgress());
-        (SeenDialogFTUE, SeenDialogINTRO) = (false, 0);
+        (SeenDialogFTUE, SeenDialogINTRO, GivenAtTheEnd) = (false, 0, []);
     }
 }

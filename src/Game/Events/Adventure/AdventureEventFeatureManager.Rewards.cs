@@ -22,8 +22,15 @@ public sealed partial class AdventureEventFeatureManager
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
+    /// <summary>What he got at the end without a walk. The last sheet shows it.</summary>
+    public List<AdventureEventReward> GivenAtTheEnd { get; private set; } = [];
+
     /// <summary>The event is over, and there was still something for him.</summary>
-    public void TakeWhatIsLeft() => TakeRewards(GetWaitingRewards(), "cya_milestone_reward");
+    public void TakeWhatIsLeft()
+    {
+        GivenAtTheEnd = GetWaitingRewards();
+        TakeRewards(GivenAtTheEnd, "cya_milestone_reward");
+    }
 
     /// <summary>Nothing waits any more: he walks on, chooses the next path, or has been everywhere.</summary>
     private void OnRewardsClaimed()

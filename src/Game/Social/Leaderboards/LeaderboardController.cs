@@ -35,13 +35,16 @@ public class LeaderboardController : Component
     public void SetLevel(RackDef? level, bool isAfterwards)
     {
         _isAfterwards = isAfterwards;
+        var isLent = _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
+        _bar.Object.IsActive = _note.Object.IsActive = true;
         if (LeaderboardManager.Instance.OrNull() is not { } boards || level is not { Kind: { KeepsHighScore: true, ShowsScore: true } })
         {
-            Show(false);
+            _bar.Object.IsActive = _note.Object.IsActive = false;
+            (_title.Text, _title.Style) = (QLoc.T("Dialogs", "NeighborBoost_Title"), TextStyle.Lead);
+            Show(isLent); // friends lend something also where nobody counts
             return;
         }
 
-        _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
         boards.CachedRackDef = level;
         boards.OnFriendsDataUpdated(false);
         _toCount = isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);

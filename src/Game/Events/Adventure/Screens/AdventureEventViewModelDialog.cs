@@ -129,15 +129,16 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
     /// <summary>Marzel shows him the hill, a piece after the other; a click is enough to go on.</summary>
     private IEnumerator Explain(AdventureEventFeatureManager manager)
     {
-        (FTUESteps Step, Vector2 Place, float Size)[] tour =
+        (FTUESteps Step, string CountedAs, Vector2 Place, float Size)[] tour =
         [
-            (FTUESteps.FTUE_INTRO, LookoutHill.Top, 1.1f), (FTUESteps.FTUE_MILESTONE, new(150, 680), 1.5f), (FTUESteps.FTUE_FINAL, new(248, 340), 1.5f),
-            (FTUESteps.FTUE_GRANDPRIZE, LookoutHill.Top, 1.3f), (FTUESteps.FTUE_CHOOSEPATH, LookoutHill.Foot, 1),
+            (FTUESteps.FTUE_INTRO, "01_ftue_CYA_welcome", LookoutHill.Top, 1.1f), (FTUESteps.FTUE_MILESTONE, "02_ftue_CYA_rewards", new(150, 680), 1.5f),
+            (FTUESteps.FTUE_FINAL, "03_ftue_CYA_stickers", new(248, 340), 1.5f), (FTUESteps.FTUE_GRANDPRIZE, "04_ftue_CYA_golden_sticker", LookoutHill.Top, 1.3f),
+            (FTUESteps.FTUE_CHOOSEPATH, "05_ftue_CYA_choose_path", LookoutHill.Foot, 1),
         ];
         _isBusy = true;
-        foreach (var (step, place, size) in tour)
+        foreach (var (step, countedAs, place, size) in tour)
         {
-            if (manager.UpdateFtueSteps(step)) StatManager.TrackMilestone($"0{(int)step}_ftue_CYA", "1");
+            if (manager.UpdateFtueSteps(step)) StatManager.TrackMilestone(countedAs, "1");
             yield return _hill.GlideTo(place, size);
             var words = OverHill(Speech(Say($"CYOA_001_FTUE{(int)step}"), 330));
             words.LocalPosition = new(0, -130, 0);

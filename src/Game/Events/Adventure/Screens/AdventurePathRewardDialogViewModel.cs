@@ -39,6 +39,7 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
         Text(ShowsChest ? Say("CYOA_001_PathReward_Event_Complete_Desc") : Say("CYOA_001_PathReward_Desc", "path", path.PathHumanName), TextStyle.Lead).Shape(static box => box.MostWidth = 540).Build(_body);
         RewardCards.Row(rewards).Named("Rewards").Build(_body);
         Button("green", Say("CYOA_001_Take"), 250, 70).Named("Take").OnEnter().OnClick(Collect).Build(_body);
+        if (ShowsChest) StatManager.TrackMilestone("adventure_complete", chest.Find(static reward => reward.RewardType == GameRewardType.Sticker)?.Extra ?? "");
         JXEngineNotifications.RaiseAudio(ShowsChest ? "chest_open" : "LockOpened");
         _isTaking = false;
     }
@@ -56,7 +57,7 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
         var taken = isChest ? chest : found;
         foreach (var reward in taken) AdventureEventFeatureManager.LogDialogStats(isChest ? "cya_adventure_reward" : "cya_path_reward", "click_collect", path.Id, reward.ToString());
         AdventureEventFeatureManager.Instance.OrNull()?.TakeRewards([.. taken], isChest ? "cya_final_reward" : "cya_path_reward");
-        StatManager.TrackMilestone(isChest ? "adventure_complete" : "path_complete", isChest ? "" : $"{path.Id}--{path.StickerId}");
+        if (!isChest) StatManager.TrackMilestone("path_complete", $"{path.Id}--{path.StickerId}");
         _body.Child("Rewards")?.ScaleTo(.2f, .3f).With(Ease.InBack);
         yield return Wait.Seconds(.35f);
         taken.Clear();

@@ -7,6 +7,7 @@ public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, 
     {
         PreLevelDialog.Build(root);
         _sheet = root.GetBelow<PreLevelDialog>(true)!;
+        _sheet.Object.LocalPosition = default; // no row stands below it
         Ui.Close().Answers(false, true).Build(root.AddChild("Corner", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-52, -48)))));
     });
 
