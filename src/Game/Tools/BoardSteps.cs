@@ -3,8 +3,8 @@ using System.Globalization;
 /// <summary>
 /// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
 /// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it
-/// to that level, "tool ColorChanger" takes a tool in hand, "blast" is what comes with a purchase of moves, "tell set ShowSimHelp true" gives the
-/// game a developer's command. Each waits until the player could move.
+/// to that level, "gears 40" lets the player have gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "blast" is what comes
+/// with a purchase of moves, "tell set ShowSimHelp true" gives the game a developer's command. Each waits until the player could move.
 /// </summary>
 public static class BoardSteps
 {
@@ -38,6 +38,13 @@ public static class BoardSteps
         {
             if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
             for (var machine = 1; machine <= OrderBoardProgressManager.Machines; machine++) board.DebugSetMachineLevel(machine, int.Parse(words[1], CultureInfo.InvariantCulture));
+            return true;
+        });
+        PlayScript.Teach("gears", static words =>
+        {
+            if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets || OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
+            board.CurrentRezizirododLevel = OrderBoardSettings.GadgetLevel;
+            gadgets.AddGears(int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
         PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));

@@ -61,7 +61,7 @@ public sealed class OrderBoardHudPowerupScroll : Component
             : gadget.IsInventoryAvailable ? Button("green", QLoc.T("Dialogs", gadget.IsFreePlayAvailable ? "CTA_FreeUse" : "OB_Press"), 130, 50).Named("SetOff").OnClick(Activate)
             : Button("amber", "", 130, 50, "coin", LocaleFormatter.formatNumber(gadget.BuyAmount)).Named("Buy").OnClick(Buy);
         _open = Object.AddChild("Open");
-        _open.LocalPosition = new(20, 190, 0);
+        _open.LocalPosition = new(70, 190, 0);
         _open.Add<Panel>(static panel => panel.Depth = 4);
         Frame("panel-medium", 16, 14, Column(8, Row(6,
                 _powerupDisplayIndex > 0 ? Press("round-white", Mark("arrow-left", 14, TextStyle.Ink), 34).Named("Left").OnClick(() => Turn(-1)) : Space(34), Icon(OrderBoardGadgets.PictureOf(gadget), 84),

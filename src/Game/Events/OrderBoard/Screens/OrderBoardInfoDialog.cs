@@ -1,10 +1,19 @@
 using static Stage.Ui;
 
-/// <summary>What the order board is about, in one picture and three lines.</summary>
+/// <summary>What the order board is about.</summary>
 public sealed class OrderBoardInfoDialog : ModalDialog, IHasLayout
 {
-    public Element Layout() => Dialog("gold", Say("OB_Title"), Column(18, Space(560, 14), Row(26, Icon("order-board", 190), Text(Say("OB_Story"), TextStyle.Lead).Sized(270)),
-        Line("star", "OB_Info1"), Line("workshop-level", "OB_Info2"), Line("machine-gear", "OB_Info3"), Button("green", Say("OB_Start"), 240, 72).OnEnter().Answers("Close")), 760).CanClose();
+    public Element Layout() => EventAbout.Layout("gold", "OB_",
+        EventView.Layout("kite-hill", 320, 400, .62f, static hill =>
+        {
+            EventView.Thing(hill, "order-board", 720, 350, 330);
+            foreach (var (slip, wish, x) in new[] { ("order-cream", "wish-pipkins", 570), ("order-blue", "lantern", 720), ("order-rose", "wish-pikko", 870) })
+            {
+                EventView.Thing(hill, slip, x, 380, 190, 2);
+                EventView.Thing(hill, wish, x, 366, 76, 3);
+            }
 
-    private static Element Line(string picture, string key) => Row(16, Icon(picture, 46), Text(Say(key)).Sized(420));
+            EventView.Figure(hill, "marzel", 690, 706, 230, "cheer", 4);
+        }, 1),
+        ["star", "workshop-level", "machine-gear"], Button("green", Say("OB_Start"), 240, 74).OnEnter().Answers("Close")).CanClose();
 }
