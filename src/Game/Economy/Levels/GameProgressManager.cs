@@ -202,9 +202,9 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         _cachedLastPassedLevel = null;
     }
 
-    /// <summary>An event says how much each counts; before there is one, all count alike.</summary>
+    /// <summary>Tool days say how much each counts.</summary>
     private void OnPowerUpUsed(string powerupId) =>
-        PowerUpUsedPerDay14.Add(PowerUpDiscountEventManager.Instance.OrNull() is { } tools ? tools.PowerUpUsagePoints.GetValueOrDefault(powerupId) : 1);
+        PowerUpUsedPerDay14.Add(PowerUpDiscountEventManager.Instance.OrNull()?.PowerUpUsagePoints.GetValueOrDefault(powerupId) ?? 0);
 
     /// <summary>What was taken along is used now.</summary>
     private void OnLevelStart()

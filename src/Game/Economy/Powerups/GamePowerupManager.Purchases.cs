@@ -1,9 +1,11 @@
+using Game.DiscountEvent;
+
 public partial class GamePowerupManager
 {
     private const string ExtraMoves = "powerup_extramoves_ingame";
     private const string ThreeMoves = "powerup_3move";
 
-    /// <summary>Some get dearer with each one that is bought in a level. One whose price is missing costs one.</summary>
+    /// <summary>Some get dearer with each one that is bought in a level, but not in a sale. One whose price is missing costs one.</summary>
     public int getCorrectInLevelCost(ProtoPowerup? protoPowerup)
     {
         if (protoPowerup?.id is not { } id)
@@ -12,6 +14,7 @@ public partial class GamePowerupManager
             return 0;
         }
 
+        if (DiscountEventManager.GetSalePrice(id) is { } sale) return sale;
         if (!protoPowerup.incrementCostOnBuy) return Math.Max(1, protoPowerup.inLevelCost);
         int price = id == ExtraMoves ? JXProtoDatabase.GetSetting("Orchel_powerup_ingame_extramoves_price") : protoPowerup.inLevelCost;
         return Math.Max(1, price) + timesPowerupsBought.GetValueOrDefault(id);
@@ -19,7 +22,7 @@ public partial class GamePowerupManager
 
     public int getCorrectInLevelCost(string powerupId) => getCorrectInLevelCost(GetPowerupDef(powerupId));
 
-    public int GetCorrectPrelevelPowerupCost(ProtoPowerup powerup) => Math.Max(1, powerup.PreLevelCost);
+    public int GetCorrectPrelevelPowerupCost(ProtoPowerup powerup) => DiscountEventManager.GetSalePrice(powerup.id) ?? Math.Max(1, powerup.PreLevelCost);
 
     /// <summary>False when there is no such power-up, or the player can't pay: then nothing has changed.</summary>
     public bool PurchasePowerup(string powerupId, PurchaseMode mode, Dictionary<string, string>? customDictData = null, int optionalquantity = -1, string? customReason = null)

@@ -22,7 +22,7 @@ public class EventManager : Manager<EventManager>
         typeof(TrackingEventManagerInstance_01),
         typeof(TrackingEventManagerInstance_02),
         typeof(TrackingEventManager_WatchToEarn),
-        typeof(DiscountEventManager),
+        typeof(Game.DiscountEvent.DiscountEventManager),
     ];
 
     private readonly OrderedDictionary<Type, EventTypeManager> _allEventTypes = [];

@@ -1,3 +1,5 @@
+using Game.DiscountEvent;
+
 namespace MarzelMatch.DLC.GameDLCSystems;
 
 public sealed class DiscountEventDLCSystem(Component coroutineHost) : BaseEventDLCSystem(coroutineHost, kEventSchedulingData, kBaseEventData)

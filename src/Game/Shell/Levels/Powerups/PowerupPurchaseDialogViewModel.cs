@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.DiscountEvent;
 
 /// <summary>A pack of one tool: what it does, how many there are in it, and what it costs.</summary>
 public class PowerupPurchaseDialogViewModel : ViewModelBase
@@ -28,6 +29,11 @@ public class PowerupPurchaseDialogViewModel : ViewModelBase
     public bool IsLumaraLegendsPowerup => _powerUpId == GamePowerupManager.Lumara;
 
     public string OrignalPrice => Text(_isPreLevel ? _powerUpItem?.PreLevelCost ?? 0 : _powerUpItem?.inLevelCost ?? 0);
+
+    /// <summary>It costs less than usual, for a while.</summary>
+    public bool IsSaleActive => !IsPresent && DiscountEventManager.GetSalePrice(_powerUpId) != null;
+
+    public string Saving => IsSaleActive ? QLoc.T2("Dialogs", "Powerup_InsteadOf", "price", OrignalPrice) : "";
 
     /// <summary>The first one before a level is a present.</summary>
     public string Cost => _powerUpItem == null || !GamePowerupManager.Instance.Exists() ? "0"

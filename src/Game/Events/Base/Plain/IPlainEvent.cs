@@ -1,0 +1,11 @@
+/// <summary>For the states of <see cref="PlainEventKind{TContext}"/>.</summary>
+public interface IPlainEvent
+{
+    /// <summary>Whether it opened.</summary>
+    bool ShowEventMainDialog();
+
+    void Begin();
+
+    /// <summary>Its time is up.</summary>
+    void End();
+}

@@ -1,0 +1,1 @@
+public class PlainEvent_ActiveForAllState : BaseEvent_ActiveForAllState<EventTrigger, EventTypeContext>;

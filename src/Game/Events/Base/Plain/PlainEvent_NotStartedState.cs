@@ -1,0 +1,1 @@
+public class PlainEvent_NotStartedState : BaseEvent_NotStartedState<EventTrigger, EventTypeContext>;

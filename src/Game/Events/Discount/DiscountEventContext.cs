@@ -1,0 +1,3 @@
+namespace Game.DiscountEvent;
+
+public sealed class DiscountEventContext : EventTypeContext;

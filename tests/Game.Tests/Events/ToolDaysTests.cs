@@ -1,0 +1,78 @@
+using CoreRack;
+using Game.DiscountEvent;
+using Game.PowerUpDiscount;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Days on which tools count, and days on which they cost less, in the whole game.</summary>
+public class ToolDaysTests : SyncTest
+{
+    private const string Shovel = "powerup_shovel", Box = "powerup_surprisebox";
+
+    private readonly FixedTime _clock = new() { Now = new(2026, 5, 11, 10, 0, 0, TimeSpan.Zero) };
+
+    private static PowerUpDiscountEventManager Tools => PowerUpDiscountEventManager.Instance!;
+    private static PowerUpDiscountContext Counter => Tools.EventContext;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>What was chosen before a level counts once, when the level begins; the chest's coins and the way to the next one are saved with the tool that opened it.</summary>
+    [Fact]
+    public void ToolsOpenAChest()
+    {
+        Start("one", 20);
+        Begin("PowerUpDiscount001", () => Tools);
+        GameNotifications.RaisePreLevelPowerupSelected(Box);
+        Assert.Equal((0, 15, 100, 10), (Counter.CurrentPoints, Tools.PredictedPoints, Counter.TargetPoints, Counter.RewardAmount));
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
+        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+        RackNotifications.Shown.RaiseMarzelSurpriseCreated();
+        for (var i = 0; i < 7; i++) GameNotifications.RaisePowerupUsed(Shovel);
+        var before = Gold;
+        Assert.Equal(99, Counter.CurrentPoints);
+        GameNotifications.RaisePowerupUsed(Shovel);
+        for (var run = 0; run < 2; run++)
+        {
+            Assert.Equal((11, 150, 15, 2, before + 10), (Counter.CurrentPoints, Counter.TargetPoints, Counter.RewardAmount, Counter.MilestoneCount, Gold));
+            Start("one");
+            Begin("PowerUpDiscount001", () => Tools);
+        }
+
+        _clock.Now += TimeSpan.FromDays(3);
+        Await(static () => !Tools.IsActiveForMe);
+        GameNotifications.RaisePowerupUsed(Shovel);
+        Assert.Equal(11, Counter.CurrentPoints);
+    }
+
+    /// <summary>In a sale a tool costs what the sale says, each time; what it doesn't name, and what is left when it is over, costs the usual price.</summary>
+    [Fact]
+    public void ToolsCostLessInASale()
+    {
+        Start("one", 20);
+        Begin("DiscountEvent001", static () => DiscountEventManager.Instance!);
+        var wallet = GamePowerupManager.Instance!;
+        Assert.Equal((3, 4), (wallet.getCorrectInLevelCost(Shovel), PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(Box)));
+        var (before, owned) = (Gold, wallet.GetPowerupCount(Shovel));
+        Assert.True(wallet.PurchasePowerup(Shovel, GamePowerupManager.PurchaseMode.InGame));
+        Assert.Equal((before - 3, owned + 1), (Gold, wallet.GetPowerupCount(Shovel)));
+        _clock.Now += TimeSpan.FromDays(3);
+        Await(static () => !DiscountEventManager.IsSaleActive);
+        Assert.Equal((5, 6), (wallet.getCorrectInLevelCost(Shovel), PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(Box)));
+    }
+
+    /// <summary>The sheet that tells of it would open when nothing else wants anything from the player.</summary>
+    private void Begin<TContext>(string name, Func<PlainEventKind<TContext>> kind) where TContext : EventTypeContext, new()
+    {
+        Await(static () => GlobalHelper.IsOnline);
+        EventSteps.Begin(name);
+        Await(() => kind().IsActiveForMe);
+        if (kind().IsTutorialComplete) return;
+        Assert.True(kind().ShowEventMainDialog());
+        kind().Begin();
+        kind().Fire(EventTrigger.StartEvent);
+    }
+}
