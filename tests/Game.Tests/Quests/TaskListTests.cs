@@ -43,5 +43,21 @@ public class TaskListTests : HomeTest
         Assert.False(IsDue("LostNote", SurfacingPoint.Map));
     }
 
+    /// <summary>A life among the letters is news only for whoever has none.</summary>
+    [Fact]
+    public void LettersOpenForWhoeverNeedsALife()
+    {
+        GoHome(5, "socketZone_01");
+        MarzelTasksManager.Instance!.RestoreFromBlobData([]); // the list was never open
+        var (lives, stars) = (GameLivesManager.Instance!, GameProtoDatabase.GetSoftCostCurrencyName());
+        InventoryHelper.AddItem("currency", stars, -InventoryHelper.Currency!.GetCount(stars)); // nothing to furnish with
+        while (lives.CanUseLife()) lives.LoseLife();
+        Assert.False(IsDue("InBox", SurfacingPoint.Map));
+        InboxManager.Instance!.AddInboxItem("lumara", InboxItemType.LivesReceived, 0);
+        Assert.True(IsDue("InBox", SurfacingPoint.Map));
+        lives.AddLives(1);
+        Assert.False(IsDue("InBox", SurfacingPoint.Map));
+    }
+
     private static bool IsDue(string reason, SurfacingPoint point) => InterstitialManager.Instance!.GetCard("AutoPopTasks_" + reason)!.CheckRequirements(point);
 }

@@ -5,7 +5,7 @@ public sealed class DiscountEventManager : PlainEventKind<DiscountEventContext>
 {
     public static DiscountEventManager? Instance => EventManager.GetEventManagerStatic<DiscountEventManager>();
 
-    public static bool IsSaleActive => Instance.OrNull()?.GetState() is PlainEvent_ActiveState { IsEventOver: false };
+    public static bool IsSaleActive => Instance.OrNull()?.GetState() is PlainEvent_ActiveState { IsOver: false };
 
     public override string EventTypeId => "DiscountEvent";
     public override string StatId => "DiscountEvent_event";

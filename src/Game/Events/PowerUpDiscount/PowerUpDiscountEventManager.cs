@@ -37,7 +37,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     /// <summary>With what the player has chosen or taken in hand, but not used yet.</summary>
     public int PredictedPoints => EventContext.CurrentPoints + _chosen.Sum(PointsFor) + PointsFor(_inHand);
 
-    private bool CountsNow => GetState() is PlainEvent_ActiveState { IsEventOver: false };
+    private bool CountsNow => GetState() is PlainEvent_ActiveState { IsOver: false };
 
     public static int PointsFor(string powerupId) => powerupId switch
     {

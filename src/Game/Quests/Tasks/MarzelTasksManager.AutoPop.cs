@@ -17,6 +17,8 @@ public partial class MarzelTasksManager
             && DiscoverablesManager.IsDiscoverablesFeatureEnabled && DiscoverablesManager.Instance.OrNull()?.AvailableDiscoverables.Count > 0);
         Register("Reveal", static tasks => tasks.CanWeAutoPopTaskDialog("throttle_Hrs") && OpenSecrets().Count > 0
             && GameLivesManager.Instance.OrNull() is { } lives && (lives.InfiniteLivesActive() || lives.GetLivesCount() > 0) && !tasks.AnyAffordableTasks(false));
+        Register("InBox", static tasks => tasks.CanWeAutoPopTaskDialog("throttle_Hrs") && GameLivesManager.Instance.OrNull() is { } lives && !lives.InfiniteLivesActive() && lives.GetLivesCount() == 0
+            && InboxManager.Instance.OrNull()?.InboxItems.Exists(static letter => letter.ItemType == InboxItemType.LivesReceived) == true && !tasks.AnyAffordableTasks(false));
         Register("BeenAWhile", static tasks => tasks.CanWeAutoPopTaskDialog("beenAWhile_Hrs"));
     }
 

@@ -45,6 +45,7 @@ public partial class InterstitialManager
             case InterstitialType.CrossPromo: CrossPromoDialog.QueueDialog(CrossPromoDialog.SurfacingPoint.RTL, false); break;
             case InterstitialType.AutoPopTasks_LostNote: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskLostNote, "AUTOTASK_TOASTER_LOSTNOTE"); break;
             case InterstitialType.AutoPopTasks_Reveal: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskReveal, "AUTOTASK_TOASTER_REVEAL"); break;
+            case InterstitialType.AutoPopTasks_InBox: Dialogs.OpenOnce(new InboxDialog()); break;
             case InterstitialType.AutoPopTasks_BeenAWhile: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskDefault, "AUTOTASK_TOASTER_BEENAWHILE"); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;

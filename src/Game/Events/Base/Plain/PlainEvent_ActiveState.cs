@@ -3,10 +3,10 @@ public class PlainEvent_ActiveState : BaseEvent_State<EventTrigger, EventTypeCon
 {
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
-    public override bool IsEventOver => _context is not { SecondsLeft: > 0 };
-    public override bool HasActiveDesperateBuyWidget => !IsEventOver;
+    public bool IsOver => _context is not { SecondsLeft: > 0 };
+    public override bool HasActiveDesperateBuyWidget => !IsOver;
 
-    public override bool HasActivePreLevelDialogBadge(string levelname) => !IsEventOver && DevLoadingManager.GetLevelFromName(levelname) is { Kind.TakesHelpers: true };
+    public override bool HasActivePreLevelDialogBadge(string levelname) => !IsOver && DevLoadingManager.GetLevelFromName(levelname) is { Kind.TakesHelpers: true };
 
     protected override void DoEnteringFromStorage() => DoEntering();
 
@@ -16,7 +16,7 @@ public class PlainEvent_ActiveState : BaseEvent_State<EventTrigger, EventTypeCon
 
     private void EndWhenOver()
     {
-        if (IsEventOver) (_manager as IPlainEvent)?.End();
+        if (IsOver) (_manager as IPlainEvent)?.End();
         else if (GameSession.Rack.Exists() || _context!.IsCurrentEventAvailableForMe(true, JXTime.CurrentServerTime == 0)) return;
         Fire(EventTrigger.ResetEvent);
     }

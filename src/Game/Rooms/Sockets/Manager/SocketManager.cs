@@ -145,6 +145,7 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
         BuildTable();
         JXEngineNotifications.GameDidLoad += OnGameDidLoad;
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
+        OrderBoardProgressManager.EventRaiseCxpUpdated += CheckForNewUnlocks;
         GameNotifications.StartRoomState += OnStartRoomState;
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
@@ -156,6 +157,7 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
     {
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
+        OrderBoardProgressManager.EventRaiseCxpUpdated -= CheckForNewUnlocks;
         GameNotifications.StartRoomState -= OnStartRoomState;
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
         GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;

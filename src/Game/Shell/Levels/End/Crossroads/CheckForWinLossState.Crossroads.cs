@@ -7,8 +7,15 @@ public partial class CheckForWinLossState
     public static bool ShouldShowCrossroadsAfterWin(RackDef played) =>
         JXProtoDatabase.GetSetting("crossroads_enabled") && played is { IsBonusLevel: false, Level: { Kind.IsOnTheWay: true } level }
         && EndContentManager.GetInstance.OrNull()?.MaxLevelPossible != level.levelNum
-        && LeaguesEventFeatureManager.Instance.OrNull() is not { ShouldForceOpenMainDialogForFtue: true } // his kite waits at home
+        && !IsWantedAtHome
         && GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("crossroads_level_lock");
+
+    /// <summary>Something waits there: his kite, the first lanterns, his share of the jam, a piece of cake.</summary>
+    private static bool IsWantedAtHome =>
+        LeaguesEventFeatureManager.Instance.OrNull() is { ShouldForceOpenMainDialogForFtue: true }
+        || GoldenTicketManager.IsGoldenTicketFeatureAvailableWithDownload && !GoldenTicketManager.IsGoldenTicketFeatureFtueDone && Packages.IsOnline
+        || EventManager.GetEventManagerStatic<CommunityEventManager>().OrNull() is { EventContext.IsQuestCompleteRewardPending: true }
+        || EventManager.GetEventManagerStatic<FudgeFrenzyManager>().OrNull() is { IsRewardsPending: true };
 
     /// <param name="sheet">That of the win: it makes room.</param>
     private IEnumerator ShowCrossroadsDialog(ProtoArcadeLevel next, ModalDialog? sheet)
