@@ -77,6 +77,7 @@ public class GiftTests : SyncTest
     [InlineData(InboxItemType.LivesReceived, 0, 2, 0)]
     [InlineData(InboxItemType.AskForLives, 1, 1, 1)]
     [InlineData(InboxItemType.MarzelBarReceived, 1, 1, 1)]
+    [InlineData(InboxItemType.SendMoves, 1, 1, 1)]
     public void ALetterIsTakenOnceAndAnsweredOnce(InboxItemType type, int counter, int lives, int answers)
     {
         Join();
@@ -91,6 +92,7 @@ public class GiftTests : SyncTest
             Look();
             Host.Run(5);
             Assert.Equal((lives, answers), (Lives.GetLivesCount(), CountSent(friend)));
+            Assert.Equal(type == InboxItemType.SendMoves ? 1 : 0, GamePowerupManager.Instance!.GetPowerupCount(InboxItemSendMoves.Powerup)); // for the next level
         }
     }
 

@@ -78,7 +78,7 @@ public sealed partial class FacebookGiftingManager
             || OrvaneUtil.GetOrDefault(from, "id", "") is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
             || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return;
         var type = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1);
-        if (type is InboxItemType.AskForLives or InboxItemType.LivesReceived or InboxItemType.MarzelBarReceived && _taken.Add(id))
+        if (type is InboxItemType.AskForLives or InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived && _taken.Add(id))
             inbox.AddInboxItem(sender, type, OrvaneUtil.GetOrDefault(data, "pingPongCounter", 0), OrvaneUtil.GetOrDefault(data, "customData", ""));
     }
 }

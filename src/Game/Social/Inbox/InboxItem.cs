@@ -39,12 +39,16 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     protected int AnswerCounter => PingPongCounter - 1;
 
+    /// <summary>What its description tells, by turns name and value.</summary>
+    protected virtual object?[] Words => ["0", Friend.ContextSensitiveName];
+
     /// <summary>Null for what is no letter, or none that this game knows.</summary>
     public static InboxItem? Create(InboxItemType type, string fromId, int pingPongCounter) => type switch
     {
         InboxItemType.AskForLives => new InboxItemAskForLives(fromId, pingPongCounter),
         InboxItemType.LivesReceived => new InboxItemLivesReceived(fromId, pingPongCounter),
         InboxItemType.RewardFromInvite => new InboxItemRewardFromInvite(fromId, pingPongCounter),
+        InboxItemType.SendMoves => new InboxItemSendMoves(fromId, pingPongCounter),
         InboxItemType.MarzelBarReceived => new InboxItemMarzelBarReceived(fromId, pingPongCounter),
         InboxItemType.GameFriendAskingLife => new InboxItemGameFriendAskingLife(fromId, pingPongCounter),
         InboxItemType.SendLifeToGameFriend => new InboxItemSendLifeToGameFriend(fromId, pingPongCounter),
@@ -70,7 +74,7 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     public string GetButtonText() => GetLocalizedString("ButtonText");
 
-    public string GetDescription() => GetLocalizedString(PingPongCounter < 1 ? "Description_EndFlow" : "Description", "0", Friend.ContextSensitiveName);
+    public string GetDescription() => GetLocalizedString(PingPongCounter < 1 ? "Description_EndFlow" : "Description", Words);
 
     /// <summary>Gives the player what is in it. False when he can't have it now: then it stays where it is.</summary>
     public abstract bool ButtonAction();

@@ -71,7 +71,8 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private IEnumerable<Element> Buttons()
     {
         yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(() => Dialogs.OpenOnce(new PlayersFriendsView(player))).With<Button>(button => _friendsButton = button);
-        yield return SendLifeButton.Layout(player, Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
+        yield return SendGiftButton.Layout(new MFSModelSendLives(), player, Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
+        if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), player, Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
 

@@ -1,0 +1,18 @@
+/// <summary>A few moves for friends who haven't played for days: that makes it easier to come back.</summary>
+public sealed class MFSModelSendMoves : MFSModel
+{
+    public override string mfsType => "inbox_SendMoves";
+    public override string Kingdom => "send_move_interstitial_MFS";
+    public override string Picture => "moves-3";
+    protected override IEnumerable<Friend> People => base.People.Where(IsAway);
+
+    private static int DaysAway => JXProtoDatabase.GetSetting("sendMoveInterstitial_master_lapse_days");
+
+    public override int GetFeatureCooldown() => JXProtoDatabase.GetSetting("sendMoveInterstitial_master_recipient_cooldown") * SecondsOfHour;
+
+    /// <summary>Who hasn't told when he was last there isn't away.</summary>
+    public static bool IsAway(Friend friend) => friend.LastOnline > 0 && friend.NumDaysSinceLastOnline >= DaysAway;
+
+    protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
+        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.SendMoves), mfsType);
+}
