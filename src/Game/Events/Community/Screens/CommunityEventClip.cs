@@ -7,8 +7,10 @@ public sealed class CommunityEventClip : EventWidget
     public const string Path = "Events/Community/Clip";
 
     private const float Width = 190;
+    private const float Border = 12;
 
     private bool _hasWon;
+    private SceneObject? _place;
 
     /// <summary>He has had it, or doesn't want to see the end.</summary>
     public event Action? Watched;
@@ -17,12 +19,13 @@ public sealed class CommunityEventClip : EventWidget
 
     private static CommunityEvent_WatchToEarn? Offer => CommunityEventManager.Instance.OrNull()?.EventContext.WatchToEarn as CommunityEvent_WatchToEarn;
 
-    public static void Register() => Templates.Add(Path, static root => Frame("panel-medium", 16, 10, Column(6, Icon("event-jam", 48), Layout(false))).Build(root));
+    public static void Register() => Templates.Add(Path, static root => Frame("panel-medium", Border, 10, Column(6, Icon("event-jam", 48), Layout(false, EventCard.Width - 2 * Border).With<CommunityEventClip>(clip => clip._place = root)))
+        .Shape(static box => box.FixedWidth = EventCard.Width).Fill(root));
 
-    public static Element Layout(bool hasWon) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", CommunityEvent_WatchToEarn.GetAwardAmount(hasWon)), Width, 56, "film").Named("Clip").Do(button =>
+    public static Element Layout(bool hasWon, float width = Width) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", CommunityEvent_WatchToEarn.GetAwardAmount(hasWon)), width, 56, "film").Named("Clip").Do(button =>
     {
         var clip = button.Add<CommunityEventClip>();
-        clip._hasWon = hasWon;
+        (clip._hasWon, clip._place) = (hasWon, button);
         button.GetBelow<Button>(true)!.Clicked += clip.Watch;
     });
 
@@ -35,7 +38,7 @@ public sealed class CommunityEventClip : EventWidget
         StartRoutine(offer.Watch(_hasWon, points =>
         {
             IsWatching = false;
-            if (points > 0) Object.IsActive = false;
+            if (points > 0) _place.OrNull()?.IsActive = false;
             Watched.Tell();
         }));
     }
