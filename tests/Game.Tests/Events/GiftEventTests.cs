@@ -88,6 +88,25 @@ public class GiftEventTests : SyncTest
         Assert.Equal(4 + 8 + 12 + 12 + 3 + 4 + 4, Counter.EventItemAmount); // a quarter of what the lost level had
     }
 
+    /// <summary>After a level, once, and as long as there is something left to reach.</summary>
+    [Fact]
+    public void AClipBringsSomeMore()
+    {
+        Join("GatherEvent001");
+        var clip = (CountingEvent_WatchToEarn)Counter.WatchToEarn!;
+        Assert.False(clip.MeetsSurfacingRequirements());
+        EnterLevel();
+        RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), false, 0, false, 0);
+        Await(() => clip.Enabled());
+        var paid = -1;
+        Kind.StartRoutine(clip.Watch(false, points => paid = points));
+        Await(() => paid >= 0);
+        Assert.Equal((3, 3), (paid, Counter.EventItemAmount));
+        Assert.False(clip.MeetsSurfacingRequirements());
+        Kill();
+        Assert.Equal((3, 1), (Counter.EventItemAmount, ((CountingEvent_WatchToEarn)Counter.WatchToEarn!).GetWatchCountToday()));
+    }
+
     /// <summary>A quest a day at most, a layer for each, and what is in it once.</summary>
     [Fact]
     public void ALayerOfTheCakeADay()

@@ -53,7 +53,7 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     }
 
     /// <summary>After a level that was lost.</summary>
-    public override Template? ActiveWatchToEarnWidget => GetState() is CommunityEvent_ActiveState { IsCurrentLevelValid: true } && EventContext.WatchToEarn.OrNull()?.Enabled() == true ? Load(CommunityEventClip.Path) : null;
+    public override Template? ActiveWatchToEarnWidget => GetState() is CommunityEvent_ActiveState { IsCurrentLevelValid: true } && EventContext.WatchToEarn.OrNull()?.Enabled() == true ? Load(EventClip.Path) : null;
 
     public override void Initialize()
     {

@@ -27,6 +27,9 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     public override bool HasGift => EventContext.PendingRewards.Count > 0;
 
+    /// <summary>Beside the sheet of a lost level.</summary>
+    public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull()?.Enabled() == true ? Load(EventClip.Path) : null;
+
     public override void OpenFromHome() => ShowEventMainDialog();
 
     public bool ShowEventMainDialog()
@@ -46,6 +49,12 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         if (!dialog.Clicked) return;
         GetState()?.StartEventIfEligible();
         if (IsTutorialComplete) ShowEventMainDialog();
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (EventContext is CountingEventContext counter) counter.WatchToEarn = Object.Add<CountingEvent_WatchToEarn>(clip => clip.Event = counter);
     }
 
     public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) => EventContext.TakeAlong(lvlParams);

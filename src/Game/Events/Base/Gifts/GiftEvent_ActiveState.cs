@@ -55,6 +55,7 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     private void BeginLevel()
     {
         _context!.EventActiveInLevel = Counts(GameSession.Rack.OrNull()?.RackDef.Level);
+        if (_context.WatchToEarn.OrNull() is PostLevelWatchToEarn clip) clip.SeenForCurrentLevel = false;
         OnStartLevel();
     }
 

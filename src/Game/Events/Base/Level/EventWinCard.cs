@@ -12,11 +12,13 @@ public sealed class EventWinCard : EventPostLevelWinWidget
     public const string Path = "UITemplateFolder/EventWinCard";
 
     private const float BarWidth = 180;
+    private const float ClipWidth = 130;
     private const float FillTime = .8f;
     private const float GiftTime = 2.2f;
     private const float LookTime = 1.2f;
 
     private CountingEventContext? _counter;
+    private SceneObject _more = null!;
     private PictureWidget _icon = null!;
     private PictureWidget _gift = null!;
     private Label _gained = null!;
@@ -30,9 +32,12 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         root.Add<ScreenCorner>(static place => place.Corner = new(.5f));
         Frame("panel-medium", 22, 12, Column(8,
             Row(16, Icon("", 58).With<PictureWidget>(icon => card._icon = icon), Text("", TextStyle.Figure.Sized(30)).With<Label>(gained => card._gained = gained),
-                Bar("gold", 0, BarWidth).With<ProgressBar>(bar => card._bar = bar), Icon("", 62).With<PictureWidget>(gift => card._gift = gift)),
+                Bar("gold", 0, BarWidth).With<ProgressBar>(bar => card._bar = bar), Icon("", 62).With<PictureWidget>(gift => card._gift = gift), Row(0).Named("More").Do(more => card._more = more)),
             Row(0).Named("Prizes").Do(prizes => card._prizes = prizes))).Build(root);
     });
+
+    /// <summary>Nobody is taken out of a clip.</summary>
+    public override float LongestWait => float.PositiveInfinity;
 
     public override void Initialize(IEventTypeContext context)
     {
@@ -41,7 +46,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         {
             _icon.PictureName = look.icon;
             _gained.Text = QLoc.T2("Dialogs", "+Amount", "n", _counter.PrevInLevelEventItemAmount.ToString(CultureInfo.InvariantCulture));
-            StartRoutine(Fill(_counter, gifts, look));
+            StartRoutine(Show(_counter, gifts, look));
         }
         else
         {
@@ -56,9 +61,24 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         _counter?.GrantPendingRewards();
     }
 
-    private IEnumerator Fill(CountingEventContext counter, EventTierData gifts, GatherEvent_UIData look)
+    private IEnumerator Show(CountingEventContext counter, EventTierData gifts, GatherEvent_UIData look)
     {
-        var (from, goal) = (counter.LevelStartEventItemAmount, counter.EventItemAmount);
+        var before = counter.EventItemAmount;
+        var offer = counter.WatchToEarn.OrNull() is PostLevelWatchToEarn clip && clip.Enabled() ? clip : null;
+        if (offer.Exists()) EventClip.Layout(offer, true, ClipWidth).Build(_more);
+        yield return Fill(counter.LevelStartEventItemAmount, before, gifts, look);
+        if (_more.GetBelow<EventClip>() is { } button)
+        {
+            yield return button.Offer(Object.Get<Panel>()!);
+            if (button.Gained > 0) yield return Fill(before, counter.EventItemAmount, gifts, look);
+        }
+
+        yield return Look(LookTime);
+        Close();
+    }
+
+    private IEnumerator Fill(int from, int goal, EventTierData gifts, GatherEvent_UIData look)
+    {
         for (var i = 0; i < gifts.RewardTierInfo.Count; i++)
         {
             var (tier, start) = (gifts.RewardTierInfo[i], i == 0 ? 0 : gifts.RewardTierInfo[i - 1].gatherAmountRequired);
@@ -75,9 +95,6 @@ public sealed class EventWinCard : EventPostLevelWinWidget
             RewardSigns.Row(44, tier.rewardInfo ?? []).Build(_prizes);
             yield return Look(GiftTime);
         }
-
-        yield return Look(LookTime);
-        Close();
     }
 
     private static IEnumerator Look(float seconds)

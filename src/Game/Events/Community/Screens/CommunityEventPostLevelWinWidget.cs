@@ -9,12 +9,11 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
 
     private const float FillTime = .8f;
     private const float LookTime = 1.2f;
-    private const float OfferTime = 4;
 
     private CommunityEventContext? _context;
     private Label _words = null!;
     private ProgressBar _bar = null!;
-    private CommunityEventClip? _clip;
+    private EventClip? _clip;
 
     /// <summary>Nobody is taken out of a clip.</summary>
     public override float LongestWait => float.PositiveInfinity;
@@ -35,10 +34,10 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
         }
 
         _context = kettle;
-        var offers = kettle.WatchToEarn.OrNull()?.Enabled() == true;
+        var offer = kettle.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn clip && clip.Enabled() ? clip : null;
         Frame("panel-medium", 22, 12, Row(
             16, Icon("event-jam", 62), Column(6, Text(QLoc.T2("Dialogs", "CommunityEvent_Toaster", "num", points)).With<Label>(words => _words = words), Bar("red", Part(points), 230).With<ProgressBar>(bar => _bar = bar)),
-            offers ? CommunityEventClip.Layout(true).With<CommunityEventClip>(clip => _clip = clip) : Space(0))).Build(Object);
+            offer.Exists() ? EventClip.Layout(offer, true).With<EventClip>(button => _clip = button) : Space(0))).Build(Object);
         StartRoutine(Fill(points));
     }
 
@@ -57,18 +56,10 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
         yield return Run();
         if (_clip.OrNull() is { } clip)
         {
-            var hasMore = false;
-            clip.Watched += () => hasMore = true;
-            for (var end = StageClock.Now + OfferTime; clip.IsWatching || (!hasMore && StageClock.Now < end && !IsAskedToGo(clip));)
+            yield return clip.Offer(Object.Get<Panel>()!);
+            if (clip.Gained > 0)
             {
-                Object.Get<Panel>()!.Alpha = clip.IsWatching ? 0 : 1;
-                yield return null;
-            }
-
-            Object.Get<Panel>()!.Alpha = 1;
-            if (hasMore)
-            {
-                _words.Text = QLoc.T2("Dialogs", "CommunityEvent_Toaster", "num", points + CommunityEvent_WatchToEarn.GetAwardAmount(true));
+                _words.Text = QLoc.T2("Dialogs", "CommunityEvent_Toaster", "num", points + clip.Gained);
                 yield return Run();
             }
         }
@@ -76,8 +67,6 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
         for (var end = StageClock.Now + LookTime; StageClock.Now < end && !Input.Mouse.WasPressed && !Input.WasPressed(Key.Enter);) yield return null;
         Close();
     }
-
-    private static bool IsAskedToGo(CommunityEventClip clip) => Input.WasPressed(Key.Enter) || (Input.Mouse.WasPressed && clip.Object.GetBelow<Button>(true)!.State == ButtonState.Normal);
 
     private Tween Run() => _bar.To(Part(0), FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
 }

@@ -1,0 +1,75 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>Some more for an event, for a clip. The button goes when it was watched.</summary>
+[TemplateBook]
+public sealed class EventClip : EventWidget
+{
+    public const string Path = "UITemplateFolder/EventClip";
+
+    private const float Width = 190;
+    private const float Border = 12;
+    private const float OfferTime = 4;
+
+    private PostLevelWatchToEarn _offer = null!;
+    private bool _hasWon;
+
+    private bool _isWatching;
+    private bool _isOver;
+
+    /// <summary>There was something for it.</summary>
+    public event Action? Watched;
+
+    /// <summary>So much; 0 for whoever didn't want to see the end.</summary>
+    public int Gained { get; private set; }
+
+    public static void Register() => Templates.Add(Path, static root => root.Add<EventClip>());
+
+    public static Element Layout(PostLevelWatchToEarn offer, bool hasWon, float width = Width) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, 56, "film").Named("Clip").Do(button =>
+    {
+        var clip = button.Add<EventClip>();
+        (clip._offer, clip._hasWon) = (offer, hasWon);
+        button.GetBelow<Button>(true)!.Clicked += clip.Watch;
+    });
+
+    /// <summary>A card that leaves by itself stays a little longer for it, and isn't in the way of the clip.</summary>
+    public IEnumerator Offer(Panel card)
+    {
+        for (var end = StageClock.Now + OfferTime; _isWatching || !_isOver && StageClock.Now < end && !IsAskedToGo;)
+        {
+            card.Alpha = _isWatching ? 0 : 1;
+            yield return null;
+        }
+
+        card.Alpha = 1;
+    }
+
+    private bool IsAskedToGo => Input.WasPressed(Key.Enter) || Input.Mouse.WasPressed && Object.GetBelow<Button>(true)!.State == ButtonState.Normal;
+
+    /// <summary>Beside the sheet of a lost level. What it reaches is shown on the event's own page.</summary>
+    protected override void Show()
+    {
+        if (Kind.Context?.WatchToEarn.OrNull() is not PostLevelWatchToEarn offer) return;
+        Frame("panel-medium", Border, 10, Column(6, Icon(Kind.Icon, 48), Layout(offer, false, EventCard.Width - 2 * Border).With<EventClip>(clip => clip.Watched += OnWatched)))
+            .Shape(static box => box.FixedWidth = EventCard.Width).Fill(Object);
+    }
+
+    private void OnWatched()
+    {
+        Object.IsActive = false;
+        Kind.OpenFromHome();
+    }
+
+    private void Watch()
+    {
+        if (_isWatching || !_offer.Exists()) return;
+        _isWatching = true;
+        StartRoutine(_offer.Watch(_hasWon, points =>
+        {
+            (_isWatching, _isOver, Gained) = (false, true, points);
+            if (points == 0) return;
+            Object.IsActive = false;
+            Watched.Tell();
+        }));
+    }
+}

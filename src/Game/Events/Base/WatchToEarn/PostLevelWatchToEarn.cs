@@ -1,0 +1,35 @@
+using System.Collections;
+
+/// <summary>A clip after a level: some more of what the event counts, once a level.</summary>
+public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn
+{
+    public bool SeenForCurrentLevel { get; set; }
+
+    /// <summary>The player takes part, and there is something left to reach.</summary>
+    protected abstract bool IsOfUse { get; }
+
+    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
+        !SeenForCurrentLevel && IsOfUse && Manager.OrNull()?.IsEventExpiring(EVENT_EPOCH_OFFSET) == false && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
+
+    /// <summary>0 when there is nothing to be had.</summary>
+    public abstract int GetAwardAmount(bool playerWon);
+
+    /// <summary>How much he has got for it is said then; 0 for whoever left earlier.</summary>
+    public IEnumerator Watch(bool playerWon, Action<int> watched)
+    {
+        var amount = GetAwardAmount(playerWon);
+        TrackStat("video_option_click", playerWon ? "post_win" : "post_loss", "", FurthestLevel);
+        var isEarned = false;
+        yield return DisplayAdvertisement(success => isEarned = success, AdPlacementId);
+        if (isEarned && IsOfUse)
+        {
+            SeenForCurrentLevel = true;
+            Pay(amount);
+            JXGameManager.SaveUserBlobImmediate(true);
+        }
+
+        watched(isEarned ? amount : 0);
+    }
+
+    protected abstract void Pay(int amount);
+}
