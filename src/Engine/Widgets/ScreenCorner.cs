@@ -9,7 +9,7 @@ public sealed class ScreenCorner : Component
     {
         var corners = neighbours.Prepend(place).Select(static thing => thing.Get<ScreenCorner>()!).ToArray();
         var homes = Array.ConvertAll(corners, static corner => corner.Offset.X);
-        place.GetBelow<Box>(true)!.Placed = box =>
+        place.GetBelow<Box>(true)!.Placed += box => // what it did before, such as where it can be touched, it still does
         {
             var more = MathF.Max(0, box.Size.X - usual) * (corners[0].Corner.X < .5f ? 1 : -1);
             for (var i = 0; i < corners.Length; i++)

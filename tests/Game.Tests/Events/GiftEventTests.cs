@@ -107,6 +107,31 @@ public class GiftEventTests : SyncTest
         Assert.Equal((3, 1), (Counter.EventItemAmount, ((CountingEvent_WatchToEarn)Counter.WatchToEarn!).GetWatchCountToday()));
     }
 
+    /// <summary>Each of the day pays something else, and there is a while between them, but not between two days.</summary>
+    [Fact]
+    public void AClipNowAndThen()
+    {
+        _clock.Now = _clock.Now.Date.AddHours(15);
+        Join("MiniEvent001");
+        Watch();
+        Assert.Equal((30, 14400), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.CoolDownTimeLeft));
+        Kill();
+        Assert.False(Counter.TimerWatchToEarn!.Enabled());
+        _clock.Now += TimeSpan.FromHours(4);
+        Watch();
+        Assert.Equal((30, "Reward_Inv_Axe"), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.NextReward?.Key));
+        _clock.Now += TimeSpan.FromHours(9);
+        Await(() => Counter.TimerWatchToEarn!.CoolDownTimeLeft == 0);
+
+        void Watch()
+        {
+            Await(() => Counter.TimerWatchToEarn!.Enabled());
+            var isOver = false;
+            Kind.StartRoutine(Counter.TimerWatchToEarn!.Watch(() => isOver = true));
+            Await(() => isOver);
+        }
+    }
+
     /// <summary>A quest a day at most, a layer for each, and what is in it once.</summary>
     [Fact]
     public void ALayerOfTheCakeADay()

@@ -18,6 +18,17 @@ public class SmallWidgetTests : ScreenTest
         Assert.Equal(("Dialogs", QLoc.T("Dialogs", "OK")), (localized.LocPackage, label.Text));
     }
 
+    /// <summary>A button in a corner of the screen makes room for longer words, and can be pressed wherever one sees it.</summary>
+    [Fact]
+    public void AButtonInACornerCanBePressedAtItsEdges()
+    {
+        var place = Root.AddChild("Corner", static corner => corner.Add<ScreenCorner>(static at => at.Corner = new(1, 0)));
+        Ui.Button("green", "Play", 250, 88).Build(place);
+        ScreenCorner.GrowInwards(place, 250);
+        Tick();
+        Assert.True(place.GetBelow<HitArea>() is { Size: { X: >= 250, Y: >= 88 } });
+    }
+
     [Theory]
     [InlineData(60, 40.5f, 40)]
     [InlineData(60, 5, 10)]

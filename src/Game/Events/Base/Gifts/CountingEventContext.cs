@@ -21,6 +21,9 @@ public class CountingEventContext : GiftEventContext
     /// <summary>The counter before that. The meter fills from there.</summary>
     public int LevelStartEventItemAmount => EventItemAmount - PrevInLevelEventItemAmount;
 
+    /// <summary>A clip now and then on the event's own page.</summary>
+    public CountingEvent_TimerBasedWatchToEarn? TimerWatchToEarn { get; set; }
+
     public EventTierData? RewardData => CurrentEventInstance?.RewardData as EventTierData;
 
     /// <summary>There is nothing left to reach.</summary>

@@ -54,7 +54,9 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     public override void Initialize()
     {
         base.Initialize();
-        if (EventContext is CountingEventContext counter) counter.WatchToEarn = Object.Add<CountingEvent_WatchToEarn>(clip => clip.Event = counter);
+        if (EventContext is not CountingEventContext counter) return;
+        counter.WatchToEarn = Object.Add<CountingEvent_WatchToEarn>(clip => clip.Event = counter);
+        counter.TimerWatchToEarn = Object.Add<CountingEvent_TimerBasedWatchToEarn>(clip => clip.Event = counter);
     }
 
     public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) => EventContext.TakeAlong(lvlParams);

@@ -17,7 +17,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         var look = counter.CurrentEventInstance?.UIData ?? new();
         _leadsToLevel = GlobalHelper.IsInRoomState(true) && _kind.OrNull()?.DoesPlayButtonLeadToLevel() == true;
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter, Width), Space(0, 2),
-            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1) : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play)), 1000)
+            Row(16, counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? TimedClip.Layout(clip, ShowAgain) : Space(0), Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1) : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play))), 1000)
             .CanClose().Corner(Space(0)).Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
     }
 
@@ -46,6 +46,14 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         Track("click_play");
         Leave();
         if (_leadsToLevel) LevelNodesBarState.PushState();
+    }
+
+    /// <summary>There is more now.</summary>
+    private void ShowAgain()
+    {
+        if (!this.Exists()) return;
+        Leave();
+        (_kind as IGiftEvent)?.ShowEventMainDialog();
     }
 
     private void Explain()

@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class GiftTip : Component
 {
     private const float PrizeHeight = 44;
+    private const float Above = 50;
 
     private static GiftTip? _open;
 
@@ -22,7 +23,9 @@ public sealed class GiftTip : Component
         if (_open.OrNull()?._tip.OrNull() is { } other) other.Destroy();
         if (isOpen) return;
         _open = this;
-        _tip = Frame("tip", 18, 12, RewardSigns.Row(PrizeHeight, _rewards)).Named("Tip").Add<Panel>(static panel => panel.Depth = 2).Build(Object);
-        _tip.LocalPosition = new(0, Object.Get<Box>()!.Size.Y / 2 + _tip.Get<Box>()!.Size.Y / 2 + 4, 0);
+        // Beside the gift's own layout, and drawn over its neighbours.
+        _tip = Object.AddChild("Tip", static place => place.Add<Panel>(static panel => panel.Depth = 2));
+        _tip.LocalPosition = new(0, Object.Get<Box>()!.Size.Y / 2 + Above, 0);
+        Frame("speech", 22, 14, RewardSigns.Row(PrizeHeight, _rewards)).Build(_tip);
     }
 }
