@@ -94,17 +94,18 @@ public sealed partial class Guilds : PublisherService
         return Answer(new JsonMap { ["resultSet"] = ids.ConvertAll(object (id) => Describe(Find(call.Database, id))), ["limit"] = limit, ["offset"] = offset });
     }
 
-    /// <summary>Open guilds with a free place, for players as far as this one.</summary>
+    /// <summary>Open guilds with a free place, for players as far as this one; first those that speak like him.</summary>
     private static PublisherReply Recommend(Call call)
     {
-        var level = OrvaneUtil.GetOrDefault(Map(call.Json, "context"), "required_level", int.MaxValue);
+        var context = Map(call.Json, "context");
+        var (level, locale) = (OrvaneUtil.GetOrDefault(context, "required_level", int.MaxValue), OrvaneUtil.GetOrDefault(context, "locale", ""));
         var limit = Math.Clamp(ToNumber(call.Query("limit"), 10), 0, MostAtOnce);
         var guilds = call.Database.Rows(
             $"""
             SELECT id FROM guilds WHERE invite = 'OPEN' AND COALESCE(json_extract(extended, '$.requiredLevel'), level) <= $0 AND (SELECT COUNT(*) FROM members WHERE guild = id) BETWEEN 1 AND $1 + additional - 1
-            AND id NOT IN (SELECT guild FROM members WHERE player = $2) ORDER BY {PeopleFirst}, (id * 2654435761 + $2) % 1000003 LIMIT $3 OFFSET $4
+            AND id NOT IN (SELECT guild FROM members WHERE player = $2) ORDER BY {PeopleFirst}, substr(locale, 1, 2) <> substr($5, 1, 2), (id * 2654435761 + $2) % 1000003 LIMIT $3 OFFSET $4
             """,
-            static row => row.GetInt64(0), level, MostMembers, call.Player, limit, Math.Max(0, ToNumber(call.Query("offset"), 0)));
+            static row => row.GetInt64(0), level, MostMembers, call.Player, limit, Math.Max(0, ToNumber(call.Query("offset"), 0)), locale);
         return Answer(new JsonMap { ["personalized"] = false, ["guilds"] = guilds.ConvertAll(object (id) => Describe(Find(call.Database, id))) });
     }
 

@@ -37,7 +37,7 @@ public sealed partial class SquadsManager
     public static void GetRecommendedGuilds(Action<IReadOnlyList<GuildBlob?>?> callback)
     {
         if (Guilds is not { } guilds) callback(null);
-        else guilds.RecommendedGuilds(contextValues: new JsonMap { ["required_level"] = StatManager.GetMaxLevelReached() })
+        else guilds.RecommendedGuilds(contextValues: new JsonMap { ["required_level"] = StatManager.GetMaxLevelReached(), ["locale"] = QLocManager.Instance.OrNull()?.Locale ?? "" })
             .ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.RecommendedGuilds : null));
     }
 
