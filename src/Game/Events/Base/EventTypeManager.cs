@@ -88,6 +88,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual string GetWords(EventMoment moment) => Look is not { texts.Length: > 0 } look ? ""
         : QLoc.T("Dialogs", moment == EventMoment.DesperateBuy && look.desperateBuyText != "" ? look.desperateBuyText : $"{look.texts}_{moment}");
 
+    /// <summary>One of the three things to know about it, from 1.</summary>
+    public virtual string GetInfo(int number) => QLoc.T("Dialogs", $"{Look?.texts}_Info{number}");
+
     /// <summary>Adds what the player has earned for this level.</summary>
     public virtual void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) { }
 

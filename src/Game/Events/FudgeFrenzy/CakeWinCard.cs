@@ -38,7 +38,6 @@ public sealed class CakeWinCard : EventPostLevelWinWidget
     {
         foreach (var (bar, goal) in _bars) bar.To(goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
         yield return Wait.Seconds(FillTime);
-        for (var end = StageClock.Now + LookTime; StageClock.Now < end && !Input.Mouse.WasPressed && !Input.WasPressed(Key.Enter);) yield return null;
-        Close();
+        yield return Leave(LookTime);
     }
 }

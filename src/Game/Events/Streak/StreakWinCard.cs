@@ -1,4 +1,3 @@
-using System.Collections;
 using static Stage.Ui;
 
 /// <summary>After a win: another stone, and what it brings along into the next level.</summary>
@@ -20,12 +19,6 @@ public sealed class StreakWinCard : EventPostLevelWinWidget
     {
         if (context is not StreakContext { ContextData: { } look } streak) return;
         Frame("panel-medium", 22, 12, Row(16, Icon(look.icon, 58), Text(QLoc.T("Dialogs", "StreakEvent_Reached"), TextStyle.Lead), StreakCard.Helpers(look.GetStreakInfoForStreak(streak.Streak), 50))).Build(_place);
-        StartRoutine(Leave());
-    }
-
-    private IEnumerator Leave()
-    {
-        for (var end = StageClock.Now + LookTime; StageClock.Now < end && !Input.Mouse.WasPressed && !Input.WasPressed(Key.Enter);) yield return null;
-        Close();
+        StartRoutine(Leave(LookTime));
     }
 }

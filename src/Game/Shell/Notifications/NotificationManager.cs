@@ -41,6 +41,15 @@ public sealed partial class NotificationManager : Manager<NotificationManager>
         if (_notificationTracker.Remove((subtype, uniqueId), out var item)) _notificationItems.Remove(item);
     }
 
+    /// <summary>A reminder of the usual kind, in place of the one that waits under that name. Nobody is reminded of what has passed.</summary>
+    public static void Remind(string id, string message, long unixSeconds)
+    {
+        if (Instance.OrNull() is not { } reminders) return;
+        reminders.RemoveLocalNotification(NotificationSubtype.Others, id);
+        if (unixSeconds > JXTime.CurrentServerTimeWithOffsetAndFallback)
+            reminders.AddLocalNotification(NotificationSubtype.Others, 2, id, message, unixSeconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
+    }
+
     public bool HasLocalNotification(NotificationSubtype subtype, string uniqueId) => _notificationTracker.ContainsKey((subtype, uniqueId));
 
     protected override void OnCreated()

@@ -16,6 +16,9 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     /// <summary>Whoever doesn't win loses something.</summary>
     protected abstract bool HasAtStake { get; }
 
+    /// <summary>The level that has just ended was won for the first time.</summary>
+    protected bool IsNewWin { get; private set; }
+
     private bool IsOver => !IsInCountedLevel && _context is not { SecondsLeft: > 0 };
     private bool IsInCountedLevel => CountsNow && GameSession.Rack.Exists();
 
@@ -61,6 +64,7 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
 
     private void EndLevel(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
     {
+        IsNewWin = isNewWin;
         if (CountsNow) OnLevelResults(levelName, won);
     }
 

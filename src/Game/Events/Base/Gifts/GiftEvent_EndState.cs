@@ -1,4 +1,7 @@
-/// <summary>The event is over. The player is told so once, when he is at home, if it isn't too long ago.</summary>
+/// <summary>
+/// The event is over. The player is told so once, when he is at home, if it isn't too long ago. One that ended before its time rests until then, or it would be
+/// offered once more.
+/// </summary>
 public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext>
 {
     public override bool IsActiveForMeState => true;
@@ -11,8 +14,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
     protected override void DoEntering()
     {
         JXEngineNotifications.PeriodicUpdate30sec += Look;
-        if (IsNews && _manager is IGiftEvent kind) ByItself.Offer(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this);
-        else Look();
+        Look();
     }
 
     protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate30sec -= Look;
@@ -25,6 +27,8 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private void Look()
     {
-        if (!IsNews) Fire(EventTrigger.ResetEvent);
+        if (_context is { SecondsLeft: > 0 }) return;
+        if (IsNews && _manager is IGiftEvent kind) ByItself.Offer(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this);
+        else Fire(EventTrigger.ResetEvent);
     }
 }

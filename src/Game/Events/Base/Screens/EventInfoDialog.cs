@@ -17,7 +17,7 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene) : Mod
         var start = look.texts + "_Start";
         return Frame("panel-large", 44, 44, Column(0, Space(0, 32), Row(38, scene.WithTimer(live),
                 Column(12, Line(Say(look.texts + "_Story")).Sized(WordsWidth),
-                    Column(8, [.. (look.infoIcons ?? []).Select((icon, i) => Row(16, Icon(icon, 46), Line(Say($"{look.texts}_Info{i + 1}"))).Sized(WordsWidth, 58))]), Space(0, 2),
+                    Column(8, [.. (look.infoIcons ?? []).Select((icon, i) => Row(16, Icon(icon, 46), Line(live.manager.OrNull()?.GetInfo(i + 1) ?? "")).Sized(WordsWidth, 58))]), Space(0, 2),
                     Button("green", Say(QLoc.Exists("Dialogs", start) ? start : "Event_HaveALook"), 260, 76).Named("Start").OnEnter().Answers("Start", true)))))
             .Named("Sheet").Shape(static box => box.MostWidth = 940).FitsWindow().Add<HitArea>().Over(.5f, 0, Ribbon(look.ribbon, Say(look.texts + "_Title")).Named("Title"), 0, 12);
     }

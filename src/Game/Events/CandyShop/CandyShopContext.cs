@@ -1,0 +1,190 @@
+using System.Globalization;
+
+/// <summary>
+/// The player's sweets, and what is left of the stall's goods. A purchase takes the sweets and the goods and hands them over in one save.
+/// </summary>
+public sealed partial class CandyShopContext : GiftEventContext
+{
+    private const string CandyKey = "candyWalletCount";
+    private const string TimedKey = "timedRewardStartTimeStamp";
+    private const string StockKey = "ItemInventoryDict";
+    private const string LessonKey = "HasSeenDialogFtue";
+    private const string BoughtKey = "HasPurchasedFtueReward";
+    private const string SeenKey = "DailyCandyShopSeenTimeStamp";
+    private const string VariantSetting = "candy_shop_override_rewardset_variant";
+    private const int MostRewards = 4;
+
+    /// <summary>What was bought of; all else is there as its record says.</summary>
+    private readonly Dictionary<string, int> _left = [];
+
+    /// <summary>From here on the goods that are only for a while are packed; 0 before the player has seen them.</summary>
+    private long _timedStart;
+
+    /// <summary>The day on which he was here last; empty before the first time.</summary>
+    private string _seenOn = "";
+
+    /// <summary>For dialogs that are opened by nobody's event.</summary>
+    public static CandyShopContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("CandyShopInstanceScheduler"), CurrentEventId = "CandyShop001" };
+
+    public int Candy { get; private set; }
+
+    /// <summary>What the last win has brought.</summary>
+    public int CandyWonCached { get; private set; }
+
+    /// <summary>How the stall works was explained to its end.</summary>
+    public bool HasSeenDialogFtue { get; private set; }
+
+    /// <summary>Ever.</summary>
+    public bool HasPurchasedFtueReward { get; private set; }
+
+    public CandyShop_TimerWatchToEarn? TimerWatchToEarn => WatchToEarn as CandyShop_TimerWatchToEarn;
+    public CandyShop_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as CandyShop_ScoreData;
+
+    /// <summary>In the order of their records, which have no gap. What makes no sense is left out.</summary>
+    public IReadOnlyList<RewardCard> Cards
+    {
+        get
+        {
+            if (JXProtoDatabase.GetDataByType<ProtoCandyShopRewardSet>(true) is not { } records) return [];
+            var variant = ((string)JXProtoDatabase.GetSetting(VariantSetting)).Trim();
+            return [.. Enumerable.Range(0, records.Count).Select(i => records.GetValueOrDefault($"Card_{i.ToString(CultureInfo.InvariantCulture)}{variant}")).OfType<ProtoCandyShopRewardSet>().Select(Read).OfType<RewardCard>()];
+        }
+    }
+
+    /// <summary>He was here before, but not today.</summary>
+    public bool IsNewDay => _seenOn != "" && _seenOn != Today;
+
+    private static string Today => (Now / Day).ToString(CultureInfo.InvariantCulture);
+    private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
+
+    public int LeftOf(RewardCard card) => _left.GetValueOrDefault(card.Id, card.Inventory);
+
+    /// <summary>Until it is packed away.</summary>
+    public long SecondsLeftOf(RewardCard card) => Math.Max(0, Math.Min(EndTimestamp, (_timedStart == 0 ? Now : _timedStart) + card.TimeDuration) - Now);
+
+    public RewardState StateOf(RewardCard card) => LeftOf(card) switch
+    {
+        0 => RewardState.SoldOut,
+        < 0 => RewardState.NotAvailable,
+        _ => card.IsTimed && SecondsLeftOf(card) == 0 ? RewardState.NotAvailable : RewardState.Available,
+    };
+
+    public bool CanBuy(RewardCard card) => Candy >= card.CandyRequired && StateOf(card) == RewardState.Available;
+
+    public int GetRedeemableRewards() => Cards.Count(CanBuy);
+
+    /// <summary>He could buy something like this now.</summary>
+    public bool CanBuyAny(GameRewardType type) => Cards.Any(card => CanBuy(card) && card.Rewards.Any(reward => reward.RewardType == type));
+
+    /// <summary>What a win with this try brings.</summary>
+    /// <param name="attempt">From 1.</param>
+    public int GetCandyToWinByAttempt(int attempt) => attempt > 0 && ScoreData?.candyRewardAmount is { Length: > 0 } amounts ? amounts[Math.Min(attempt, amounts.Length) - 1] : 0;
+
+    /// <summary>Whoever has never been here finds some sweets in his jar, enough to learn what they are for.</summary>
+    public void Begin()
+    {
+        Candy = HasPurchasedFtueReward || HasSeenDialogFtue ? 0 : ScoreData?.candyCount ?? 0;
+        (_timedStart, _seenOn, CandyWonCached) = (0, "", 0);
+        _left.Clear();
+        TimerWatchToEarn.OrNull()?.ResetWatchToEarnTimer();
+    }
+
+    public void AddCandy(int amount)
+    {
+        CandyWonCached = amount;
+        Candy += amount;
+        JXGameManager.SaveUserBlobImmediate(true);
+        StatManager.TrackCount("game_stats", "candybite_wallet", "after_candy_added", "", "", "", Candy);
+        CandyShopEventManager.RaiseEventItemAmountAdded(Candy);
+    }
+
+    /// <summary>Whether the player has it now.</summary>
+    public bool Buy(RewardCard card)
+    {
+        if (!CanBuy(card) || GameRewardManager.Instance.OrNull() is not { } rewards) return false;
+        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        {
+            if (card.Rewards.Count(rewards.GrantRewardImmediate) == 0)
+            {
+                StageLog.Warning($"Nothing of {card.Id} could be given, so it isn't sold.");
+                return false;
+            }
+
+            _left[card.Id] = LeftOf(card) - 1;
+            Candy -= card.CandyRequired;
+            if (!HasPurchasedFtueReward) Track("ftue", "buy_reward", "", 1);
+            HasPurchasedFtueReward = true;
+            GameNotifications.RaiseEventCandySpent(card.CandyRequired);
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        RemindOfSweets();
+        StatManager.TrackCount("game_stats", "candybite_wallet", "reward_buy", "", "", "", $"{Candy}", card.CandyRequired);
+        StatManager.TrackCount("dialog", "candyman_shop", "rewards", "buy", card.IsTimed ? "timed" : "untimed", card.Id, $"{Candy}", card.CandyRequired);
+        return true;
+    }
+
+    /// <summary>He looks at the goods: from now on time runs for those that are there only for a while.</summary>
+    public void LookAtGoods()
+    {
+        _seenOn = Today;
+        if (_timedStart == 0) _timedStart = Now;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public void MarkSeenDialogFtue()
+    {
+        HasSeenDialogFtue = true;
+        JXGameManager.SaveUserBlobImmediate(true);
+        Track("ftue", "end", "", 1);
+    }
+
+    /// <summary>With nothing left to buy, the stall closes. One without any goods has only lost its records.</summary>
+    public void CheckIfEventShouldExpire()
+    {
+        if (Cards is not { Count: > 0 } cards || cards.Any(card => StateOf(card) == RewardState.Available)) return;
+        if (manager.OrNull() is CandyShopEventManager stall) stall.Fire(EventTrigger.EndEvent);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add(CandyKey, Candy);
+        data.Add(TimedKey, _timedStart);
+        data.AddObject(StockKey, _left, true);
+        data.Add(LessonKey, HasSeenDialogFtue);
+        data.Add(BoughtKey, HasPurchasedFtueReward);
+        data.Add(SeenKey, _seenOn);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        Candy = OrvaneUtil.GetOrDefault(savedData, CandyKey, 0);
+        _timedStart = OrvaneUtil.GetOrDefault(savedData, TimedKey, 0L);
+        HasSeenDialogFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
+        HasPurchasedFtueReward = OrvaneUtil.GetOrDefault(savedData, BoughtKey, false);
+        _seenOn = OrvaneUtil.GetOrDefault(savedData, SeenKey, "") ?? "";
+        _left.Clear();
+        if (savedData.GetValueOrDefault(StockKey) is not JsonMap left) return;
+        foreach (var card in left.Keys) _left[card] = OrvaneUtil.GetOrDefault(left, card, 0);
+    }
+
+    private static void Track(string phylum, string what, string family, int value) =>
+        StatManager.TrackCount("dialog", "candyman_shop", phylum, what, family, $"{StatManager.GetMaxLevelReached()}", value);
+
+    private static RewardCard? Read(ProtoCandyShopRewardSet record)
+    {
+        var (ids, amounts) = ((record.rewardId ?? "").Split(','), (record.amount ?? "").Split(','));
+        if (ids.Length != amounts.Length || ids.Length > MostRewards)
+        {
+            StageLog.Warning($"The stall can't sell {record.id}: it has {ids.Length} rewards and {amounts.Length} amounts.");
+            return null;
+        }
+
+        var rewards = ids.Zip(amounts, static (id, amount) => GameReward.Create(id, StringUtil.ParseInt(amount, 0), SourceType.CandyShop)).OfType<GameReward>().ToList();
+        return rewards.Count == 0 ? null : new(record.id, rewards, record.candyRequired, record.inventory, record.timedRewardDuration);
+    }
+}

@@ -1,0 +1,56 @@
+using static Stage.Ui;
+
+/// <summary>Strawick's stall: sweets from new levels buy things that are soon sold out.</summary>
+public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, CandyShop_ActiveState>
+{
+    /// <summary>Whose sheet is open.</summary>
+    private string _levelBefore = "";
+
+    /// <summary>There are so many sweets in the jar now.</summary>
+    public static event Action<int>? EventItemAmountAdded;
+    public static void RaiseEventItemAmountAdded(int total) => EventItemAmountAdded.Tell(total);
+
+    public override string EventTypeId => "CandyShop";
+    public override string StatId => "candyman_shop";
+    public override string DlcLevelUnlockSettingId => "candyshop_event_master_dlc_level_lock";
+    protected override string ScheduleId => "CandyShopInstanceScheduler";
+    protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
+
+    protected override bool HasEndDialog => true;
+
+    public override void Begin() => EventContext.Begin();
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        EventContext.WatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
+    }
+
+    public override bool HasActivePreLevelDialogBadge(string levelname)
+    {
+        _levelBefore = levelname;
+        return base.HasActivePreLevelDialogBadge(levelname);
+    }
+
+    public override string GetWords(EventMoment moment)
+    {
+        var attempt = PlayedCount(GameSession.Rack.OrNull()?.RackDef.Level?.name);
+        var (now, next) = (EventContext.GetCandyToWinByAttempt(attempt), EventContext.GetCandyToWinByAttempt(attempt + 1));
+        return moment switch
+        {
+            EventMoment.PreLevel => QLoc.T2("Dialogs", "CandyShop_NextTry", "num", EventContext.GetCandyToWinByAttempt(PlayedCount(_levelBefore) + 1)),
+            EventMoment.Quit when next < now => QLoc.T2("Dialogs", "CandyShop_Quit", "num", now, "next", next),
+            _ => QLoc.T2("Dialogs", "CandyShop_DesperateBuy", "num", now),
+        };
+    }
+
+    public override string GetInfo(int number) => QLoc.T2("Dialogs", $"CandyShop_Info{number}", "num", EventContext.GetCandyToWinByAttempt(1), "second", EventContext.GetCandyToWinByAttempt(2), "third", EventContext.GetCandyToWinByAttempt(3), "later", EventContext.GetCandyToWinByAttempt(4));
+
+    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "CandyShop_End_Title", "CandyShop_End_Body", Icon("stall-sweets", 90));
+
+    protected override Element MakeInfoScene() => StallView.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, "cheer", 3);
+
+    protected override ModalDialog MakeMainDialog() => new CandyShopMainDialog(EventContext);
+
+    private static int PlayedCount(string? level) => level == null ? 0 : GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+}

@@ -1,0 +1,46 @@
+/// <summary>New levels earn sweets, the first try most of them. Whoever comes home from a lost level is shown what could have helped.</summary>
+public sealed class CandyShop_ActiveState : GiftEvent_ActiveState<CandyShopContext>
+{
+    protected override bool HasAtStake => true;
+
+    protected override bool IsValid(ProtoArcadeLevel? level) => _context!.ScoreData != null && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
+
+    protected override void DoEntering()
+    {
+        base.DoEntering();
+        GameNotifications.OnRoomReady += OfferNewDay;
+    }
+
+    protected override void DoExiting()
+    {
+        base.DoExiting();
+        GameNotifications.OnRoomReady -= OfferNewDay;
+    }
+
+    protected override void OnLevelResults(string levelName, bool won)
+    {
+        var attempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
+        if (won && !IsNewWin) return;
+        if (won)
+        {
+            var amount = _context!.GetCandyToWinByAttempt(attempt);
+            _context.AddCandy(amount);
+            StatManager.TrackCount("candyman", levelName, "candies_post_level", "", "", $"{attempt}", $"{_context.Candy}", amount);
+        }
+        else if (HasHelp()) Offer($"lost_{levelName}_{attempt}", HasHelp);
+    }
+
+    private bool HasHelp() => _context!.CanBuyAny(GameRewardType.Powerup) || GameLivesManager.Instance.OrNull()?.GetLivesCount() == 0 && _context.CanBuyAny(GameRewardType.UnlimitedLives);
+
+    private void OfferNewDay()
+    {
+        if (HasNews()) Offer($"{JXTime.CurrentServerTimeWithOffsetAndFallback / 86400}", HasNews);
+    }
+
+    private bool HasNews() => _context!.IsNewDay && _context.GetRedeemableRewards() > 0;
+
+    private void Offer(string why, Func<bool> isStillWanted)
+    {
+        if (_manager is CandyShopEventManager stall) ByItself.Offer($"{_context!.CurrentEventId}_{why}", () => stall.ShowEventMainDialog(), () => stall.GetState() == this && Packages.IsOnline && isStillWanted());
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// What Strawick sells for sweets. A click on a thing buys it, and it flies to where it is counted. On the first visit he explains himself: whoever has learnt
+/// it by buying something needs no more of that.
+/// </summary>
+public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float SceneWidth = 390;
+    private const float SceneHeight = 470;
+    private const float GoodsWidth = 504;
+    private const int Hour = 3600;
+    private const int LastLesson = 4;
+    private const int BuyingLesson = 3;
+
+    private static readonly Vector2 _card = new(156, 130);
+
+    private readonly List<(RewardCard Card, Label Time)> _timers = [];
+    private SceneObject _goods = null!;
+    private SceneObject _jar = null!;
+    private SceneObject _words = null!;
+    private SceneObject _says = null!;
+    private SceneObject _bell = null!;
+    private bool _leadsToLevel;
+    private bool _isBuying;
+
+    /// <summary>From 1; 0 when nothing is explained.</summary>
+    private int _lesson;
+
+    public static CandyShopMainDialog Example => new(CandyShopContext.Example);
+
+    public Element Layout()
+    {
+        _leadsToLevel = GlobalHelper.IsInRoomState(true);
+        var view = StallView.Layout(SceneWidth, SceneHeight, "wave", StallView.FillOf(stall.Candy)).Do(built => _bell = built.Find("stall-bell")!).WithTimer(stall)
+            .InFront(.5f, 0, Column(0).Named("Says").Do(says => _says = says), 0, 86);
+        var right = Column(10, Space(0, 2),
+            Row(14, Icon(StallView.JarFor(stall.Candy), 62).Do(jar => _jar = jar), Text("", TextStyle.Headline.Sized(25)).Named("Wallet")),
+            Column(0).Named("Goods").Do(goods => _goods = goods).Sized(GoodsWidth, 2 * _card.Y + 12),
+            Text("", TextStyle.Note).Do(words => _words = words).Sized(GoodsWidth, 44),
+            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 240, 64).Named("Play").OnEnter().OnClick(Play));
+        return Dialog("rose", Say("CandyShop_Title"), Column(0, Space(0, 22), Row(34, view, right)), 1030).CanClose()
+            .Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = _lesson == 0;
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec += Tick;
+        CandyShopEventManager.EventItemAmountAdded += OnCandyAdded;
+        stall.LookAtGoods();
+        stall.RemindOfGoods();
+        Track("view");
+        Refresh();
+        if (stall is { HasSeenDialogFtue: false, HasPurchasedFtueReward: false } && stall.GetRedeemableRewards() > 0) Teach(1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec -= Tick;
+        CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
+        Track("close");
+        stall.CheckIfEventShouldExpire();
+    }
+
+    private void OnCandyAdded(int total) => Refresh();
+
+    private void Refresh()
+    {
+        _jar.GetBelow<PictureWidget>(true)!.PictureName = StallView.JarFor(stall.Candy);
+        _jar.Parent!.Find("Wallet")!.GetBelow<Label>(true)!.Text = Say("CandyShop_Wallet", "num", stall.Candy);
+        _words.GetBelow<Label>(true)!.Text = Say(stall.GetRedeemableRewards() > 0 ? "SubText1" : "SubText2");
+        _timers.Clear();
+        _goods.DestroyChildren();
+        Grid(3, 12, [.. stall.Cards.Select(Card)]).Build(_goods);
+        Tick();
+    }
+
+    private Element Card(RewardCard card)
+    {
+        var state = stall.StateOf(card);
+        var things = RewardSigns.Row(card.Rewards.Count == 1 ? 50 : 38, card.Rewards).Named("Things");
+        var shown = Frame(state == RewardState.Available ? "row" : "well", 8, 4, Column(0, things, Space(0, 28)).Sized(_card.X - 16, _card.Y - 8));
+        if (state != RewardState.Available)
+            return shown.Over(.5f, .46f, Icon("sold-out", 88).Over(.5f, .62f, Text(Say(state == RewardState.SoldOut ? "CandyShop_SoldOut" : "CandyShop_Gone"), TextStyle.Figure.Sized(17))));
+        shown = shown.Over(0, 0, Chip("white", Say("XAmount", "n", stall.LeftOf(card)), "", 25), 22, 14)
+            .Over(.5f, 1, Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38).Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))), 0, -16);
+        if (card.IsTimed) shown = shown.Over(1, 0, Chip("blue", "", "", 25).Do(timer => _timers.Add((card, timer.GetBelow<Label>(true)!))), -30, 14);
+        return shown.AsButton().Named(card.Id).Do(built => built.Get<Button>()!.Clicked += () => Buy(card, built));
+    }
+
+    private void Tick()
+    {
+        foreach (var (card, time) in _timers)
+            if (stall.SecondsLeftOf(card) is > 0 and var seconds) time.Text = LocaleFormatter.formatRelativeTimeRoundedToMinUnits(seconds - (seconds > Hour ? seconds % Hour : 0));
+            else if (!_isBuying)
+            {
+                Refresh();
+                return;
+            }
+    }
+
+    private void Buy(RewardCard card, SceneObject place)
+    {
+        if (_isBuying) return;
+        if (!Packages.IsOnline) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        else if (stall.Candy < card.CandyRequired) Dialogs.OpenOnce(new CandyShopNotEnoughCandyDialog(stall));
+        else StartRoutine(Sell(card, place));
+    }
+
+    private IEnumerator Sell(RewardCard card, SceneObject place)
+    {
+        var flights = new RewardFlights();
+        if (!stall.Buy(card)) yield break;
+        _isBuying = true;
+        if (_lesson > 0) Teach(0);
+        JXEngineNotifications.RaiseAudio("StallBell");
+        _bell.Punch(.25f, .5f);
+        _jar.Punch(.2f, .4f);
+        var carrier = Object.AddChild("Sold").Add<Panel>(static panel => panel.Depth = 20);
+        yield return flights.Fly(carrier, card.Rewards, [.. place.Find("Things")!.Children]);
+        carrier.Object.Destroy();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        _isBuying = false;
+        Refresh();
+        if (!stall.HasSeenDialogFtue) Teach(LastLesson);
+    }
+
+    /// <summary>The next thing to know, in Strawick's stead. The third waits for a purchase.</summary>
+    private void Teach(int lesson)
+    {
+        _lesson = lesson;
+        _says.DestroyChildren();
+        if (lesson == 0) return;
+        Speech(Say($"CandyShop_FTUE{lesson}"), 300).AsButton().Named("Lesson").OnClick(GoOn).Build(_says);
+        if (lesson == BuyingLesson && stall.Cards.Where(stall.CanBuy).MaxBy(static card => card.CandyRequired) is { } card) _goods.Find(card.Id)?.Punch(.12f, .8f);
+    }
+
+    private void GoOn()
+    {
+        if (_lesson == BuyingLesson) return;
+        if (_lesson == LastLesson) stall.MarkSeenDialogFtue();
+        Teach(_lesson == LastLesson ? 0 : _lesson + 1);
+    }
+
+    private void Play()
+    {
+        Track("click_play");
+        Leave();
+        if (_leadsToLevel) LevelNodesBarState.PushState();
+    }
+
+    private void Explain()
+    {
+        Leave();
+        if (stall.manager.OrNull() is CandyShopEventManager kind) kind.ShowEventInfoDialog();
+    }
+
+    private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+
+    private static void Track(string phylum) => StatManager.TrackCount("dialog", "candyman_shop", phylum, phylum, "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
+}

@@ -1,0 +1,42 @@
+using static Stage.Ui;
+
+/// <summary>A few sweets are missing: a new level brings some, or a clip.</summary>
+public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : ModalDialog, IHasLayout
+{
+    public static CandyShopNotEnoughCandyDialog Example => new(CandyShopContext.Example);
+
+    public Element Layout()
+    {
+        var play = Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 250, 72).Named("Play").OnEnter().OnClick(Play);
+        var clip = stall.TimerWatchToEarn.OrNull() is { TimedW2EData: { } data } offer && offer.Enabled()
+            ? Button("amber", Say("+Amount", "n", data.CandyAmount), 200, 72, "film").Named("Clip").OnClick(Watch) : null;
+        return Notice("rose", Say("CandyShop_Title"), Icon("sweet-jar-1", 120), Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430), clip == null ? play : Row(18, clip, play)).CanClose();
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        CandyShopEventManager.EventItemAmountAdded += OnCandyAdded;
+        StatManager.TrackCount("dialog", "candyman_shop", "view", "", "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
+    }
+
+    private static void Watch()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: not CandyShop_TimerWatchToEarnAdState } states) states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
+    }
+
+    private void OnCandyAdded(int total) => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+
+    private static void Play()
+    {
+        var isAtHome = GlobalHelper.IsInRoomState(true);
+        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
+        if (isAtHome) LevelNodesBarState.PushState();
+    }
+}

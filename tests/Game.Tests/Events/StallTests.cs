@@ -1,0 +1,107 @@
+using CoreRack;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Sweets for levels, things for sweets, in the whole game.</summary>
+public class StallTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero) };
+
+    private static CandyShopEventManager Kind => EventManager.GetEventManagerStatic<CandyShopEventManager>()!;
+    private static CandyShopContext Stall => Kind.EventContext;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>The sooner a new level is won, the more it brings; after the last of the table it stays the same.</summary>
+    [Theory]
+    [InlineData(1, true, true, 30)]
+    [InlineData(2, true, true, 20)]
+    [InlineData(9, true, true, 5)]
+    [InlineData(1, true, false, 0)]
+    [InlineData(1, false, false, 0)]
+    public void ANewLevelBringsSweets(int attempts, bool isWon, bool isNewWin, int expected)
+    {
+        Join();
+        var before = Stall.Candy;
+        EnterLevel();
+        for (var i = GameProgressManager.Instance!.GetLevelPlayedCount($"{Level}"); i < attempts; i++) GameProgressManager.Instance.UpdateLevelPlayCount($"{Level}");
+        RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", isWon, 0, isNewWin, 3);
+        Kill();
+        Assert.Equal(before + expected, Stall.Candy);
+    }
+
+    /// <summary>Wherever the game is killed, the player has either his sweets or the thing.</summary>
+    [Fact]
+    public void WhatIsBoughtIsPaidAndHisOnce()
+    {
+        Join();
+        Assert.Equal(25, Stall.Candy);
+        var (card, gold) = (Stall.Cards[0], Gold);
+        Assert.False(Stall.Buy(card)); // 30
+        Stall.AddCandy(65);
+        for (var bought = 1; bought <= 3; bought++)
+        {
+            Assert.True(Stall.Buy(card));
+            Kill();
+            Assert.Equal((gold + 10 * bought, 90 - 30 * bought, 3 - bought), (Gold, Stall.Candy, Stall.LeftOf(card)));
+        }
+
+        Stall.AddCandy(30);
+        Assert.Equal(RewardState.SoldOut, Stall.StateOf(card));
+        Assert.False(Stall.Buy(card));
+    }
+
+    /// <summary>What is there only for a while is packed away a day after the player has seen it, also while he is gone; with nothing left the stall closes, and isn't offered again.</summary>
+    [Fact]
+    public void AnEmptyStallCloses()
+    {
+        Join();
+        var timed = Stall.Cards.Single(static card => card.IsTimed);
+        Stall.LookAtGoods();
+        Assert.Equal(RewardState.Available, Stall.StateOf(timed));
+        _clock.Now = _clock.Now.AddHours(25);
+        Kill();
+        Assert.Equal(RewardState.NotAvailable, Stall.StateOf(timed));
+
+        Stall.AddCandy(1000);
+        foreach (var card in Stall.Cards)
+            while (Stall.Buy(card)) Stall.CheckIfEventShouldExpire();
+        Assert.Equal("GiftEvent_EndState", Kind.GetStateName());
+        Kill();
+        JXEngineNotifications.RaisePeriodicUpdate30Sec();
+        Assert.False(Kind.IsAtHome);
+        Assert.Equal("GiftEvent_EndState", Kind.GetStateName());
+        _clock.Now = _clock.Now.AddDays(4);
+        Await(static () => Kind.GetStateName() == "GiftEvent_NotStartedState");
+    }
+
+    private void Join()
+    {
+        Start("one", 20);
+        Begin();
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.True(Kind.IsTutorialComplete);
+    }
+
+    private void EnterLevel()
+    {
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
+        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+    }
+
+    private void Kill()
+    {
+        Start("one");
+        Begin();
+    }
+
+    private void Begin()
+    {
+        Await(static () => GlobalHelper.IsOnline);
+        Await(static () => Kind.IsActiveForMe);
+    }
+}
