@@ -47,7 +47,7 @@ public class YearOfEventsTests : HomeTest
         Artifacts.Write("event-year.md", [.. _begun.Concat(_invitations).Select(static one => $"{one.Key}: {one.Value}")]);
         Assert.Equal(JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys.Order(), _begun.Keys.Select(EventCalendar.NameOf).Distinct().Order());
         Assert.All(_begun.Where(static one => !one.Key.StartsWith("Leagues", StringComparison.Ordinal)), static one => Assert.Equal(1, one.Value)); // a league begins each week anew
-        Assert.Equal(_begun.Keys.Count(static id => KindOf(id) is IGiftEvent), _invitations["EventInfoDialog(Clone)"]);
+        Assert.Equal(_begun.Keys.Count(static id => KindOf(id) is not (CommunityEventManager or LeaguesEventFeatureManager)), _invitations["EventInfoDialog(Clone)"]);
         Assert.Equal(paid.Values.Sum(), _gold);
 
         _clock.Now = _clock.Now.AddDays(Month); // and then he is away once more
