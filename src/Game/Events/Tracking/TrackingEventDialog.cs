@@ -25,7 +25,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
         var isReady = boxes.Ready.Contains(box);
         var shown = Frame(isReady ? "row-own" : "row", 20, 12, Column(
             6, Icon((boxes.IsOpen(box) ? "parcel-open-" : "parcel-") + number, BoxHeight).Named("Gift").Sized(140, BoxHeight),
-            boxes.IsOpen(box) ? Icon("check", 32) : isReady ? Text(Say("Event_Unwrap"), TextStyle.Lead) : Chip("white", Math.Min(boxes.EventItemAmount, box.gatherAmountRequired).ToString(CultureInfo.InvariantCulture) + "/" + box.gatherAmountRequired, "", 32)));
+            boxes.IsOpen(box) ? Icon("check-on", 32) : isReady ? Text(Say("Event_Unwrap"), TextStyle.Lead) : Chip("white", Math.Min(boxes.EventItemAmount, box.gatherAmountRequired).ToString(CultureInfo.InvariantCulture) + "/" + box.gatherAmountRequired, "", 32)));
         return !isReady ? shown : shown.AsButton().Named($"Box{number}").Do(built => built.Get<Button>()!.Clicked += () => Open(built, box, number));
     }
 

@@ -46,7 +46,7 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
         var (isOpen, known) = ((Board.OrNull()?.CurrentRezizirododLevel ?? 0) >= territory.startLevel, KnownIn(territory));
         var sign = Icon(territory.monumentIcon ?? "", 78);
         if (!isOpen) sign = sign.With<PictureWidget>(static picture => picture.Alpha = .45f);
-        return Column(2, sign, isOpen && known < 1 ? Bar("gold", known, 74, 14) : isOpen ? Icon("check", 24) : Icon("lock", 24)).Named("Place-" + territory.id).AsButton().OnClick(() => Show(territory));
+        return Column(2, sign, isOpen && known < 1 ? Bar("gold", known, 74, 14) : isOpen ? Icon("check-on", 24) : Icon("lock", 24)).Named("Place-" + territory.id).AsButton().OnClick(() => Show(territory));
     }
 
     private void Show(ProtoOrderBoardTerritoryData territory)
