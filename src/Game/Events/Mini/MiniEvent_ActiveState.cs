@@ -1,8 +1,6 @@
 /// <summary>In new levels the player gathers fruit of one colour, or is paid a star for each that he wins.</summary>
 public class MiniEvent_ActiveState : GiftEvent_ActiveState<MiniEventContext>
 {
-    private const float ShareWorthKeeping = .01f;
-
     protected override bool HasAtStake => IsOfStars || _context!.InLevelEventItemAmount > 0;
 
     private bool IsOfStars => _context!.ScoreData is { eventType: MiniEventType.StarsCollection };
@@ -34,8 +32,7 @@ public class MiniEvent_ActiveState : GiftEvent_ActiveState<MiniEventContext>
         if (!IsOfStars) _context!.EndLevelStreak(won);
         else if (won) _context!.AddInLevelEventItemAmount(1);
         else return;
-        var share = _context.ScoreData?.levelLossCollectionPercent ?? 0;
-        _context.EndLevel(levelName, won, share < ShareWorthKeeping ? 0 : share);
+        _context.EndLevel(levelName, won, _context.ScoreData?.levelLossCollectionPercent ?? 0);
     }
 
     /// <summary>What the last moves clear by themselves doesn't count.</summary>

@@ -5,6 +5,7 @@
 public class CountingEventContext : GiftEventContext
 {
     private const string AmountKey = "amount";
+    private const float LeastShare = .01f;
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
     public static CountingEventContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("GatherEventInstanceScheduler"), CurrentEventId = "GatherEvent001" };
@@ -53,7 +54,7 @@ public class CountingEventContext : GiftEventContext
     public void EndLevel(string levelName, bool won, float shareKept)
     {
         var gathered = InLevelEventItemAmount;
-        if (!won) InLevelEventItemAmount = (int)(gathered * shareKept);
+        if (!won) InLevelEventItemAmount = shareKept < LeastShare ? 0 : (int)(gathered * shareKept);
         StatManager.TrackCount("gameplay", levelName, "gather_event_progress", TypeStat, $"{EventItemAmount + InLevelEventItemAmount}", GameplayStats.GetPlayedCountText(), gathered);
         SetupPendingRewards();
     }

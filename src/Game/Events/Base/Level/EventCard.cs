@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>An event's picture, and a sentence of it: what most events have to say around a level.</summary>
+/// <summary>An event's picture, and a sentence of it: what most events have to say around a level. Before it, at home, a click leads to the event's own page.</summary>
 [TemplateBook]
 public class EventCard : EventWidget
 {
@@ -20,12 +20,20 @@ public class EventCard : EventWidget
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";
         _words.Text = Kind.GetWords(Moment);
+        Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = Moment == EventMoment.PreLevel && !GameSession.Rack.Exists();
+    }
+
+    private void OpenPage()
+    {
+        StatManager.TrackCount("dialog", "pre_level_dialog", Kind.StatId, "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
+        JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
+        Kind.OpenFromHome();
     }
 
     private static Element Layout(SceneObject root)
     {
         var card = root.Add<EventCard>();
         return Frame("panel-medium", 12, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon),
-            Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)));
+            Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth))).AsButton().Named("Card").OnClick(card.OpenPage);
     }
 }
