@@ -22,6 +22,8 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     private Button? _askButton;
     private ScrollView? _list;
     private IReadOnlyList<SceneObject> _prizes = [];
+    private Label? _timer;
+    private long _secondsLeft = news.SecondsLeft;
     private long? _nextAsk = news.NextAsk;
     private bool _isTaking;
 
@@ -40,7 +42,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
                 EventView.Figure(scene, "maneth", 430, 676, 340, "wave");
                 EventView.Figure(scene, "marzel", 890, 706, 250, depth: InFront)!.FacesLeft = true;
                 EventView.Figure(scene, "pipkin", 486, 712, 150, "cheer", InFront);
-            }).With<JamKettle>(kettle => _kettle = kettle).Over(.5f, 1, news.SecondsLeft > 0 ? Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(news.SecondsLeft), 34) : Space(0), 0, -2),
+            }).With<JamKettle>(kettle => _kettle = kettle).Over(.5f, 1, news.SecondsLeft > 0 ? Timer(" ", 34).With<Label>(timer => _timer = timer) : Space(0), 0, -2),
             Column(8, [Text(news.Title, TextStyle.Headline.Sized(26)).With<Label>(static title => title.MaxLines = 1).Sized(Width, 36), Progress(), .. news.Share is { } share ? Share(share) : Team()]).Sized(Width, 480))), 1010);
         return news.Share == null ? sheet.CanClose() : sheet;
     }
@@ -152,7 +154,19 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
         Context?.FinishTutorial();
     }
 
+    /// <summary>When the week is over there is nothing more to be done here.</summary>
     private void OnTimerUpdate()
+    {
+        if (_timer.OrNull() is { } timer)
+        {
+            timer.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, _secondsLeft));
+            if (--_secondsLeft < 0 && news.Share == null) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        }
+
+        ShowAskButton();
+    }
+
+    private void ShowAskButton()
     {
         if (_askButton.OrNull() is not { } ask) return;
         var isWaiting = _nextAsk > 0;
@@ -166,7 +180,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
         if (Context is not { } context) return;
         var refused = context.Manager.AskForLives();
         if (refused == null) _nextAsk = GameLivesManager.LIVES_COOLDOWN;
-        OnTimerUpdate();
+        ShowAskButton();
         var note = Frame("speech", 20, 12, Text(Say(refused ?? "CommunityEvent_Asked"))).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
         note.Position = _askButton!.Object.Position;
         note.MoveTo(note.LocalPosition + new Vector3(0, 70, 0), .3f);
