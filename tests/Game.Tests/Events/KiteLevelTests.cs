@@ -37,4 +37,24 @@ public class KiteLevelTests : HomeTest
         Assert.Equal((0, 2L * gathered), (Context.InLevelEventItemAmount, Leagues.LeaderboardHelper.Leaderboard!.PlayerMember!.Score));
         Assert.Equal(EventLevelType.InvalidLevel, Leagues.GetEventLevelType("15")); // once is enough
     }
+
+    /// <summary>Whoever wants to play then is back where he was.</summary>
+    [Fact]
+    public void TheCardBeforeALevelLeadsToItsEvent()
+    {
+        GoHome(7, "socketZone_01");
+        EventSteps.Begin("GatherEvent001");
+        var kind = EventManager.Instance!.GetAllEventManagers().Single(static kind => kind.IsActiveForMe);
+        kind.GetState()!.StartEventIfEligible();
+        Click("Play");
+        Until(static () => World.Get<EventCard>().Exists());
+        Answer<PrelevelPowerupIntroDialog>("Close");
+        Until(static () => !World.Get<PrelevelPowerupIntroDialog>().Exists());
+        Click(World.Get<EventCard>()!.Object);
+        Until(static () => World.Get<CountingEventDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.Get<CountingEventDialog>()!.Object.Find("Play")!);
+        Until(static () => !World.Get<CountingEventDialog>().Exists());
+        Host.Run(60);
+        Assert.Single(World.All<LevelNodesBarDialog>());
+    }
 }
