@@ -17,9 +17,7 @@ public sealed class GameRackHost : RackHost
     public override bool IsSympathyAssistanceEnabled => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
     public override bool AllTools => GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup;
     public override bool IsMusicEnabled => GameSounds.musicEnabled;
-    public override bool IsPumpkinBomb => MiniEventManager.IsPumpkinBomb;
     public override bool IsDBSuperBlastEnabled => DesperateBuyManager.IsDBSuperBlastEnabled();
-    public override int MiniEventMultiplier => MiniEventManager.GetInstance.OrNull()?.GetActiveMultiplier() ?? 0;
     public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.Instance.OrNull()?.ActivatedMachineNumber ?? 0);
     public override Vector2 SelectedPowerupPlace => GameHudViewModel.selectedPowerupPos;
     public override IReadOnlyList<string>? MusicOfRegion => EoCCManager.Instance is { InEoCCRegion: true } region ? region.MusicIDs ?? [] : null;
