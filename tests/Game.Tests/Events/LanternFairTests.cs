@@ -20,6 +20,7 @@ public class LanternFairTests : HomeTest
         for (var stall = 1; stall <= 5; stall++)
         {
             UntilOnStreet();
+            if (stall == 1) Listen(2); // he is told once what the stalls are
             Assert.Equal((5, stall - 1), (GoldenTicketManager.NumLives, Fair.RushHelper.ActiveRush!.LastLevelBeat));
             if (stall != 2) Click("Play"); // otherwise the next one opens by itself
             Until(static () => World.Get<GoldenTicketPreLevelDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
@@ -41,6 +42,20 @@ public class LanternFairTests : HomeTest
         Answer<GoldenTicketPuzzleRewardDialog>("OK");
         Until(static () => !Fair.RewardHelper.IsRewardingItem);
         Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));
+    }
+
+    private static void Listen(int times)
+    {
+        var heard = "";
+        for (; times > 0; times--)
+        {
+            Until(() => FTUENotifDialog.Instance is { TapToContinue: true, BodyText: var words } && words != heard);
+            heard = FTUENotifDialog.Instance!.BodyText;
+            Host.Run(60);
+            Click(World.Get<GoldenTicketHUD>()!.Object);
+        }
+
+        Until(static () => !JXQuestManager.Instance!.IsFTUEActive());
     }
 
     private static void UntilOnStreet() => Until(static () => World.Get<GoldenTicketHUD>().Exists() && !Journeys.IsUnderWay && !TransitionManager.Instance!.IsALoadingScreenActive() && Fair is { RewardHelper.HasPendingRewards: false });

@@ -19,6 +19,9 @@ public sealed partial class GoldenTicketManager
         StartRoutine(Open());
     }
 
+    /// <summary>On his first evening he is told what the stalls are.</summary>
+    internal static void CheckAndStartRegionFTUEIfAppropriate() => JXQuestManager.Instance.OrNull()?.ProcessQuestNow(UseStreak ? kFTUERegionID : kFTUERegionIDNoStreak);
+
     /// <summary>What the next stall asks for. Whoever plays is at once on his way. When the candle is down, he is asked first whether he wants another.</summary>
     public void OpenPreLevelDialog()
     {
@@ -169,7 +172,9 @@ public sealed partial class GoldenTicketManager
             var way = Dialogs.Open(new GoldenTicketMainDialog());
             yield return way;
             RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
-            if (way.Value == GoldenTicketMainDialog.Way.Enter) TryStartEvent();
+            if (way.Value == GoldenTicketMainDialog.Way.Bars) MarzelBarState.Open(new("golden_ticket_manager", "marzel_bar_open", "click", "gt_manager", "", ""));
+            if (way.Value == GoldenTicketMainDialog.Way.Enter && InRegion) OpenPreLevelDialog();
+            else if (way.Value == GoldenTicketMainDialog.Way.Enter) TryStartEvent();
             if (way.Value != GoldenTicketMainDialog.Way.Help) yield break;
             yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
         }

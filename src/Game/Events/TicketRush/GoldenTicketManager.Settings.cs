@@ -4,6 +4,9 @@ public sealed partial class GoldenTicketManager
     /// <summary>The lesson that tells of the fair. Before it, there is none.</summary>
     public const string GOLDENTICKET_FTUE_ID = "FTUE_GoldenTicket";
 
+    /// <summary>The one between the stalls; the second, where they must be won in a row.</summary>
+    private const string kFTUERegionIDNoStreak = "FTUE_GoldenTicket_2_NoStreak", kFTUERegionID = "FTUE_GoldenTicket_2";
+
     public static bool IsGoldenTicketFeatureEnabled => string.Equals(JXProtoDatabase.GetSetting("golden_tickets_ON_OFF"), "ON", StringComparison.OrdinalIgnoreCase);
 
     public static int GoldenTicketLevelLock => Least("golden_tickets_level_lock");

@@ -37,6 +37,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     public static void ProtoExpressionInit()
     {
         ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) => IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null });
+        ProtoExpression.RegisterFunction("IsAtLanternFair", "", static (_, _) => InRegion && TransitionManager.Instance.OrNull() is { IsMapState: true });
         Register("IsOnGoldenTicketLeg2", static fair => fair.OrNull()?.RushHelper.Leg == 2);
         Register("IsOnGoldenTicketLeg3", static fair => fair.OrNull()?.RushHelper.Leg == 3);
         Register("IsGoldenTicketV2", static fair => fair.OrNull()?.UsingV2 == true);

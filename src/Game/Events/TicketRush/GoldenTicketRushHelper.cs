@@ -60,6 +60,7 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         _isExpiryTold = false;
         fair.ResetDbsCompletedForCurrentRush();
         StatManager.TrackCount("golden_ticket_rush", "start", $"{numTicketsUsed}", $"{minutes / 60}", $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
+        StatManager.TrackMilestone(Leg == 2 ? "gt_start_elite_" + timeframe.eliteLEItemId : "gt_start_base_" + timeframe.baseLEItemId, "1");
         GameNotifications.RaiseRushStarted(ActiveRush);
         fair.SetupNotifications();
         return true;

@@ -38,6 +38,7 @@ public sealed class GoldenTicketHUD : Component
             .Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         ScreenCorner.Build(root, "Candle", new(1, 1), FairCandle.Layout(1), new(200, 0), new(-96, -130));
         ScreenCorner.Build(root, "Home", new(1, 0), Press("round-white", Icon("home-map", 44), 66).Named("Way").OnClick(Leave), new(0, -200), new(-360, 70));
+        ScreenCorner.Build(root, "About", new(1, 0), Press("round-white", Icon("event-lanterns", 46), 66).Named("Fair").OnClick(static () => Fair.OrNull()?.OpenMainDialog()), new(0, -200), new(-440, 70));
         ScreenCorner.Build(root, "Play", new(1, 0), Button("green", " ", 290, 88).Named("Play").OnClick(GameNotifications.RaiseGoldenTicketPlayPressed)
             .With<Button>(static play => play.IsDefault = true).With<Label>(label => hud._play = label), new(0, -200), new(-170, 72));
     }
@@ -54,6 +55,9 @@ public sealed class GoldenTicketHUD : Component
         GameNotifications.LoadingTransitionOpened -= OnArrived;
         GameNotifications.OnGoldenTicketPlayPressed -= Play;
     }
+
+    /// <summary>When Marzel comes nearer to say something, he isn't back there as well.</summary>
+    protected override void OnFrame() => _marzel.IsActive = !FTUENotifDialog.Instance.Exists();
 
     private static void Leave()
     {
@@ -87,6 +91,7 @@ public sealed class GoldenTicketHUD : Component
     {
         if (_isCelebrating || Fair.OrNull() is not { } fair) return;
         _patience?.Stop();
+        if (!fair.RewardHelper.HasPendingRewards) GoldenTicketManager.CheckAndStartRegionFTUEIfAppropriate();
         _patience = fair.RewardHelper.HasPendingRewards || fair.RewardHelper.LastStallWon >= 0 ? StartRoutine(Celebrate(fair)) : StartRoutine(OpenNextStall());
     }
 
@@ -114,7 +119,7 @@ public sealed class GoldenTicketHUD : Component
     private IEnumerator OpenNextStall()
     {
         yield return Wait.Seconds(PatienceBeforeLevel);
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || FTUEManager.AnyFTUEActive) yield return null;
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || FTUEManager.AnyFTUEActive || JXQuestManager.Instance.OrNull()?.IsFTUEActive() == true) yield return null;
         if (GoldenTicketManager.InRegion && Packages.IsOnline) GameNotifications.RaiseGoldenTicketPlayPressed();
     }
 

@@ -10,6 +10,9 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
         None = 0,
         Enter = 1,
         Help = 2,
+
+        /// <summary>To his chocolate, in which there may be tickets.</summary>
+        Bars = 3,
     }
 
     private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
@@ -19,7 +22,7 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
         var rush = Fair.OrNull()?.RushHelper.ActiveRush;
         var enter = rush != null ? Button("green", Say("GoldenTicket_PlayStall", "num", rush.LastLevelBeat + 1), 320, 76)
             : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", $"{GoldenTicketManager.NumTickets}");
-        return Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), enter.Named("Enter").OnEnter().Answers(Way.Enter)), 960)
+        return Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), Row(14, [.. Bars(), enter.Named("Enter").OnEnter().Answers(Way.Enter)])), 960)
             .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose();
     }
 
@@ -44,6 +47,9 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
         if (Fair.OrNull() is not { ActiveTimeframe: not null } fair) return Space(Width, 10);
         return fair.RushHelper.Leg < 2 ? FairGoal.Lantern(fair) : FairGoal.Picture(fair);
     }
+
+    private static Element[] Bars() => MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 and var bars } && !GoldenTicketManager.InRegion
+        ? [Button("white", Say("GoldenTicket_NoTicketGotoOpenBar_Button"), 300, 64, "icn-marzelbar-001", $"{bars}").Named("Bars").Answers(Way.Bars)] : [];
 
     private void OnRushEnded(bool expired, bool declined) => this.Answer(Way.None);
 
