@@ -19,7 +19,9 @@ public sealed partial class Boards
             : call.Database.Rows(
                 "SELECT scores.* FROM scores JOIN seats USING (board, period, id) WHERE board = $0 AND period = $1 AND bucket = $2 AND seats.tier = $3", ReadScore, board, round, group, tier);
         var known = people.Select(static score => score.Player).ToHashSet();
-        return [.. people.Concat(call.Company.Rivals(plan, board, round, group, tier, plan.Places - people.Count).Where(rival => !known.Contains(rival.Player)))
+        var free = plan.Places == 0 ? int.MaxValue : Math.Max(0, plan.Places - people.Count);
+        var rivals = free == 0 ? [] : call.Company.Rivals(plan, board, round, group, tier, plan.Places); // some may have a place here already
+        return [.. people.Concat(rivals.Where(rival => !known.Contains(rival.Player)).Take(free))
             .OrderByDescending(static score => score.Value).ThenBy(static score => score.Player)];
     }
 
@@ -45,6 +47,13 @@ public sealed partial class Boards
 
     /// <summary>What a squad has won altogether stands on that board, too.</summary>
     internal void KeepTotal(Call call, string board, long guild) => Keep(call, new Score(board, 0, guild, TrophiesOf(call.Database, guild), DescribeSquad(call.Database, guild), ""));
+
+    /// <summary>A squad stands in the week's race with what it has gathered before anybody counted.</summary>
+    internal void BeginRace(Call call, long guild, long crowns)
+    {
+        var race = PlanOfRace;
+        if (crowns > 0 && Find(call, race.Name, race.RoundAt(call.Now), guild) == null) Keep(call, new Score(race.Name, race.RoundAt(call.Now), guild, crowns, DescribeSquad(call.Database, guild), race.Tier));
+    }
 
     /// <summary>Whoever looks for himself stands there from then on, if only with nothing.</summary>
     private Score? Enter(Call call, string board, long round, long id)

@@ -184,8 +184,16 @@ public sealed partial class Guilds
 
     private static void Enter(Call call, long guild, long player, string roles = "[\"MEMBER\"]")
     {
+        var crowns = Company.IsOne(player) ? null : call.Company.CrownsOf(guild);
         var known = Find(call.Database, guild);
         if (known.Members >= MostMembers + known.Additional) throw Error("GUILD_IS_FULL", "There is no free place in this guild.");
+        if (crowns != null)
+        {
+            known.Meta[WeeklyScores] = crowns; // from now on they are kept, because people look at them
+            KeepNotes(call, guild, known.Meta);
+            call.Boards.BeginRace(call, guild, crowns.Values.Sum(static crowns => (long)crowns));
+        }
+
         call.Database.Run("INSERT INTO members VALUES ($0, $1, $2, $3, $3, '{}', '{}')", guild, player, roles, call.Now);
         call.Database.Run("DELETE FROM guild_wishes WHERE player = $0", player);
         Conversations.Subscribe(call, ConversationOf(guild), player);

@@ -45,7 +45,13 @@ public sealed partial class Guilds : PublisherService
         routes.Get(Root + "guild/search", Search);
         routes.Get(Root + "guild/{guild}", static call => Answer(Describe(Find(call))));
         routes.Delete(Root + "guild/{guild}", Disband);
-        routes.Get(Root + "guild/{guild}/full", static call => Answer(DescribeFull(call.Database, Find(call))));
+        routes.Get(Root + "guild/{guild}/full", static call =>
+        {
+            var crowns = call.Company.CrownsOf(ToId(call["guild"]));
+            var guild = Find(call);
+            if (crowns != null) guild.Meta[WeeklyScores] = crowns;
+            return Answer(DescribeFull(call.Database, guild));
+        });
         routes.Post(Root + "batch/full", static call => Answer(new JsonMap { ["guildList"] = FindMany(call).ConvertAll(object (guild) => DescribeFull(call.Database, guild)) }));
         routes.Post(Root + "player/{player}/recommendation/guild", Recommend);
         AddMembers(routes);

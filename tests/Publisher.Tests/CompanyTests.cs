@@ -230,6 +230,17 @@ public class CompanyTests : PublisherTest
         Assert.NotEmpty(Found("Ours"));
     }
 
+    /// <summary>What a squad has gathered this week counts on when somebody joins it, on its page and in the race.</summary>
+    [Fact]
+    public void ASquadKeepsItsCrownsWhenAPersonComes()
+    {
+        Clock = new DateTime(2026, 5, 8, 20, 0, 0, DateTimeKind.Utc);
+        JoinASquad();
+        var crowns = ((JsonMap)((JsonMap)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}/full")["data"])["guild"])["meta"])["weeklyScores"]).Values.Sum(static crowns => (long)crowns);
+        Assert.True(crowns > 0);
+        Assert.Contains(Standings("SquadsWeekly", _guild), squad => (long)squad["score"] == crowns);
+    }
+
     /// <summary>Whatever somebody asks for, the others still have their company.</summary>
     [Fact]
     public void NobodySendsThemAwayForAll()

@@ -68,6 +68,17 @@ public sealed partial class Company
         return plan.IsOfSquads ? (long)score / CrownsOfStep * CrownsOfStep : (long)score;
     }
 
+    /// <summary>What each member of a squad of theirs has brought it this week: together as much as stands on the race's board. Null for one with people in it.</summary>
+    internal JsonMap? CrownsOf(long guild)
+    {
+        if (!IsHere || !IsTheirs(guild) || boards.PlanOfRace is not { Seconds: > 0 } race) return null;
+        Decorate(guild);
+        var (members, round) = (Guilds.MembersOf(publisher.Database, guild), race.RoundAt(publisher.Now));
+        var crowns = members.ToDictionary(static member => member, static _ => 0L);
+        for (var left = ScoreOf(race, round, guild, race.Tier); left > 0; left -= CrownsOfStep) crowns[members[(int)Draw.Between(0, members.Count - 1, guild, round, left)]] += CrownsOfStep;
+        return new JsonMap(crowns.ToDictionary(static member => Call.Id(member.Key), static object (member) => member.Value));
+    }
+
     /// <summary>The number in "t3_1".</summary>
     private static int TierOf(string tier) => tier.StartsWith('t') && int.TryParse(tier.AsSpan(1).ToString().Split('_')[0], out var number) ? Math.Clamp(number, 0, 20) : 0;
 

@@ -28,7 +28,7 @@ public sealed partial class SquadsManager
         GetGuildBlobFull(guildId, squad => GetWeeklyRaceLeaderboardDataForSquadId(guildId, standing =>
         {
             LoadingSpinner.Hide();
-            if (squad != null) Dialogs.OpenOnce(new SquadProfileInfoDialog(squad, squad.Members, standing?.Score ?? 0));
+            if (squad != null) Dialogs.OpenOnce(new SquadProfileInfoDialog(squad, squad.Members, Math.Max(standing?.Score ?? 0, GetRankedAndSortedSquadsMemberList(squad, squad.Members).Sum(static member => member.Score))));
             else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
         }));
     }
