@@ -1,4 +1,4 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer.</summary>
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer.</summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
@@ -6,6 +6,11 @@ public static class EventSteps
     public static void Teach()
     {
         PlayScript.Teach("events", static words => Begin(words[1..]));
+        PlayScript.Teach("join", static _ =>
+        {
+            foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.GetState()?.StartEventIfEligible();
+            return true;
+        });
         PlayScript.Teach("gain", static words =>
         {
             foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])

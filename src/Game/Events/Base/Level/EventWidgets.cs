@@ -9,6 +9,7 @@ public static class EventWidgets
 
     private const float Gap = 10;
     private const int AboveDialogs = 2000;
+    private const float CardStep = 132;
 
     /// <summary>Cards of events stand to the left of the sheet.</summary>
     public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => box.FixedWidth = EventCard.Width), -Gap - EventCard.Width / 2);
@@ -28,22 +29,42 @@ public static class EventWidgets
     /// <summary>What an event gives for a clip, although the level is lost.</summary>
     public static void ShowAfterLoss(SceneObject sheet) => Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
 
-    /// <summary>One after the other, in the order of the kinds.</summary>
+    /// <summary>Whole sheets come first, one after the other; then all cards together.</summary>
     public static IEnumerator ShowAfterWin()
     {
-        foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])
+        var kinds = EventManager.Instance.OrNull()?.GetAllEventManagers().FindAll(static kind => kind.HasActivePostLevelWinWidget && kind.ActivePostLevelWinWidget != null) ?? [];
+        foreach (var kind in kinds.Where(static kind => !IsCard(kind))) yield return Wait(Show(kind));
+        EventPostLevelWinWidget[] all = [.. kinds.Where(IsCard).SelectMany(Show)];
+        var cards = Array.FindAll(all, static card => !card.ReadyToClose); // not each has something to say
+        for (var i = 0; i < cards.Length; i++)
         {
-            if (!kind.HasActivePostLevelWinWidget || kind.ActivePostLevelWinWidget is not { } template || kind.Context is not { } context || JXUIManager.Instance.OrNull() is not { } screens) continue;
-            var shown = screens.CreateUIElement(template);
-            if (shown.Get<Panel>() is { } panel) panel.Depth = AboveDialogs; // the light comes back only with the next screen
-            if (shown.GetBelow<EventPostLevelWinWidget>(true) is { } widget)
-            {
-                widget.Initialize(context);
-                for (var end = StageClock.Now + widget.LongestWait; widget.Exists() && !widget.ReadyToClose && StageClock.Now < end;) yield return null;
-                if (widget.Exists() && !widget.ReadyToClose) widget.Close();
-            }
+            var place = cards[i].Get<ScreenCorner>()!;
+            (place.Corner, place.Offset) = (new(.5f), new(0, ((cards.Length - 1) / 2f - i) * CardStep));
+            place.Place();
+        }
 
-            if (shown.Exists()) shown.Destroy();
+        yield return Wait(all);
+    }
+
+    private static bool IsCard(EventTypeManager kind) => kind.ActivePostLevelWinWidget?.Sample.Get<ScreenCorner>() != null;
+
+    private static EventPostLevelWinWidget[] Show(EventTypeManager kind)
+    {
+        if (JXUIManager.Instance.OrNull() is not { } screens) return [];
+        var shown = screens.CreateUIElement(kind.ActivePostLevelWinWidget);
+        if (shown.Get<Panel>() is { } panel) panel.Depth = AboveDialogs; // the light comes back only with the next screen
+        var widget = shown.GetBelow<EventPostLevelWinWidget>(true)!;
+        widget.Initialize(kind.Context!);
+        return [widget];
+    }
+
+    private static IEnumerator Wait(EventPostLevelWinWidget[] widgets)
+    {
+        for (var start = StageClock.Now; Array.Exists(widgets, widget => widget.Exists() && !widget.ReadyToClose && StageClock.Now < start + widget.LongestWait);) yield return null;
+        foreach (var widget in widgets.Where(static widget => widget.Exists()))
+        {
+            if (!widget.ReadyToClose) widget.Close();
+            widget.Object.Destroy();
         }
     }
 
