@@ -1,4 +1,4 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer.</summary>
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone.</summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
@@ -13,8 +13,12 @@ public static class EventSteps
         });
         PlayScript.Teach("gain", static words =>
         {
-            foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])
-                if (kind.IsTutorialComplete && kind.Context is CountingEventContext counter) counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+            foreach (var kind in (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Where(static kind => kind.IsTutorialComplete))
+            {
+                if (kind.Context is CountingEventContext counter) counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+                if (kind.Context is StreakContext streak) streak.RestoreStreakOnWin();
+            }
+
             return true;
         });
     }

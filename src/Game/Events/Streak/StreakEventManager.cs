@@ -6,7 +6,7 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
     public override string DlcLevelUnlockSettingId => "streak_event_master_dlc_level_lock";
     protected override string ScheduleId => "StreakEventInstanceScheduler";
     protected override string EventOverDialogTimeSettingId => "streak_event_override_event_over_dialog_time";
-    protected override bool HasEndDialog => EventContext.ContextData is not { EndDialogEnabled: false };
+    protected override bool HasEndDialog => true;
 
     public override void Begin() => EventContext.ResetStreak();
 
