@@ -256,6 +256,13 @@ public class TicketRushTests : SyncTest
         }
 
         Assert.Equal(["lantern-stand:gt_le_apple_gold", "lantern-stand:gt_le_apple_gold star-stand:gt_le_star_paper", "lantern-stand:gt_le_apple_gold star-stand:gt_le_star_paper apple-stand:gt_le_lantern_paper"], seen);
+        house.LastSeenSwapConfirmDialog = JXTime.CurrentUnix(); // he was asked just now
+        var choice = ModalDialog.DoModal<SocketDialog>(house.GetSocketData("lantern-stand"))!;
+        choice.OnSelectSocketItem(JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(Golden)!); // still to be won
+        choice.OnActionButtonClick();
+        choice.OnSelectSocketItem(JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(Paper)!);
+        choice.OnActionButtonClick();
+        Assert.Equal((Paper, "gt_le_apple_gold"), (house.GetSocketData("lantern-stand")!.SocketItem!.id, house.GetSocketData("star-stand")!.SocketItem!.id));
     }
 
     /// <summary>The calendar has no end: after four weeks the lantern is to be had anew, and what was gathered for it is gone.</summary>

@@ -36,7 +36,8 @@ public partial class SocketObject
 
         if (socket.IsOwned)
         {
-            if (socket.suppressMarket || !ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) return false;
+            var hasPrize = socket is { keystoneSocket: true, SocketItem: not null }; // others can stand in its place
+            if (socket.suppressMarket && !hasPrize || !ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) return false;
             TrackTap();
             manager.LastInteractSocketObject = this;
             FocusAtSocket(true, true);

@@ -41,7 +41,7 @@ public class SocketCell : ViewModelBase
 
     public int LevelUnlock => _protoData?.levelUnlock ?? 0;
 
-    public string LevelText => QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", LevelUnlock);
+    public string LevelText => GoldenTicketManager.IsSocketItemGTLEItem(_protoData?.id) ? QLoc.T("Dialogs", "GoldenTicket_Title") : QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", LevelUnlock);
 
     public bool HasCost => Cost > 0;
 

@@ -13,6 +13,7 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
     private bool noChoiceMade = true;
     private float _height = -1;
     private bool ftueBlockAction;
+    private string? _goldenTicketRushRewardGoal;
 
     /// <summary>A card was picked, on whatever sheet.</summary>
     public static event Action<ProtoSocketItem>? SocketCardSelected;
@@ -32,6 +33,7 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
         Get<JXDialog>()!.DismissedOnTap += OnDismissedOnTap;
         _protoSocket = setupArgs.FirstOrDefault() as ProtoSocket;
         if (_protoSocket is not { } socket) return;
+        _goldenTicketRushRewardGoal = socket.keystoneSocket ? GoldenTicketManager.Instance.OrNull()?.GetGoldenTicketLEGoalId() : null;
         Object.Add<ClearView>(view => view.Spot = Spot);
         (Kingdom, Phylum, Family) = ("socket_dialog", "view", socket.id);
         Track("view", "", socket.id);
@@ -58,7 +60,7 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
 
     public void OnSelectSocketItem(ProtoSocketItem item)
     {
-        if (_protoSocket is not { } socket) return;
+        if (_protoSocket is not { } socket || item.id == _goldenTicketRushRewardGoal) return; // that one is still to be won
         RaiseSocketCardSelected(item);
         selectedItem = item;
         var (isCurrent, isOwned, isLocked) = (socket.HasSocketItem(item.id), SocketManager.IsSocketItemOwned(item.id), LastLevel < item.levelUnlock);
@@ -145,15 +147,25 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
     }
 
     /// <summary>What the sheet offers, in its order.</summary>
-    private static List<ProtoSocketItem> FindItems(ProtoSocket socket)
+    private List<ProtoSocketItem> FindItems(ProtoSocket socket)
     {
-        var all = JXProtoDatabase.GetDataByType<ProtoSocketItem>(true)?.Values.Where(item => item.socketId == socket.id && !item.IsDependencyDisabled("", "")) ?? [];
-        return socket.keystoneSocket
-            ? [.. all.Where(item => item.keystoneItem && (SocketManager.IsSocketItemOwned(item.id) || item.id == socket.defaultSocketItemId))
-                .OrderByDescending(item => socket.HasSocketItem(item.id)).ThenBy(static item => item.levelUnlock).ThenBy(static item => item.sortKey)]
-            : [.. all.Where(item => LastLevel >= item.levelUnlock - item.teaseEarly && item.buyableExpression.EvaluateOrDefault(true) || SocketManager.IsSocketItemOwned(item.id) || socket.HasSocketItem(item.id))
-                .OrderBy(static item => item.levelUnlock).ThenBy(static item => item.sortKey)];
+        var all = JXProtoDatabase.GetDataByType<ProtoSocketItem>(true)?.Values.Where(static item => !item.IsDependencyDisabled("", "")) ?? [];
+        return socket.keystoneSocket ? FindTrophies(socket, all) :
+        [
+            .. all.Where(item => item.socketId == socket.id)
+                .Where(item => LastLevel >= item.levelUnlock - item.teaseEarly && item.buyableExpression.EvaluateOrDefault(true) || SocketManager.IsSocketItemOwned(item.id) || socket.HasSocketItem(item.id))
+                .OrderBy(static item => item.levelUnlock).ThenBy(static item => item.sortKey),
+        ];
     }
+
+    /// <summary>What was won at the fair can stand in any of these spots, and what can be won there now is shown. What has no place yet comes before what stands elsewhere.</summary>
+    private List<ProtoSocketItem> FindTrophies(ProtoSocket socket, IEnumerable<ProtoSocketItem> all) =>
+    [
+        .. all.Where(item => item.keystoneItem && (item.socketId == socket.id || GoldenTicketManager.IsSocketItemGTLEItem(item.id))
+                && (SocketManager.IsSocketItemOwned(item.id) || item.id == socket.defaultSocketItemId || item.id == _goldenTicketRushRewardGoal))
+            .OrderByDescending(item => socket.HasSocketItem(item.id)).ThenBy(static item => GoldenTicketManager.IsSocketItemGTLEItem(item.id))
+            .ThenBy(static item => SocketManager.Instance.OrNull()?.GetSocketForItem(item.id) != null).ThenBy(static item => item.levelUnlock).ThenBy(static item => item.sortKey),
+    ];
 
     /// <summary>Without more than the player has.</summary>
     private bool CanPlace(ProtoSocket socket, ProtoSocketItem item)
@@ -178,8 +190,12 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
 
         void Place()
         {
+            var former = socket.SocketItem;
             if (other != null) manager.SwapOutSocketItem(item);
             manager.SetSocketDataItem(socket, item.id);
+            if (other?.HasSocketItem(item.id) != true) return;
+            if (GoldenTicketManager.IsSocketItemGTLEItem(former?.id)) manager.SetSocketDataItem(other, former!.id, skipSocketChangeEvent: true, skipFtue: true); // they change places
+            else manager.RemoveSocketDataItem(other);
         }
     }
 
