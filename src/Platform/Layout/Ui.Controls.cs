@@ -90,7 +90,7 @@ public static partial class Ui
         button.Face = button.Body!.GetBelow<PictureWidget>(true);
     });
 
-    private static Element Chosen() => new Element("Chosen", null).Loose().Add<PictureWidget>(static mark => (mark.Tint, mark.Alpha) = (TextStyle.Ink, 0));
+    private static Element Chosen() => new Element("Chosen", null).Loose().Add<PictureWidget>(static mark => (mark.Tint, mark.Alpha, mark.Width, mark.Height) = (TextStyle.Ink, 0, 0, 0));
 
     private static Element Track<T>(string name, string colour, float value, float width, float height) where T : ProgressBar, new() => new Element(
         name, box => (box.FixedWidth, box.FixedHeight, box.Placed) = (width, height, Fit),

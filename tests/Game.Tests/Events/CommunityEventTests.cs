@@ -1,3 +1,4 @@
+using Stage;
 using Stage.Tests;
 using Xunit;
 
@@ -66,6 +67,18 @@ public class CommunityEventTests : SyncTest
         Later(TimeSpan.FromMinutes(25));
         Await(static () => Lives.Count > 1);
         Assert.All(Lives, static life => Assert.Equal(Kettle.FindMate(life.FromId)!.GetDisplayName(), life.Friend.ContextSensitiveName));
+    }
+
+    /// <summary>Even that of the last.</summary>
+    [Fact]
+    public void TheOwnRowIsSeenAtOnce()
+    {
+        Join();
+        Later(TimeSpan.FromDays(1));
+        Await(static () => Kettle.LeaderboardHelper.PlayerMember is { Rank: 9 });
+        Kettle.OpenFromHome();
+        Await(static () => World.Get<CommunityEventMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.Equal(1, World.Get<CommunityEventMainDialog>()!.Object.GetBelow<ScrollView>(true)!.DragAmount.Y, .01);
     }
 
     /// <summary>Rewards of 3, 7 and 50 in a kettle of 5000: what somebody gets for what he has brought.</summary>

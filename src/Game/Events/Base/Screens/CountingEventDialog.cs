@@ -18,7 +18,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         _leadsToLevel = GlobalHelper.IsInRoomState(true) && _kind.OrNull()?.DoesPlayButtonLeadToLevel() == true;
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter, Width), Space(0, 2),
             Row(16, counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? TimedClip.Layout(clip, ShowAgain) : Space(0), Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1) : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play))), 1000)
-            .CanClose().Corner(Space(0)).Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+            .CanClose().WithHelp(Explain);
     }
 
     public override void OnClose()

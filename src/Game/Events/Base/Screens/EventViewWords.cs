@@ -6,4 +6,7 @@ public static class EventViewWords
 
     /// <summary>See <see cref="Element.Over"/>.</summary>
     public static Element InFront(this Element scene, float x, float y, Element sign, float right = 0, float down = 0) => scene.Over(x, y, sign.Add<Panel>(static panel => panel.Depth = 1), right, down);
+
+    /// <summary>In the corner of the event's own sheet, for whoever wants to know how it goes.</summary>
+    public static Element WithHelp(this Element sheet, Action explain) => sheet.Over(0, 0, Ui.Press("round-white", Ui.Text("?", TextStyle.Figure), 52).Named("Help").OnClick(explain), 12, 12);
 }

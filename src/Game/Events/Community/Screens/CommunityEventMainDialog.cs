@@ -26,6 +26,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     private long _secondsLeft = news.SecondsLeft;
     private long? _nextAsk = news.NextAsk;
     private bool _isTaking;
+    private bool _isExplaining;
 
     public static CommunityEventMainDialog Example => new(new(2, "Ten spoons", 2200, 2880, 4000, 284_400,
         [.. new (string, long, int)[] { ("Mira", 640, 3), ("Anna", 515, 3), ("Otto", 430, 2), ("Pelle", 388, 2), ("Ida", 12, 1) }
@@ -44,7 +45,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
                 EventView.Figure(scene, "pipkin", 486, 712, 150, "cheer", InFront);
             }).With<JamKettle>(kettle => _kettle = kettle).Over(.5f, 1, news.SecondsLeft > 0 ? Timer(" ", 34).With<Label>(timer => _timer = timer) : Space(0), 0, -2),
             Column(8, [Text(news.Title, TextStyle.Headline.Sized(26)).With<Label>(static title => title.MaxLines = 1).Sized(Width, 36), Progress(), .. news.Share is { } share ? Share(share) : Team()]).Sized(Width, 480))), 1010);
-        return news.Share == null ? sheet.CanClose() : sheet;
+        return news.Share == null ? sheet.CanClose().WithHelp(Help) : sheet;
     }
 
     public override void Setup(object?[] setupArgs)
@@ -65,7 +66,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     protected override void OnFirstRun()
     {
         HUDTween.RaiseTween(HUDTweenType.disperse);
-        ShowOwnRow();
+        StartRoutine(ShowOwnRow());
         StartRoutine(ShowProgress());
         if (news is { Share: null } && Context is { SeenPreLevelFTUE: false }) StartRoutine(Explain());
         JXEngineNotifications.PeriodicUpdate1sec += OnTimerUpdate;
@@ -102,10 +103,12 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
         RewardCards.Row(share).Do(row => _prizes = [.. row.Children]), Space(0, 6), Button("green", Say("Quest_TakeReward"), 240, 72).Named("Take").OnEnter().OnClick(Take),
     ];
 
-    private void ShowOwnRow()
+    private IEnumerator ShowOwnRow()
     {
         var own = news.Cooks.ToList().FindIndex(static cook => cook.IsSelf);
-        if (own >= RowsInView) _list.OrNull()?.SetDragAmount(0, Math.Clamp((own - 1) / (news.Cooks.Count - RowsInView), 0, 1), true);
+        if (own < RowsInView || _list.OrNull() is not { } list) yield break;
+        yield return Wait.Until(() => list.ContentBounds.Height > RowHeight * RowsInView); // it isn't laid out at once
+        list.SetDragAmount(0, Math.Clamp((own - 1) / (news.Cooks.Count - RowsInView), 0, 1), true);
     }
 
     private IEnumerator ShowProgress()
@@ -137,6 +140,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     /// <summary>What lies on the fruit, who gets what, and what the keenest gets: a sentence each, until he has read it.</summary>
     private IEnumerator Explain()
     {
+        _isExplaining = true;
         yield return Wait.Seconds(1);
         var isRead = false;
         var places = (string[])["Spoons", "Cooks", "Cooks"];
@@ -151,7 +155,14 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
             tip.Destroy();
         }
 
+        _isExplaining = false;
         Context?.FinishTutorial();
+    }
+
+    private void Help()
+    {
+        Track("click_info");
+        if (!_isExplaining) StartRoutine(Explain());
     }
 
     /// <summary>When the week is over there is nothing more to be done here.</summary>
