@@ -57,6 +57,32 @@ public class EventLifeTests : StageTest
         Assert.Equal((12, 0), (kind.EventContext.GetAndRemoveInventoryReserves("points"), kind.EventContext.GetAndRemoveInventoryReserves("points")));
     }
 
+    /// <summary>The game ends in some state, and begins again at another time; the clock may have been wrong.</summary>
+    [Theory]
+    [InlineData(-1, false, 0, "Toy_ActiveForMeState")]
+    [InlineData(0, false, 2 * Hour, "Toy_NotStartedState")]
+    [InlineData(0, true, Hour / 2, "Toy_ActiveState")]
+    [InlineData(0, true, -Hour, "Toy_NotStartedState")]
+    [InlineData(0, true, 10 * Hour, "Toy_ActiveForMeState")]
+    public void WheneverTheGameEndsItGoesOnWhereTheTimeIs(long end, bool hasJoined, long beginAgain, string state)
+    {
+        BaseEvent_InstanceData[] events = [ToyEvent.At(Begin, Hour), ToyEvent.At(Begin + 10 * Hour, Hour, "Toy001_c002")];
+        _clock.Now = DateTimeOffset.FromUnixTimeSeconds(Begin + end);
+        var kind = Start(events);
+        if (hasJoined) kind.GetState()!.StartEventIfEligible();
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(kind.GetBlobDataToSave()!)!)!;
+
+        World.Close();
+        StartAfresh();
+        WallClock.Provider = _clock;
+        _clock.Now = DateTimeOffset.FromUnixTimeSeconds(Begin + beginAgain);
+        kind = Create(events);
+        kind.RestoreFromBlobData(saved);
+        JXEntityChunkManager.RaiseLoadAddedEntitiesComplete();
+        JXEngineNotifications.RaisePeriodicUpdate30Sec();
+        Assert.Equal(state, kind.GetStateName());
+    }
+
     private static ToyEvent Create(params BaseEvent_InstanceData[] events)
     {
         var kind = new SceneObject("Events").Add<ToyEvent>();

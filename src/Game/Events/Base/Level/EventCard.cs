@@ -20,14 +20,7 @@ public class EventCard : EventWidget
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";
         _words.Text = Kind.GetWords(Moment);
-        Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = Moment == EventMoment.PreLevel && !GameSession.Rack.Exists();
-    }
-
-    private void OpenPage()
-    {
-        StatManager.TrackCount("dialog", "pre_level_dialog", Kind.StatId, "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
-        JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
-        Kind.OpenFromHome();
+        Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = LeadsToPage;
     }
 
     private static Element Layout(SceneObject root)

@@ -10,5 +10,15 @@ public abstract class EventWidget : Component
         Show();
     }
 
+    /// <summary>Before a level, at home, it can be pressed.</summary>
+    protected bool LeadsToPage => Moment == EventMoment.PreLevel && !GameSession.Rack.Exists();
+
     protected abstract void Show();
+
+    protected void OpenPage()
+    {
+        StatManager.TrackCount("dialog", "pre_level_dialog", Kind.StatId, "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
+        JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
+        Kind.OpenFromHome();
+    }
 }
