@@ -19,6 +19,13 @@ public sealed partial class GoldenTicketManager
         StartRoutine(Open());
     }
 
+    /// <summary>That it was opened, and later which of its buttons closes it.</summary>
+    internal static void Count(ModalDialog dialog, string kingdom)
+    {
+        dialog.Kingdom = kingdom;
+        StatManager.TrackCount("dialog", kingdom, "view", 1);
+    }
+
     /// <summary>On his first evening he is told what the stalls are.</summary>
     internal static void CheckAndStartRegionFTUEIfAppropriate() => JXQuestManager.Instance.OrNull()?.ProcessQuestNow(UseStreak ? kFTUERegionID : kFTUERegionIDNoStreak);
 

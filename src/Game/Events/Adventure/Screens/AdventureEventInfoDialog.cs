@@ -3,7 +3,13 @@ using static Stage.Ui;
 /// <summary>What the hill is about.</summary>
 public sealed class AdventureEventInfoDialog : ModalDialog, IHasLayout
 {
-    public Element Layout() => About(Button("green", Say("OK"), 170, 60).OnEnter().Closes()).CanClose();
+    public Element Layout() => About(Button("green", Say("OK"), 170, 60).OnEnter().Answers("Close", countedAs: "close")).CanClose(countedAs: "close");
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        AdventureEventFeatureManager.Count(this, "cya_info");
+    }
 
     /// <summary>The same sheet announces it; only its button leads somewhere.</summary>
     public static Element About(Element button) => EventAbout.Layout("green", "CYOA_001_",

@@ -29,13 +29,32 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
         _ => "event-lanterns",
     };
 
+    private string CountedAs => type switch
+    {
+        GoldenTicketGenericDialogType.LevelLocked => "golden_ticket_level_lock",
+        GoldenTicketGenericDialogType.ComingSoon => "golden_ticket_level_coming_soon",
+        GoldenTicketGenericDialogType.RushExpired or GoldenTicketGenericDialogType.RushExpiredAwaitingDb => "golden_ticket_rush_expire",
+        GoldenTicketGenericDialogType.NoTicketGotoPurchase or GoldenTicketGenericDialogType.NoTicketGotoOpenBar => "golden_ticket_oor",
+        GoldenTicketGenericDialogType.NewDecoAvailable => "new_trophy_announcement",
+        GoldenTicketGenericDialogType.LockedUntilNewHasBars => "gt_completed_open_wb",
+        GoldenTicketGenericDialogType.LockedUntilNewNoBars => "gt_completed_no_wb",
+        GoldenTicketGenericDialogType.LeaderboardOverWon or GoldenTicketGenericDialogType.LeaderboardOverLost => "leaderboard_rewards",
+        _ => "",
+    };
+
     public Element Layout()
     {
         var (key, isQuestion) = ("GoldenTicket_" + type, price > 0 || type == GoldenTicketGenericDialogType.LockedUntilNewHasBars);
         var yes = isQuestion || gifts is { Count: > 0 } ? Say(key + "_Button") : Say("OK");
         var answer = price > 0 ? Button("green", yes, 260, 72, "coin", LocaleFormatter.formatNumber(price)) : Button("green", yes, 240, 72);
-        var sheet = Notice("violet", Say(key + "_Title"), [Icon(Picture, 150), Text(Say(key + "_Body", words)).Sized(440, 84), .. Gifts(), Row(14, [.. Other(), answer.OnEnter().Answers(Choice.Taken)])]).CanClose();
+        var sheet = Notice("violet", Say(key + "_Title"), [Icon(Picture, 150), Text(Say(key + "_Body", words)).Sized(440, 84), .. Gifts(), Row(14, [.. Other(), answer.OnEnter().Answers(Choice.Taken, countedAs: price > 0 ? "click_purchase" : gifts != null ? "click_collect" : "close")])]).CanClose(countedAs: "close");
         return price > 0 ? sheet.WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin")) : sheet;
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (CountedAs != "") GoldenTicketManager.Count(this, CountedAs);
     }
 
     protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);

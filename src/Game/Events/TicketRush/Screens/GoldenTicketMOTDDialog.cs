@@ -15,7 +15,13 @@ public sealed class GoldenTicketMOTDDialog : ModalDialog, IAsks<bool>, IHasLayou
             });
         }).Over(.5f, 1, Timer(FairGoal.TimeLeft, 34).Add<FairClock>().Add<Panel>(static above => above.Depth = 1)),
         Column(20, Space(420, 16), Line(Say("GoldenTicket_Story")).Sized(420, 84), Point("fair-ticket", "GoldenTicket_Info1"), Point("heart", "GoldenTicket_Info2"), Point("event-lanterns", "GoldenTicket_Info3_V2"),
-            Button("green", Say("GoldenTicket_HaveALook"), 290, 76).OnEnter().Answers(true, true))), 880);
+            Button("green", Say("GoldenTicket_HaveALook"), 290, 76).OnEnter().Answers(true, true, "close"))), 880);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        GoldenTicketManager.Count(this, "gt_announcement");
+    }
 
     protected override void OnFirstRun()
     {

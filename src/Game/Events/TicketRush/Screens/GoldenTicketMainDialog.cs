@@ -22,8 +22,14 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
         var rush = Fair.OrNull()?.RushHelper.ActiveRush;
         var enter = rush != null ? Button("green", Say("GoldenTicket_PlayStall", "num", rush.LastLevelBeat + 1), 320, 76)
             : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", $"{GoldenTicketManager.NumTickets}");
-        return Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), Row(14, [.. Bars(), enter.Named("Enter").OnEnter().Answers(Way.Enter)])), 960)
-            .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose();
+        return Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), Row(14, [.. Bars(), enter.Named("Enter").OnEnter().Answers(Way.Enter, countedAs: "begin")])), 960)
+            .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose(countedAs: "click_close");
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        GoldenTicketManager.Count(this, "golden_ticket_manager");
     }
 
     protected override void OnFirstRun()

@@ -21,7 +21,13 @@ public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? p
             FairPuzzle.Layout(fair, timeframe, 300, pieces).Do(puzzle => _puzzle = puzzle),
             Column(16, Space(330, 14), Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1")).Sized(330, 110),
                 Row(22, Icon(FairGoal.PictureOf(timeframe.baseLEItemId), 130), Mark("arrow-right", 30, TextStyle.SoftInk), Icon(FairGoal.PictureOf(timeframe.eliteLEItemId), 130)),
-                Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true))), 860);
+                Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true, "click_close"))), 860);
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        GoldenTicketManager.Count(this, "golden_ticket_leg2_start");
     }
 
     protected override void OnFirstRun()

@@ -4,7 +4,13 @@ using static Stage.Ui;
 public sealed class GoldenTicketReminderDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Notice("violet", Say("GoldenTicket_Title"), Icon("fair-ticket", 170), Text(Say("GoldenTicket_Reminder")).Sized(440, 84),
-        Button("green", Say("GoldenTicket_Enter"), 260, 76).OnEnter().Answers(true)).CanClose();
+        Button("green", Say("GoldenTicket_Enter"), 260, 76).OnEnter().Answers(true, countedAs: "click_ok")).CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        GoldenTicketManager.Count(this, "recommend_golden_ticket_mp");
+    }
 
     protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
 

@@ -15,7 +15,13 @@ public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop>
 
     public Element Layout() => Notice("violet", Say(isOver ? "GoldenTicket_AllWon_Title" : "GoldenTicket_StallWon_Title"),
         Icon(Parcel, 170).Named("Parcel").Do(parcel => _gift = parcel), Text(Say(isOver ? "GoldenTicket_AllWon_Body" : "GoldenTicket_StallWon_Body")).Sized(440, 56),
-        FairPieces.Gifts(gifts).Do(content => _content = content), Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("Collect", true));
+        FairPieces.Gifts(gifts).Do(content => _content = content), Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("Collect", true, "click_collect"));
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        GoldenTicketManager.Count(this, "golden_ticket_prog_rewards");
+    }
 
     protected override void OnFirstRun()
     {
