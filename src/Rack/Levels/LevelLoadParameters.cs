@@ -71,7 +71,7 @@ public class LevelLoadParameters
     public void SetPowerups(IEnumerable<string> ids) => _levelLoadPowerUpIDs = [.. ids];
 
     public void SetLevelLoadBoosts(RackBonuses.BoostType type, List<RackBonuses.LevelLoadBoost> boosts) =>
-        (_levelLoadBoostBarBoosts ??= [])[((int)type).ToString(System.Globalization.CultureInfo.InvariantCulture)] = boosts;
+        (_levelLoadBoostBarBoosts ??= [])[KeyOf(type)] = boosts;
 
     public void ClearLevelLoadBoosts() => (_levelLoadBoostBarBoosts ??= []).Clear();
 
@@ -105,7 +105,7 @@ public class LevelLoadParameters
         if (powerups == null) return;
         var boosts = Take(powerups, boost => boost.TemplateName = templatePath);
         if (boosts.Count == 0) return;
-        SetLevelLoadBoosts(RackBonuses.BoostType.EventsBoost, boosts);
+        SetLevelLoadBoosts(RackBonuses.BoostType.EventsBoost, [.. EventBoosts, .. boosts]);
         RackHost.Game.UseLevelLoadPowerups(powerups, true, reason);
     }
 
@@ -130,6 +130,12 @@ public class LevelLoadParameters
 
     /// <summary>Chance of the world: a replay of the level gets its boosts handed over.</summary>
     private static object RandomDirection() => (SplitterModifier.DirectionEnum)Random.Shared.Next(2);
+
+    /// <summary>What other events have given already.</summary>
+    private List<RackBonuses.LevelLoadBoost> EventBoosts =>
+        _levelLoadBoostBarBoosts is { } all && all.TryGetValue(KeyOf(RackBonuses.BoostType.EventsBoost), out var given) ? given as List<RackBonuses.LevelLoadBoost> ?? [] : [];
+
+    private static string KeyOf(RackBonuses.BoostType type) => ((int)type).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     private List<RackBonuses.LevelLoadBoost> Take(List<ProtoPowerup> powerups, Action<RackBonuses.LevelLoadBoost> fill)
     {

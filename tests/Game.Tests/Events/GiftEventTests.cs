@@ -61,6 +61,24 @@ public class GiftEventTests : SyncTest
         Assert.Equal((before + 5, 0), (Gold, Counter.PendingRewards.Count));
     }
 
+    /// <summary>What an event gives for the next level waits until a board stands, and lies on it beside what others give.</summary>
+    [Fact]
+    public void SomeGiftsComeAlong()
+    {
+        Join("GatherEvent001");
+        Counter.AddRewards([new("Reward_Move0_Rocket", 2), new("Reward_Inv_Gold", 1)]);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Kill();
+        Assert.Equal((0, 1), (Counter.PendingRewards.Count, Counter.MoveZeroPowerups.Count));
+        var level = new LevelLoadParameters();
+        Counter.TakeAlong(level);
+        Counter.TakeAlong(level);
+        Assert.Equal(4, ((List<RackBonuses.LevelLoadBoost>)Assert.Single(level._levelLoadBoostBarBoosts!).Value!).Count);
+        Assert.Single(Counter.MoveZeroPowerups);
+        EnterLevel();
+        Assert.Empty(Counter.MoveZeroPowerups);
+    }
+
     /// <summary>Each strawberry counts once more with each new level won in a row, up to three times; a lost level, or one that was left by ending the game, ends the row.</summary>
     [Fact]
     public void StrawberriesCountMoreInARow()

@@ -25,7 +25,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
             Button("green", Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1), 250, 72).Named("Play").OnEnter().OnClick(Play));
         return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Row(32, kitchen, right.Sized(510, SceneHeight))), 1040)
-            .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+            .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12).Add<ZoneMusic>(static music => music.Zone = "kitchen");
     }
 
     protected override void OnFirstRun()

@@ -38,9 +38,12 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
             Text(Progress, TextStyle.Lead.Sized(21)));
     }
 
-    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Text(Progress, TextStyle.Lead.Sized(21)));
+    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Jars);
 
     public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", $"GatherEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+
+    /// <summary>A present for each that was filled.</summary>
+    private Element Jars => Row(14, [.. Enumerable.Range(1, 1 + (EventContext.RewardData?.GetRewardTier(EventContext.EventItemAmount) ?? -1)).Select(static gift => Icon($"honey-gift-{gift}-open", 84))]);
 
     private string Progress
     {

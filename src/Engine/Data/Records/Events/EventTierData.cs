@@ -31,6 +31,9 @@ public abstract class EventTierData : BaseEvent_RewardData
     /// <summary>What comes next; null when the player has all.</summary>
     public EventRewardTier? GetNextTier(int amount) => RewardTierInfo.FirstOrDefault(tier => tier.gatherAmountRequired > amount);
 
+    /// <summary>The last gift that was reached; -1 before the first.</summary>
+    public int GetRewardTier(int amount) => RewardTierInfo.Count(tier => tier.gatherAmountRequired <= amount) - 1;
+
     public IEnumerable<EventRewardTier> GetAcquiredTiers(int before, int added) =>
         RewardTierInfo.Where(tier => before < tier.gatherAmountRequired && tier.gatherAmountRequired <= before + added);
 

@@ -7,14 +7,11 @@ public class GatherEvent_UIData : BaseEvent_UIData
     /// <summary>The gifts' pictures without their number: "honey-gift" for honey-gift-1, and honey-gift-1-open.</summary>
     [Field(50)] public string giftPictures { get; set; } = "";
 
-    /// <summary>What fills, from empty to full, without its number: "honey-jar" for honey-jar-1 to 5.</summary>
-    [Field(51)] public string vesselPictures { get; set; } = "";
-
     /// <summary>What lies on the fruit.</summary>
-    [Field(52)] public string BadgeTemplate { get; set; } = "";
+    [Field(51)] public string BadgeTemplate { get; set; } = "";
 
     /// <summary>What flies from the board when something was gathered.</summary>
-    [Field(55), IconReferenceValidator] public string flyingPicture { get; set; } = "";
+    [Field(52), IconReferenceValidator] public string flyingPicture { get; set; } = "";
 
     /// <summary>That it has arrived.</summary>
     [Field(53), ProtoIdReferenceValidator(typeof(ProtoSound))] public string sound { get; set; } = "";
