@@ -1,3 +1,4 @@
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -22,6 +23,26 @@ public class EventsAtHomeTests : HomeTest
         Host.Run(60);
         Click(World.Get<EventsDialog>()!.Object.AllBelow<Button>()[3].Object);
         Until(static () => Fair.Opened == "jam");
+    }
+
+    [Fact]
+    public void EachEventHasItsWords()
+    {
+        StartGame();
+        var looks = JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Values.Select(static one => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_UIData>(one.uiDataId)!);
+        string[] keys = [.. looks.SelectMany(static look => (string[])["Title", "Story", .. Enumerable.Range(1, look.infoIcons?.Length ?? 0).Select(static i => $"Info{i}")], static (look, end) => $"{look.texts}_{end}")];
+        Assert.DoesNotContain(keys, static key => !QLoc.Exists("Dialogs", key));
+
+        EventSteps.Begin([.. JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys]);
+        foreach (var kind in EventManager.Instance!.GetAllEventManagers())
+        {
+            foreach (var one in kind.Context!.EventInstanceScheduler!.eventScheduleList)
+            {
+                kind.Context.CurrentEventId = one.Id;
+                if (one.UIData!.PreLevelDialogBadge == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.PreLevel));
+                if (one.UIData.DesperateBuyWidget == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.DesperateBuy) + kind.GetWords(EventMoment.Quit));
+            }
+        }
     }
 
     private static IEnumerable<string> Icons(Component place) => place.Object.AllBelow<PictureWidget>().Select(static icon => icon.PictureName).Where(static name => name.StartsWith("event-", StringComparison.Ordinal));
