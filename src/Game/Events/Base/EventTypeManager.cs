@@ -140,8 +140,6 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
         if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionStatusChanged;
     }
 
-    protected override void OnFrame() => (GetState() as IStateMachineStateUpdate)?.Update();
-
     protected static Template? Load(string? path) => string.IsNullOrEmpty(path) ? null : JXAssetManager.LoadPrefab(path);
 
     private void OnConnectionStatusChanged(object? sender, EventArgs args) => GameNotifications.RaiseEventHudStateChanged(this);
