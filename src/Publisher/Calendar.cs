@@ -10,15 +10,6 @@ internal static partial class Calendar
     private const long First = 1_620_028_800;
     public const int SecondsOfDay = 86400;
 
-    /// <summary>"{begin 7}" becomes the beginning of the seven days that run, "{count 28}" their number from 001.</summary>
-    public static string Fill(string text, long now) => Place().Replace(text, place =>
-    {
-        var round = Round(now, int.Parse(place.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
-        return place.Groups[1].Value == "count"
-            ? (round.Number + 1).ToString("000", CultureInfo.InvariantCulture)
-            : DateTime.UnixEpoch.AddSeconds(round.Begin).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
-    });
-
     /// <summary>"1 3 of 4 x 7": in the first and the third of each four weeks. What can't be read never holds.</summary>
     public static bool Holds(string rule, long now)
     {
@@ -35,9 +26,6 @@ internal static partial class Calendar
         var number = Math.Max(0, now - First) / length;
         return (number, First + number * length);
     }
-
-    [GeneratedRegex(@"\{(begin|count) (\d{1,4})\}")]
-    private static partial Regex Place();
 
     [GeneratedRegex(@"^([\d ]+) of (\d{1,4}) x (\d{1,4})$")]
     private static partial Regex Rule();

@@ -73,7 +73,7 @@ public sealed class Experiments(string? folder) : PublisherService
         foreach (var (variable, value) in line.Skip(1).Select(static part => TextLines.Split(part, '=')))
         {
             if (variable == "for" ? !value.Split(' ').Contains(player) : variable == "in" && !Calendar.Holds(value, now)) return null;
-            if (variable is not ("for" or "in")) variables[variable] = Calendar.Fill(value, now);
+            if (variable is not ("for" or "in")) variables[variable] = value;
         }
         return new JsonMap { ["experiment"] = name, ["variant"] = variant, ["variables"] = variables };
     }

@@ -36,14 +36,14 @@ public class ExperimentsTests : PublisherTest
 
     /// <summary>Nobody changes a file for what comes round again.</summary>
     [Theory]
-    [InlineData("2026-05-04 08:00", "season: season=BattlePass066", "off: enabled=0")]
-    [InlineData("2026-05-11 07:59", "season: season=BattlePass066", "off: enabled=0")]
-    [InlineData("2026-06-15 08:00", "season: season=BattlePass067", "on: enabled=1")]
-    public void WhatIsOnFollowsFromTheDate(string date, params string[] expected)
+    [InlineData("2026-05-04 08:00", "off: enabled=0")]
+    [InlineData("2026-05-11 07:59", "off: enabled=0")]
+    [InlineData("2026-06-15 08:00", "on: enabled=1")]
+    public void WhatIsOnFollowsFromTheDate(string date, string expected)
     {
         Clock = DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal);
         var (_, token) = Register();
-        Assert.Equal(expected, new[] { "battle_pass", "team_contest" }.Select(name => Ask(token, name)));
+        Assert.Equal(expected, Ask(token, "team_contest"));
     }
 
     /// <summary>What runs, and what comes in the next weeks; an event has another name each time.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone.</summary>
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds.</summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
@@ -16,6 +16,7 @@ public static class EventSteps
             foreach (var kind in (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Where(static kind => kind.IsTutorialComplete))
             {
                 if (kind.Context is CountingEventContext counter) counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+                if (kind.Context is BattlePassContext season) season.AddPoints(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
                 if (kind.Context is StreakContext streak) streak.RestoreStreakOnWin();
             }
 
@@ -27,7 +28,9 @@ public static class EventSteps
     {
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting) is not { } calendar) return false;
         var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
-        calendar.stringValue = events is ["over"] ? "" : string.Join(", ", events.Select(one => $"{one}_c999 {now - 1} {Duration}"));
+        calendar.stringValue = string.Join(", ", events is ["over"]
+            ? EventCalendar.Entries.Where(one => one.Start < now).Select(one => $"{one.Id} {one.Start} {Math.Min(one.Duration, now - one.Start)}")
+            : events.Select(one => $"{one}_c999 {now - 1} {Duration}"));
         foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.ReloadEventScheduler();
         JXEngineNotifications.RaisePeriodicUpdate30Sec();
         return true;

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Tests;
 
-/// <summary>A whole year of live events at home. Every few days the game begins anew; every third month nobody is there.</summary>
+/// <summary>A whole year of live events at home. Every few days the game begins anew; every fourth month nobody is there.</summary>
 public class YearOfEventsTests : HomeTest
 {
     private const int Month = 28;
@@ -33,7 +33,7 @@ public class YearOfEventsTests : HomeTest
         var paid = new Dictionary<string, int>();
         for (var day = 0; day < 13 * Month; day++, _clock.Now = _clock.Now.AddDays(1))
         {
-            if (day / Month % 3 == 2) continue;
+            if (day / Month % 4 == 2) continue;
             BeginDay(day % DaysOfAGame == 0);
             for (var sheet = 0; sheet < 3; sheet++) LookAround();
             foreach (var counter in Counters.Where(static counter => counter is { manager.IsTutorialComplete: true, SecondsLeft: > 0 }))

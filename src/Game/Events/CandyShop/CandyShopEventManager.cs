@@ -23,7 +23,7 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     public override void Initialize()
     {
         base.Initialize();
-        EventContext.WatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
+        EventContext.TimerWatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
     }
 
     public override bool HasActivePreLevelDialogBadge(string levelname)

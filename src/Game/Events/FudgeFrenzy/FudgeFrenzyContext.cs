@@ -5,7 +5,7 @@ using static GenericTaskManager;
 /// Day by day a quest of small jobs opens, and each that is done is a layer of the cake. The event's counter are the layers. Who comes late does one quest after
 /// the other until he has caught up with the day.
 /// </summary>
-public class FudgeFrenzyContext : CountingEventContext
+public class FudgeFrenzyContext : CountingEventContext, IHasJobs
 {
     private const string QuestKey = "cqn";
     private const string TasksKey = "tasks";
@@ -13,7 +13,7 @@ public class FudgeFrenzyContext : CountingEventContext
     private const int Day = 86400;
 
     private Dictionary<string, int> _restored = [];
-    private List<FudgeFrenzyTasksData>? _tasks;
+    private List<EventJob>? _tasks;
     private string _tasksOf = "";
 
     /// <summary>From 1; 0 before the player has joined.</summary>
@@ -26,15 +26,14 @@ public class FudgeFrenzyContext : CountingEventContext
 
     public int SecondsLeftForNextDay => (int)(StartTimestamp + (long)CurrentDayNumber * Day - JXTime.CurrentServerTimeWithOffsetAndFallback);
 
-    /// <summary>The jobs of the current quest, also when they are done.</summary>
-    public IReadOnlyList<FudgeFrenzyTasksData> Tasks
+    public IReadOnlyList<EventJob> Tasks
     {
         get
         {
             var quest = $"{CurrentEventId} {CurrentQuestNum}";
             if (_tasks != null && _tasksOf == quest) return _tasks;
             _tasksOf = quest;
-            return _tasks = [.. Quests.GetValueOrDefault(CurrentQuestNum, []).Select(task => new FudgeFrenzyTasksData(task.Type, task.Target) { taskCollectProgress = _restored.GetValueOrDefault(task.Type.ToString()) })];
+            return _tasks = [.. Quests.GetValueOrDefault(CurrentQuestNum, []).Select(task => new EventJob(task.Type, task.Target) { taskCollectProgress = _restored.GetValueOrDefault(task.Type.ToString()) })];
         }
     }
 
@@ -53,14 +52,10 @@ public class FudgeFrenzyContext : CountingEventContext
         }
     }
 
-    /// <summary>Adds to the first open job of that kind. Whether there was one.</summary>
     public bool AddProgress(TaskTypes type, int amount)
     {
         if (Tasks.FirstOrDefault(task => task.Type == type && !task.taskCompleteFlag) is not { } open) return false;
-        var before = open.taskCollectProgress;
-        open.taskCollectProgress += amount;
-        if (GameSession.Rack.Exists()) open.Gained += open.taskCollectProgress - before;
-        open.InLevelEventItemAmount = 0;
+        open.Add(amount);
         Track("task_progress", type.ToString(), amount);
         if (open.taskCompleteFlag) Track("task", type.ToString(), 1);
         if (!AreAllCurrentTasksComplete || EventItemAmount >= CurrentQuestNum) return true;

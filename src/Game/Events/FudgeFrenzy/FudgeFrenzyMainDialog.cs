@@ -41,7 +41,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
-    private Element Job(FudgeFrenzyTasksData task)
+    private Element Job(EventJob task)
     {
         var width = cake.Tasks.Count > UsualJobs ? CardWidth * UsualJobs / cake.Tasks.Count : CardWidth;
         var state = task.taskCompleteFlag ? Icon("stamp", 46)

@@ -88,6 +88,12 @@ public partial class PurchaseFlowState
         }
 
         if (_packageInfo?.item == GameProtoDatabase.GetHardCostCurrencyName()) GameNotifications.RaiseOnHardCurrencyPurchaseConfirmed();
+        if (EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull() is { } season && PackageCode == BattlePassEventManager.PassPackage?.ItemCode)
+        {
+            yield return season.ThankForPass();
+            yield break;
+        }
+
         if (JXUIManager.Instance.OrNull()?.OpenCustomDialog<IAPCompleteViewModel>() is not { } thanks) yield break;
         thanks.Initialize(null, [new IAPPackageModel(package, item, false)]);
         GameNotifications.RaiseHideShow3DObjects(false);

@@ -39,6 +39,7 @@ public partial class IAPPackageHelper
             {
                 case MarzelBarManager.MARZEL_BAR_ITEM_NAME: MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.IAP); break;
                 case LeaguesEventContext.StrongestBoosterItem: LeaguesEventFeatureManager.Instance.OrNull()?.Grant10xBooster(amount * JXTime.SECONDS_IN_A_HOUR); break;
+                case BattlePassEventManager.PassItem: EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.EventContext.MarkUserPremium(); break;
                 case LeaguesEventContext.PointsItem: LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.GrantLeaguePoints(amount); break;
             }
 

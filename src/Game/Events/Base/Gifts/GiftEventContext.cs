@@ -39,7 +39,7 @@ public class GiftEventContext : EventTypeContext
         using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
         {
             PendingRewards.Clear();
-            foreach (var reward in waiting) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            foreach (var reward in waiting) Grant(reward);
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
@@ -73,6 +73,9 @@ public class GiftEventContext : EventTypeContext
         Restore(PendingRewards, savedData, RewardsKey);
         Restore(MoveZeroPowerups, savedData, MoveZeroKey);
     }
+
+    /// <summary>An event may have things that only it gives.</summary>
+    protected virtual void Grant(GameReward reward) => GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
 
     private static BlobSaveList Save(List<GameReward> rewards)
     {

@@ -27,6 +27,9 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     /// <summary>Whether this level would count now.</summary>
     protected abstract bool IsValid(ProtoArcadeLevel? level);
 
+    /// <summary>The event is over, and something may still wait for the player.</summary>
+    protected virtual void GiveWhatIsLeft() => _context!.GrantPendingRewards();
+
     protected virtual void OnStartLevel() { }
 
     /// <param name="levelName">It has counted.</param>
@@ -74,7 +77,8 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
         var isWithdrawn = _context!.CurrentEventInstance is not { InValidState: true } running || !running.InEventExperiment(false);
         if (!isWithdrawn && !IsOver) return;
         _context.EventActiveInLevel = false;
-        _context.GrantPendingRewards();
+        GiveWhatIsLeft();
+        if (isWithdrawn) _context.GrantPendingRewards();
         Fire(isWithdrawn ? EventTrigger.ResetEvent : EventTrigger.EndEvent);
     }
 }

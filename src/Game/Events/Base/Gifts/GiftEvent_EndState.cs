@@ -17,12 +17,17 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
         Look();
     }
 
-    protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate30sec -= Look;
+    /// <summary>Whoever hasn't come by to fetch his gifts has them all the same.</summary>
+    protected override void DoExiting()
+    {
+        JXEngineNotifications.PeriodicUpdate30sec -= Look;
+        _context!.GrantPendingRewards();
+    }
 
     private void Tell(IGiftEvent kind)
     {
-        if (kind.MakeEndDialog() is { } words) Dialogs.Open(words);
-        Fire(EventTrigger.FinalizeEvent);
+        if (kind.MakeEndDialog() is { } words) Dialogs.Open(words).OnCompleted(() => Fire(EventTrigger.FinalizeEvent));
+        else Fire(EventTrigger.FinalizeEvent);
     }
 
     private void Look()

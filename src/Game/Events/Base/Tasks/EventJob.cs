@@ -1,10 +1,13 @@
-/// <summary>One of the day's small jobs, and how much of it is done.</summary>
-public sealed class FudgeFrenzyTasksData(GenericTaskManager.TaskTypes type, int target)
+/// <summary>A small job, and how much of it is done.</summary>
+public sealed class EventJob(GenericTaskManager.TaskTypes type, int target, int points = 0)
 {
     private int _progress;
 
     public GenericTaskManager.TaskTypes Type => type;
     public int Target => target;
+
+    /// <summary>What it pays, where jobs are paid one by one.</summary>
+    public int Points => points;
 
     public int taskCollectProgress
     {
@@ -19,4 +22,13 @@ public sealed class FudgeFrenzyTasksData(GenericTaskManager.TaskTypes type, int 
     public int Gained { get; set; }
 
     public bool taskCompleteFlag => _progress >= target;
+
+    /// <summary>So much more is done.</summary>
+    public void Add(int amount)
+    {
+        var before = _progress;
+        taskCollectProgress += amount;
+        if (GameSession.Rack.Exists()) Gained += _progress - before;
+        InLevelEventItemAmount = 0;
+    }
 }

@@ -1,9 +1,9 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>After a win: how far the day's jobs have come. It leaves by itself.</summary>
+/// <summary>After a win: how far an event's jobs have come. It leaves by itself.</summary>
 [TemplateBook]
-public sealed class CakeWinCard : EventPostLevelWinWidget
+public sealed class JobsWinCard : EventPostLevelWinWidget
 {
     private const float BarWidth = 200;
     private const float FillTime = .9f;
@@ -12,9 +12,9 @@ public sealed class CakeWinCard : EventPostLevelWinWidget
     private readonly List<(ProgressBar Bar, float Goal)> _bars = [];
     private SceneObject _jobs = null!;
 
-    public static void Register() => Templates.Add("UITemplateFolder/CakeWinCard", static root =>
+    public static void Register() => Templates.Add("UITemplateFolder/JobsWinCard", static root =>
     {
-        var card = root.Add<CakeWinCard>();
+        var card = root.Add<JobsWinCard>();
         root.Add<Panel>();
         root.Add<ScreenCorner>(static place => place.Corner = new(.5f));
         Frame("panel-medium", 22, 12, Column(8).Do(jobs => card._jobs = jobs)).Build(root);
@@ -22,11 +22,12 @@ public sealed class CakeWinCard : EventPostLevelWinWidget
 
     public override void Initialize(IEventTypeContext context)
     {
-        foreach (var task in (context as FudgeFrenzyContext)?.Tasks.Where(static task => task.Gained > 0) ?? [])
+        var colour = context.CurrentEventInstance?.UIData?.bar ?? "gold";
+        foreach (var task in (context as IHasJobs)?.Tasks.Where(static task => task.Gained > 0) ?? [])
         {
             float target = task.Target;
-            Row(14, Icon(GenericTaskManager.IconOf(task.Type), 54), Bar("violet", (task.taskCollectProgress - task.Gained) / target, BarWidth, 26)
-                .With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target))).Over(.5f, .5f, Text(QLoc.T2("Dialogs", "FudgeFrenzy_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(17).On("violet")))).Build(_jobs);
+            Row(14, Icon(GenericTaskManager.IconOf(task.Type), 54), Bar(colour, (task.taskCollectProgress - task.Gained) / target, BarWidth, 26)
+                .With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target))).Over(.5f, .5f, Text(QLoc.T2("Dialogs", "Event_Gathered", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(17).On(colour)))).Build(_jobs);
         }
 
         Object.IsActive = _bars.Count > 0;

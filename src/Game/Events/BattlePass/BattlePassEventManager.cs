@@ -1,0 +1,71 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The season: for four weeks a flower grows up the house, and on each of its leaves hangs a gift.</summary>
+public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, BattlePass_ActiveState>
+{
+    /// <summary>In a package: the garden pass, for one season.</summary>
+    public const string PassItem = "garden_pass";
+
+    private const string OfferDays = "battlepass_purchase_popup_initial_days";
+    private const int Day = 86400;
+    private const int Week = 7 * Day;
+
+    public static IAPPackageModel? PassPackage => IAPPackageHelper.GetBattlePassBundle();
+
+    public override string EventTypeId => "BattlePass";
+    public override string StatId => "BattlePass_event";
+    public override string DlcLevelUnlockSettingId => "battlepass_master_level_unlock";
+    protected override string ScheduleId => "BattlePass_SchedulerData";
+    protected override string EventOverDialogTimeSettingId => "BattlePass_event_override_event_over_dialog_time";
+
+    protected override bool HasEndDialog => true;
+
+    public override bool HasGift => GetState() is BattlePass_ActiveState && EventContext.HasUnclaimed;
+
+    public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull()?.Enabled(isSourceLevelLoss: true) == true ? Load(EventClip.Path) : null;
+
+    /// <summary>Once a day in the first days, and once in the last week.</summary>
+    public bool ShouldPopUpPurchaseDialog
+    {
+        get
+        {
+            if (GetState() is not BattlePass_ActiveState || EventContext.IsPremiumUser || PassPackage == null) return false;
+            var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
+            var rested = now - EventContext.LastSeenPurchasePopupTimestamp;
+            return rested >= Day && now - EventContext.StartTimestamp <= JXProtoDatabase.GetSetting(OfferDays) * Day || rested >= Week && EventContext.EndTimestamp - now <= Week;
+        }
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        EventContext.WatchToEarn = Object.Add<BattlePass_WatchToEarn>();
+    }
+
+    public override void Begin() => EventContext.Begin();
+
+    public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", "BattlePass_PreLevel");
+
+    public override string GetInfo(int number) => QLoc.T("Dialogs", $"BattlePass_Info{number}");
+
+    public override ModalDialog MakeEndDialog() => new BattlePassEndDialog(EventContext);
+
+    /// <summary>Opens by itself: nobody has asked for it.</summary>
+    public void OfferPass()
+    {
+        EventContext.MarkPassOffered();
+        Dialogs.Open(new BattlePassPurchaseDialog(EventContext));
+    }
+
+    /// <summary>He has paid for the pass. Then he sees what it has opened.</summary>
+    public IEnumerator ThankForPass()
+    {
+        yield return Dialogs.Open(new BattlePassPurchaseCompleteDialog(EventContext));
+        if (GetState() is BattlePass_ActiveState) ShowEventMainDialog();
+    }
+
+    protected override Element MakeInfoScene() => SeasonPlant.Preview(EventContext, EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight);
+
+    protected override ModalDialog MakeMainDialog() => new BattlePassMainDialog(EventContext);
+}

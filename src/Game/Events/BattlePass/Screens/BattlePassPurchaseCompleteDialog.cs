@@ -1,0 +1,10 @@
+using static Stage.Ui;
+
+/// <summary>The gate stands open.</summary>
+public sealed class BattlePassPurchaseCompleteDialog(BattlePassContext season) : ModalDialog, IHasLayout
+{
+    public static BattlePassPurchaseCompleteDialog Example => new(BattlePassContext.Example);
+
+    public Element Layout() => Notice("gold", Say("BattlePass_Premium_Done_Title"), Icon((season.Look?.plant ?? "sunflower") + "-pass", 230),
+        Text(Say("BattlePass_Premium_Done_Body"), TextStyle.Lead).Sized(420), Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
+}

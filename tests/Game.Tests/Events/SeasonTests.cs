@@ -1,0 +1,147 @@
+using CoreRack;
+using Stage;
+using Stage.Tests;
+using Xunit;
+using static GenericTaskManager;
+
+namespace Tests;
+
+/// <summary>The flower on the wall, in the whole game. It is killed wherever something is earned or picked.</summary>
+public class SeasonTests : SyncTest
+{
+    private static readonly DateTimeOffset _monday = new(2026, 4, 27, 8, 0, 0, TimeSpan.Zero);
+
+    private readonly FixedTime _clock = new() { Now = _monday.AddHours(2) };
+
+    private static BattlePassEventManager Kind => EventManager.GetEventManagerStatic<BattlePassEventManager>()!;
+    private static BattlePassContext Season => Kind.EventContext;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>A job is paid in the moment in which it is done, and once.</summary>
+    [Fact]
+    public void JobsLetTheFlowerGrow()
+    {
+        Join();
+        Assert.Equal((1, 1, 0), (Season.AtDay, Season.Leaves, Season.Points));
+        var (first, second) = (Season.Tasks[0], Season.Tasks[1]);
+        RaiseEventTaskDone(first.Type, first.Target); // not in a level that counts
+        Assert.Equal(0, Season.Tasks[0].taskCollectProgress);
+
+        EnterLevel();
+        RaiseEventTaskDone(first.Type, first.Target - 1);
+        RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, true, 3);
+        Kill();
+        Assert.Equal((first.Target - 1, 0), (Season.Tasks[0].taskCollectProgress, Season.Points));
+        EnterLevel();
+        RaiseEventTaskDone(first.Type, 5);
+        RaiseEventTaskDone(first.Type, 5);
+        RaiseEventTaskDone(second.Type, second.Target);
+        RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, true, 3);
+        Kill();
+        Assert.Equal((2, first.Points + second.Points - 60), (Season.Leaves, Season.Points)); // the second leaf takes 60
+
+        _clock.Now = _clock.Now.AddDays(3);
+        Await(static () => Season.AtDay == 4);
+        Assert.All(Season.DailyTasks, static task => Assert.Equal(0, task.taskCollectProgress));
+        Assert.Equal(2, Season.Leaves);
+    }
+
+    /// <summary>Only what has grown can be picked, once; the right side only with the pass, which holds for one season.</summary>
+    [Theory]
+    [InlineData(0, false, false, true)]
+    [InlineData(0, true, false, false)]
+    [InlineData(0, true, true, true)]
+    [InlineData(1, false, true, false)]
+    public void GiftsArePickedOnce(int leaf, bool withPass, bool hasPass, bool isExpected)
+    {
+        Join();
+        if (hasPass) Season.MarkUserPremium();
+        var before = Owned();
+        Assert.Equal(isExpected, Season.Claim(leaf, withPass) != null);
+        var after = Owned();
+        Assert.Equal(isExpected, after != before);
+        Assert.Null(Season.Claim(leaf, withPass));
+        Kill();
+        Assert.Null(Season.Claim(leaf, withPass));
+        Assert.Equal((after, hasPass), (Owned(), Season.IsPremiumUser));
+
+        static string Owned() => $"{Gold} {GamePowerupManager.Instance!.GetPowerupCount("powerup_super_ColorChanger")}";
+    }
+
+    /// <summary>Four weeks of jobs, then what hangs there is handed over once, wherever the game is killed; the next season begins with a small flower, and its pass must be bought anew.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("at the end")]
+    [InlineData("after taking")]
+    public void ASeasonEndsAndTheNextOneBegins(string killed)
+    {
+        Join();
+        Season.MarkUserPremium();
+        for (var day = 1; day <= 28; day++, _clock.Now = _clock.Now.AddDays(1))
+        {
+            Await(() => Season.AtDay == day);
+            foreach (var task in Season.Tasks.ToList()) Season.AddProgress(task.Type, task.Target);
+            Season.TakeNextSeasonalTask();
+        }
+
+        Assert.True(Season.AreAllMilestoneUnlocked);
+        Await(static () => Kind.GetStateName() == "GiftEvent_EndState");
+        var (owed, before) = (Season.PendingRewards.Where(static gift => gift.RewardId == GameReward.REWARD_INV_GOLD).Sum(static gift => gift.Quantity), Gold);
+        Assert.True(owed > 0);
+        if (killed == "at the end") Kill();
+        Assert.Equal((owed, before), (Season.PendingRewards.Where(static gift => gift.RewardId == GameReward.REWARD_INV_GOLD).Sum(static gift => gift.Quantity), Gold));
+        Season.GrantPendingRewards();
+        if (killed == "after taking") Kill();
+        Assert.Equal((0, before + owed), (Season.PendingRewards.Count, Gold));
+        Assert.False(GameRewardManager.Instance!.IsLockedTheme(Season.Look!.theme));
+
+        var last = Season.CurrentEventId;
+        Await(static () => Kind.GetStateName() == "GiftEvent_EndState");
+        Kind.Fire(EventTrigger.FinalizeEvent);
+        Await(static () => Kind.IsActiveForMe);
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.NotEqual(last, Season.CurrentEventId);
+        Assert.Equal((1, 0, false, before + owed), (Season.Leaves, Season.Points, Season.IsPremiumUser, Gold));
+    }
+
+    /// <summary>A purchase that arrives between two seasons isn't lost.</summary>
+    [Fact]
+    public void APassThatComesLateHoldsForTheNextSeason()
+    {
+        Start("one", 20);
+        Begin();
+        Season.MarkUserPremium();
+        Kill();
+        Assert.False(Season.IsPremiumUser);
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.True(Season.IsPremiumUser);
+    }
+
+    private void Join()
+    {
+        Start("one", 20);
+        Begin();
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.True(Kind.IsTutorialComplete);
+    }
+
+    private void EnterLevel()
+    {
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
+        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+    }
+
+    private void Kill()
+    {
+        Start("one");
+        Begin();
+    }
+
+    private void Begin()
+    {
+        Await(static () => GlobalHelper.IsOnline);
+        Await(static () => Kind.IsActiveForMe);
+    }
+}
