@@ -4,7 +4,7 @@ public sealed partial class CollectionsManager
     /// <param name="currentOnly">Only that of the painting whose pieces he collects, and of the one that he is looking at.</param>
     public List<string> GetPaintingBundles(bool currentOnly)
     {
-        var (whole, isLastShown) = DailyBonusManagerV3.Instance is { } doorstep ? (doorstep.PaintingNumber, doorstep.LoadPreviousPainting) : (-1, false);
+        var (whole, isLastShown) = DailyBonusManagerV3.Instance.OrNull() is { } doorstep ? (doorstep.PaintingNumber, doorstep.LoadPreviousPainting) : (-1, false);
         return BundlesOf(Paintings, number => number <= whole && (!currentOnly || number == whole || isLastShown && number == whole - 1));
     }
 

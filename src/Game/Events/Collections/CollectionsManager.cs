@@ -29,7 +29,7 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     /// <summary>What the player has of it, in the order in which it lies there.</summary>
     public List<Collections_CellWrapper> GetCollected(string collection) => collection switch
     {
-        Paintings => [.. All(Paintings).Take(DailyBonusManagerV3.Instance?.PaintingNumber ?? 0).Select(static painting => new Collections_CellWrapper(painting.ThumbnailImagePath, painting.ThumbnailImagePath))],
+        Paintings => [.. All(Paintings).Take(DailyBonusManagerV3.Instance.OrNull()?.PaintingNumber ?? 0).Select(static painting => new Collections_CellWrapper(painting.ThumbnailImagePath, painting.ThumbnailImagePath))],
         Themes => GameRewardManager.Instance.OrNull()?.GetInLevelThemeWrappers() ?? [],
         _ => [],
     };

@@ -56,7 +56,7 @@ public static class ManagerList
         typeof(OrderBoardMachineManager),
         typeof(OrderBoardProgressManager),
         typeof(OrderBoardPowerupManager),
-        "DailyBonusManagerV3",
+        typeof(DailyBonusManagerV3),
         typeof(CollectionsManager),
         typeof(SquadsManager),
         "DebugBlobStore",

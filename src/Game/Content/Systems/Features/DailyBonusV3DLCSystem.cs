@@ -14,7 +14,7 @@ public sealed class DailyBonusV3DLCSystem(Component coroutineHost) : FeatureDLCS
 
     public override string GetFeatureName() => FEATURE_NAME;
 
-    private static bool IsEligible => DailyBonusManagerV3.Instance is { IsFeatureEligible: true };
+    private static bool IsEligible => DailyBonusManagerV3.Instance.OrNull() is { IsFeatureEligible: true };
 
     /// <summary>The bonus greets the player at once, so the title waits for it.</summary>
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) =>

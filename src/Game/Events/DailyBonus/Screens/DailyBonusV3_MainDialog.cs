@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>Seven mornings with a chest each. Today's can be opened here; a run that was broken can go on.</summary>
+public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float Width = 900, ChestHeight = 124;
+
+    private readonly int _day = doorstep.GetCurrentDay();
+    private bool _isGranting;
+
+    public static DailyBonusV3_MainDialog Example => new(DailyBonusManagerV3.Instance.OrNull() ?? new());
+
+    private bool IsChestWaiting => !doorstep.isEligibleForRevive && doorstep.EligibleForRewardClaim(_day);
+
+    /// <summary>With missed mornings, the day after the last chest.</summary>
+    private int CurrentDay => Math.Min(_day, doorstep.LastDayStreakWasIncreased + 1);
+
+    public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
+            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, Timer(Say(_day < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", _day + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay)), 34), 0, -2),
+            Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say("DailyBonus_Today") : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
+            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Buttons()), 1000)
+        .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        if (_isGranting) flags.CloseDialogInEngine = false;
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        DailyBonusManagerV3.EventNewDayStarted += ShowAgain;
+        Track("view");
+    }
+
+    protected override void OnDestroyed()
+    {
+        DailyBonusManagerV3.EventNewDayStarted -= ShowAgain;
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    private void Inhabit(SceneObject scene)
+    {
+        EventView.Figure(scene, "marzel", 470, 690, 230, IsChestWaiting ? "wave" : "idle");
+        EventView.Figure(scene, "quince", 810, 680, 120);
+        EventView.Part(scene, Doorstep.Chest(CurrentDay) + (doorstep.isEligibleForRevive ? "-missed" : IsChestWaiting ? "" : "-open"), 640, 640, .62f).Name = "Chest";
+    }
+
+    private Element Day(int day)
+    {
+        var (hasIt, isNext, isMissed) = (day < CurrentDay || day == _day && !IsChestWaiting && !doorstep.isEligibleForRevive, day == CurrentDay, day == CurrentDay && doorstep.isEligibleForRevive);
+        var chest = Icon(Doorstep.Chest(day) + (isMissed ? "-missed" : hasIt ? "-open" : ""), 62).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
+        var card = Frame(hasIt ? "well" : isNext ? "row-own" : "row", 8, 8, Column(2, Text(Say("Day_number", "1", day + 1), TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(96, 66))).Sized(116, 108).Named($"Day{day + 1}");
+        return day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1 && !hasIt ? card.Over(.82f, .3f, Icon("painting", 34)) : card;
+    }
+
+    private Element Buttons()
+    {
+        if (doorstep.isEligibleForRevive)
+            return Row(18, Button("white", Say("DailyBonus_Revive_Keep"), 210, 68).Named("Leave").OnClick(Leave),
+                Button("green", Say("DailyBonus_Revive"), 260, 72).Over(1, 0, Price(doorstep.GetCurrentReviveCoinCost.ToString(CultureInfo.InvariantCulture)), -18, 2).Named("Revive").OnEnter().OnClick(Revive));
+        return IsChestWaiting ? Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open) : Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close);
+    }
+
+    private void Open()
+    {
+        if (_isGranting) return;
+        _isGranting = true;
+        Track("chest_click");
+        StartRoutine(FlyRewards());
+    }
+
+    /// <summary>All is the player's at once; then it flies out of the chest.</summary>
+    private IEnumerator FlyRewards()
+    {
+        var flights = new RewardFlights();
+        var rewards = doorstep.ClaimCurrentDay();
+        var chest = Object.Find("Chest") ?? Object;
+        yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
+        _isGranting = false;
+        Close();
+        if (_day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1) Dialogs.Open(new DailyBonusV3_PaintingRewardDialog(doorstep));
+    }
+
+    private void Revive()
+    {
+        Track("revive_click");
+        if (doorstep.HandleReviveCoinPurchase()) ShowAgain();
+        else Close(); // behind the shop it waits at home
+    }
+
+    private void Leave()
+    {
+        Track("revive_cancel");
+        doorstep.HandleReviveCancel();
+        ShowAgain();
+    }
+
+    private void ShowAgain()
+    {
+        if (!this.Exists() || _isGranting) return;
+        Close();
+        doorstep.CheckAndSetNeededData();
+        Dialogs.Queue(new DailyBonusV3_MainDialog(doorstep));
+    }
+
+    private void Explain()
+    {
+        if (_isGranting) return;
+        Close();
+        Dialogs.Open(new DailyBonusV3_InfoDialog());
+    }
+
+    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+
+    private void Track(string what) => StatManager.TrackCount("dialog", "daily_login_v3", $"{_day + 1}", what, 1);
+}

@@ -1,0 +1,23 @@
+using static Stage.Ui;
+
+/// <summary>A piece of the painting has come; the fourth makes it whole, and something comes along with it.</summary>
+public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorstep) : PrizeDialog, IHasLayout
+{
+    private readonly bool _isWhole = doorstep.PaintingPiecesCollected >= DailyBonusManagerV3.MaxPaintingPieces;
+
+    public static DailyBonusV3_PaintingRewardDialog Example => new(DailyBonusManagerV3.Instance.OrNull() ?? new());
+
+    public Element Layout() => Dialog("rose", Say("DailyBonus_Piece_Title"), Column(16, Space(0, 14),
+        Doorstep.Painting(doorstep.PaintingNumber, doorstep.PaintingPiecesCollected, 190),
+        Text(_isWhole ? Say("DailyBonus_Piece_Whole") : Say("DailyBonus_Piece_Missing", "num", DailyBonusManagerV3.MaxPaintingPieces - doorstep.PaintingPiecesCollected), TextStyle.Body).Sized(620, 60),
+        _isWhole ? RewardCards.Row(DailyBonusManagerV3.FinalRewardList).Named("Prizes") : Space(0),
+        Button("green", Say(_isWhole ? "DailyBonus_Piece_Hang" : "OK"), 260, 72).Named("Take").OnEnter().OnClick(Take)), 760);
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        Prizes = [.. Object.AllBelow<PictureWidget>().Where(static picture => picture.Object.Name == "Reward").Select(static picture => picture.Object)];
+    }
+
+    protected override IReadOnlyList<GameReward> Grant() => _isWhole ? doorstep.ClaimPaintingAndRewards() : [];
+}

@@ -1,0 +1,25 @@
+using static Stage.Ui;
+
+/// <summary>The step before Marzel's door, in today's weather, and what lies there.</summary>
+internal static class Doorstep
+{
+    private static readonly string[] _chests = ["chest-monday", "chest-tuesday", "chest-wednesday", "chest-thursday", "chest-friday", "chest-saturday", "chest-sunday"];
+
+    /// <summary>It follows the months.</summary>
+    private static string Place => WallClock.LocalNow.Month switch { 12 or 1 or 2 => "doorstep-snow", 3 or 4 => "doorstep-rain", 9 or 10 or 11 => "doorstep-leaves", _ => "doorstep" };
+
+    public static Element View(float width, float height, float part, Action<SceneObject> who) => EventView.Layout(Place, width, height, part, who, 1);
+
+    /// <param name="day">Of the run, from 0: the last one has the great chest.</param>
+    public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
+
+    /// <summary>A painting in its frame. What is missing of its four pieces is still a drawing.</summary>
+    public static Element Painting(int number, int pieces, float height)
+    {
+        var paintings = CollectionsManager.All(CollectionsManager.Paintings);
+        var name = paintings.Count == 0 ? "painting-nap" : paintings[number % paintings.Count].ThumbnailImagePath;
+        var painting = Icon(name + "-pencil", height);
+        for (var piece = 1; piece <= pieces; piece++) painting = painting.Over(.5f, .5f, Icon($"{name}-{piece}", height));
+        return Frame("frame-gold", 22, 18, painting);
+    }
+}
