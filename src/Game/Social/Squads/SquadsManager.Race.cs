@@ -1,3 +1,4 @@
+using System.Collections;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.Qkit.Services.LeaderboardV2;
@@ -8,6 +9,7 @@ using Orvane.Qkit.Services.LeaderboardV2;
 /// </content>
 public sealed partial class SquadsManager
 {
+    private const float SecondsAfterEnd = 1;
     private const int SecondsToSettle = 3 * JXTime.SECONDS_IN_A_DAY;
 
     private long _pendingRaceSquad;
@@ -120,6 +122,7 @@ public sealed partial class SquadsManager
         if (PendingWeeklyRaceLeaderboardRewardStartTime != 0 || WeeklyRace?.History.Current is not { } period) return;
         (PendingWeeklyRaceLeaderboardRewardStartTime, _pendingRaceSquad) = (period.StartTime, _currGuildId);
         JXGameManager.SaveUserBlobImmediate(true);
+        CallLater(SecondsAfterEnd, CheckWeeklyRaceLeaderboardRewardStatus); // the board closes its books first
     }
 
     private void UpdateWeeklyRaceScore(int scoreIncrement) => WeeklyRace?.IncrementScore(scoreIncrement, null);
@@ -160,8 +163,17 @@ public sealed partial class SquadsManager
         CachedWeeklyRaceResultData = [.. result!.Entries.Select(static entry => new SquadLBEntry(entry, false))];
         TellResults();
         if (GetPastWeeklyRaceScore() < 1) BeginNewWeek();
-        else ByItself.Offer($"squads_race_{start}", ShowWeekEnd, () => HasWeeklyRaceReward, DialogQueuePriority.EXPIRING_QUEST); // until he has seen it, nothing counts for the new week
+        else StartRoutine(ShowAtHome());
     });
+
+    /// <summary>This waits for no turn between two levels: until he has seen it, nothing that he wins counts for the new week.</summary>
+    private IEnumerator ShowAtHome()
+    {
+        while (HasWeeklyRaceReward && !GlobalHelper.CanShowDialog()) yield return null;
+        if (!HasWeeklyRaceReward) yield break;
+        ByItself.Take();
+        ShowWeekEnd();
+    }
 
     /// <summary>Whoever has settled the race tells the others.</summary>
     private void TellResults()
