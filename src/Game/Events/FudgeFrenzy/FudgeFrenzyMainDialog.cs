@@ -7,6 +7,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     private const float SceneHeight = 476;
     private const float CardWidth = 236;
     private const int UsualJobs = 2;
+    private const int ReminderAfter = 21600;
+    private const string Reminder = "fudge_frenzy_notification";
 
     public static FudgeFrenzyMainDialog Example => new(new());
 
@@ -25,7 +27,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
             Button("green", Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1), 250, 72).Named("Play").OnEnter().OnClick(Play));
         return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Row(32, kitchen, right.Sized(510, SceneHeight))), 1040)
-            .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12).Add<ZoneMusic>(static music => music.Zone = "kitchen");
+            .CanClose().WithHelp(Explain).Add<ZoneMusic>(static music => music.Zone = "kitchen");
     }
 
     protected override void OnFirstRun()
@@ -33,12 +35,22 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         base.OnFirstRun();
         HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("fudge_frenzy", "", "fudge_frenzy_main", "view", "", $"{StatManager.GetMaxLevelReached()}", 1);
+        Remind();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    /// <summary>Whoever leaves his jobs undone hears of the knife some hours later.</summary>
+    private void Remind()
+    {
+        if (cake.AreAllCurrentTasksComplete || cake.SecondsLeft <= ReminderAfter || JXGlobals.GetManager<NotificationManager>() is not { } reminders) return;
+        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, Say("FF-LocalNotif"), JXTime.CurrentLocalTimeWithoutOffset + ReminderAfter,
+            NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 
     private Element Job(EventJob task)
