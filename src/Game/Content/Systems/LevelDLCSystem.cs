@@ -102,7 +102,7 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
     private static IEnumerable<ProtoArcadeLevel?> LevelsOfSpecialModes() =>
     [
         GoldenTicketManager.Instance.OrNull()?.GetLastUnlockedLevel(),
-        EndOfContentFeatureManager.Instance?.CurrentLevel,
+        EndOfContentFeatureManager.Instance.OrNull()?.CurrentLevel,
         DevLoadingManager.GetLevelFromName(DailyLevelManager.Instance.OrNull()?.GetActiveDailyLevelData()?.levelId ?? ""),
         ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.CurrentLevel,
         .. (EventManager.GetEventManagerStatic<RorevUverEventManager>()).OrNull()?.GetContext()?.Region?.levels ?? [],

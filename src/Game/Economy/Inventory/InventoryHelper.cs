@@ -66,5 +66,19 @@ public static class InventoryHelper
         }));
     }
 
+    /// <summary>False when he hasn't enough; then he is shown where there is more.</summary>
+    public static bool PayHardCurrency(int price, string reason)
+    {
+        var gold = GameProtoDatabase.GetHardCostCurrencyName();
+        if (price - GetHardCurrencyOwned() is > 0 and var missing)
+        {
+            PushOutOfCurrencyState(gold, missing);
+            return false;
+        }
+
+        JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, reason);
+        return true;
+    }
+
     private static IInventory? Find(string name) => JXPlayer.Instance.OrNull()?.GetInventory(name);
 }

@@ -116,7 +116,7 @@ public sealed partial class AdventureEventFeatureManager
         }
 
         if (CurrentAdventurePath?.GetCurrentLevel() is not { } level) return;
-        WithContent(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), false, () =>
+        ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), () =>
         {
             if (LevelNodesBarState.BuildRackDef(level) == null) LevelNotice.ShowCannotBeLoaded();
             else if (JXUIManager.Instance.OrNull()?.IsDialogOpen<AdventureEventPreLevelDialog>() == false) StartRoutine(Offer(level));
@@ -132,22 +132,7 @@ public sealed partial class AdventureEventFeatureManager
     }
 
     private void LoadOrDownloadDLC(Action whenReady) =>
-        WithContent(DlcGameStateFactory.BuildAdevntureEventDlcGameState(CurrentAdventurePath?.GetCurrentLevel()?.levelNum ?? 0), true, whenReady);
-
-    private void WithContent(DlcGameState state, bool showsError, Action whenReady)
-    {
-        if (DLCCoordinatorBase.Instance.OrNull() is not { } content)
-        {
-            whenReady();
-            return;
-        }
-
-        StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(state), (_, error) =>
-        {
-            if (error == null) whenReady();
-            else content.UICoordinator?.HandleException(error, showsError);
-        }));
-    }
+        ModeDialogs.WithContent(this, DlcGameStateFactory.BuildAdevntureEventDlcGameState(CurrentAdventurePath?.GetCurrentLevel()?.levelNum ?? 0), whenReady, true);
 
     /// <summary>When the level begins, the doors close over the hill.</summary>
     private IEnumerator Offer(ProtoArcadeLevel level)
@@ -161,8 +146,7 @@ public sealed partial class AdventureEventFeatureManager
 
     private IEnumerator OpenWhenFree()
     {
-        while (!JXUIManager.HasLoaded || !JXUIManager.DialogsEnabled || JXUIManager.Instance!.AnyOpenDialogs() || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not RoomState || FTUEManager.IsFTUEActive || InRegion)
-            yield return null;
+        while (!ModeDialogs.IsHomeFree || InRegion) yield return null;
         _queuedDialog = null;
         OpenMainDialog(false);
     }

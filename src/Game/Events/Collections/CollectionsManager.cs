@@ -9,6 +9,7 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     public const string Paintings = "paintings";
     public const string Boxes = "boxes";
     public const string Themes = "themes";
+    public const string Posters = "posters";
 
     private const string BLOB_KEY_LAST_SEEN_COUNTS = "lsc";
     private const string LEVEL_LOCK_SETTING = "collection_level_lock";
@@ -23,6 +24,9 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     /// <summary>There is something in it that he hasn't seen.</summary>
     public bool IsAnyCollectionDirty => IsCollectionDirty(Paintings) || IsCollectionDirty(Boxes) || IsCollectionDirty(Themes);
 
+    /// <summary>Null when it is open already.</summary>
+    public static Answer? Open(string collection) => Dialogs.OpenOnce(new CollectionsMainViewModel(collection));
+
     /// <summary>All that there is of a kind, in the order of the album.</summary>
     public static IReadOnlyList<CollectionMech_Individual_Instance> All(string collection) => ListOf(collection)?.Instances ?? [];
 
@@ -30,6 +34,8 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     public List<Collections_CellWrapper> GetCollected(string collection) => collection switch
     {
         Paintings => [.. All(Paintings).Take(DailyBonusManagerV3.Instance.OrNull()?.PaintingNumber ?? 0).Select(static painting => new Collections_CellWrapper(painting.ThumbnailImagePath, painting.ThumbnailImagePath))],
+        Boxes => EndOfContentFeatureManager.Instance.OrNull() is { } recipes
+            ? [.. EOCBoxManager.Boxes.Where(recipes.BoxManager.IsComplete).Select(static box => new Collections_CellWrapper(box.Id, box.Id))] : [],
         Themes => GameRewardManager.Instance.OrNull()?.GetInLevelThemeWrappers() ?? [],
         _ => [],
     };

@@ -18,5 +18,6 @@ public static class EndOfContentLevels
         Emblem = "event-recipes",
         AlwaysHasBonusRound = true,
         ReturnsToRow = false,
+        WhenBackHome = static () => EndOfContentFeatureManager.Instance.OrNull()?.QueueMainDialog(),
     };
 }

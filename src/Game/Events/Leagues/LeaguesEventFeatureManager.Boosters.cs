@@ -26,7 +26,7 @@ public sealed partial class LeaguesEventFeatureManager
     /// <summary>False when the player has too little gold. Then the shop has opened, and the league comes back after it.</summary>
     public bool PurchaseBooster(LeaguesBooster booster, BoosterPurchaseSource src)
     {
-        if (booster.Cost < 1 || !EventContext.IsBoosterUnlocked(booster) || !Pay(booster.Cost, "leagues_booster_" + booster.BoosterId)) return false;
+        if (booster.Cost < 1 || !EventContext.IsBoosterUnlocked(booster) || !InventoryHelper.PayHardCurrency(booster.Cost, "leagues_booster_" + booster.BoosterId)) return false;
         GrantBooster(booster, src);
         JXGameManager.SaveUserBlobImmediate(true);
         return true;
@@ -58,7 +58,7 @@ public sealed partial class LeaguesEventFeatureManager
     /// <summary>What the level that was just won has brought counts twice.</summary>
     public bool PurchaseInstant2XBooster(int cost)
     {
-        if (cost < 1 || EventContext is not { ScoreData: { } scores, InLevelEventItemAmount: > 0 } || !Pay(cost, "Leagues_Postlevel_Instant_Booster_Purchase")) return false;
+        if (cost < 1 || EventContext is not { ScoreData: { } scores, InLevelEventItemAmount: > 0 } || !InventoryHelper.PayHardCurrency(cost, "Leagues_Postlevel_Instant_Booster_Purchase")) return false;
         EventContext.MultiplyEventItemAmount(scores.Postlevel2XBoosterScoreMultiplier);
         JXGameManager.SaveUserBlobImmediate(true);
         RaiseLeaguePointsUpdated(EventContext.Score);
@@ -66,20 +66,6 @@ public sealed partial class LeaguesEventFeatureManager
     }
 
     private static long SecondsSince(long start) => start > 0 && start <= LeaguesEventContext.Now ? Math.Max(0, start + BundleDuration - LeaguesEventContext.Now) : 0;
-
-    private static bool Pay(int price, string reason)
-    {
-        var gold = GameProtoDatabase.GetHardCostCurrencyName();
-        var missing = price - InventoryHelper.GetHardCurrencyOwned();
-        if (missing > 0)
-        {
-            InventoryHelper.PushOutOfCurrencyState(gold, missing, false);
-            return false;
-        }
-
-        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, reason);
-        return true;
-    }
 
     private void MonitorBoosterExpiry()
     {

@@ -64,12 +64,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public void OpenPreLevelDialog()
     {
         if (!GameHelper.GenericOnlineCheck() || CurrentLevel is not { } level) return;
-        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) StartRoutine(AskAndPlay(level));
-        else StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum)), (_, error) =>
-        {
-            if (error == null) StartRoutine(AskAndPlay(level));
-            else content.UICoordinator?.HandleException(error, false);
-        }));
+        ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), () => StartRoutine(AskAndPlay(level)));
     }
 
     private static void Tell(string key) => JXGenericDialog.Open(QLoc.T("Dialogs", "CC_Title"), QLoc.T("Dialogs", key), QLoc.T("Dialogs", "OK"));
@@ -83,8 +78,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private IEnumerator OpenWhenFree()
     {
-        while (!JXUIManager.HasLoaded || !JXUIManager.DialogsEnabled || JXUIManager.Instance!.AnyOpenDialogs() || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not RoomState || FTUEManager.IsFTUEActive)
-            yield return null;
+        while (!ModeDialogs.IsHomeFree) yield return null;
         _queuedDialog = null;
         if (State is ContestState.Active or ContestState.Reward) OpenMainDialog();
     }

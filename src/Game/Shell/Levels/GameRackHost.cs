@@ -16,11 +16,11 @@ public sealed class GameRackHost : RackHost
     public override bool TargetedAssistanceApplied => TuningManager.TargetedAssistanceApplied;
     public override bool IsSympathyAssistanceEnabled => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
     public override bool AllTools => GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup;
+    public override string BoardDress => PicturesAhead.Tiles;
     public override bool IsMusicEnabled => GameSounds.musicEnabled;
     public override bool IsDBSuperBlastEnabled => DesperateBuyManager.IsDBSuperBlastEnabled();
     public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.Instance.OrNull()?.ActivatedMachineNumber ?? 0);
     public override Vector2 SelectedPowerupPlace => GameHudViewModel.selectedPowerupPos;
-    public override IReadOnlyList<string>? MusicOfRegion => EoCCManager.Instance is { InEoCCRegion: true } region ? region.MusicIDs ?? [] : null;
 
     public override (string Type, int Shown) LastOffer =>
         DesperateBuyManager.Instance.OrNull() is { } offers ? (offers.DB_type_shown, offers.GetCurrentContext().SurfaceCountForCurrentLevelAttempt) : ("", 0);

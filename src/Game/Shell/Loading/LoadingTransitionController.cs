@@ -68,6 +68,7 @@ public partial class LoadingTransitionController : Component
         if (doorClose)
         {
             Show(true);
+            Get<DoorPosters>().OrNull()?.Hang();
             StartRoutine(SetupLoadingScreen(screenTypeOverride ?? ""));
         }
 

@@ -7,13 +7,15 @@ public static class PicturesAhead
     private const string Widgets = "panel-medium";
     private const string Pieces = "harvest";
     private const string Touched = "button-green-pressed";
-    private const string Tiles = "background_tiles";
+
+    /// <summary>What the board is built from: in its usual clothes, or in those that the player has chosen.</summary>
+    public static string Tiles => GameRewardManager.Instance.OrNull()?.ThemeOfBoard is { hudTheme: { Length: > 0 } theme } ? "background_tiles-" + theme : "background_tiles";
 
     /// <summary>What the game shows first, while it wakes.</summary>
     public static string[] First => ["title", "word-mark", Widgets];
 
     /// <summary>Then the title comes to life.</summary>
-    public static void BringTitle() => Drawing.Prepare(PictureAtlas.PagesOf("marzel-farArm-open", Pieces, "door-left", "door-right"));
+    public static void BringTitle() => Drawing.Prepare(PictureAtlas.PagesOf("marzel-farArm-open", Pieces, "door-left", "door-right", "poster-gate"));
 
     /// <summary>While the player looks at the title: the way into the next level.</summary>
     public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles));

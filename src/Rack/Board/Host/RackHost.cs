@@ -124,12 +124,12 @@ public class RackHost
 
     public virtual void PlayMoves(SceneObject parent, List<string> moves) { }
 
+    /// <summary>The picture from which the board is built, if it isn't the usual one.</summary>
+    public virtual string BoardDress => "";
+
     // Sounds
 
     public virtual bool IsMusicEnabled => false;
-
-    /// <summary>Null leaves it to the level.</summary>
-    public virtual IReadOnlyList<string>? MusicOfRegion => null;
 
     public virtual void StopPlayingGameMusic() { }
 

@@ -37,8 +37,7 @@ public sealed partial class RackScript
 
     private void ReadMusic()
     {
-        if (RackHost.Game.MusicOfRegion is { } ofRegion) _rackDef.MusicOverride.AddRange(ofRegion);
-        else if (CoreRackSettings.GetEventOverrideMusic() is { Count: > 0 } music) _rackDef.MusicOverride = [.. music];
+        if (CoreRackSettings.GetEventOverrideMusic() is { Count: > 0 } music) _rackDef.MusicOverride = [.. music];
         else
         {
             foreach (var value in _env.GetList("music")) _rackDef.MusicOverride.AddRange(value.Split(' '));
@@ -46,7 +45,7 @@ public sealed partial class RackScript
 
         if (JXSoundManager.UseReducedAudio && _rackDef.MusicOverride.Count > 1)
             _rackDef.MusicOverride = [_rackDef.MusicOverride[Random.Shared.Next(_rackDef.MusicOverride.Count)]];
-        _rackDef.MusicIsSequential = RackHost.Game.MusicOfRegion == null && _env.GetBool("musicIsSequential", true);
+        _rackDef.MusicIsSequential = _env.GetBool("musicIsSequential", true);
         _rackDef.MusicDelay = _env.GetFloat("music_delay");
     }
 

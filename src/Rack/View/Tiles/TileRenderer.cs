@@ -126,7 +126,7 @@ public sealed partial class TileRenderer : RackPart
     /// <summary>The builder cuts bare edges off pictures, but the parts of the atlas are counted on the whole of it.</summary>
     private Material MakeMaterial()
     {
-        var picture = JXAssetManager.Load<Picture>(AtlasPath) ?? PictureAtlas.Find(AtlasPath);
+        var picture = RackHost.Game.BoardDress is { Length: > 0 } dress ? PictureAtlas.Find(dress) : JXAssetManager.Load<Picture>(AtlasPath) ?? PictureAtlas.Find(AtlasPath);
         _halfTexel = 0.25f / picture.BodyWidth;
         var size = new Vector2(picture.Width, picture.Height);
         return new Material(picture)

@@ -15,5 +15,5 @@ public sealed class EOCDLCSystem(Component coroutineHost) : FeatureDLCSystem(cor
     public override HashSet<string> GetTier0CustomFiles() => ["eoc_data.bundle"];
 
     public override bool ShouldForceTier0DownloadAndLoad() =>
-        EndOfContentFeatureManager.Instance != null && EndOfContentFeatureManager.IsExperimentEnabled && EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc();
+        EndOfContentFeatureManager.Instance.Exists() && EndOfContentFeatureManager.IsExperimentEnabled && EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc();
 }

@@ -9,7 +9,7 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
 
     protected override List<string> BackgroundItems => GetEOCBoxes();
 
-    private static List<string> GetEOCBoxes() => EndOfContentFeatureManager.Instance?.getBoxesBundleNames() ?? [];
+    private static List<string> GetEOCBoxes() => EndOfContentFeatureManager.getBoxesBundleNames();
 
     /// <summary>The player comes near the end of the levels.</summary>
     private static bool IsEOCAccessible() => EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc();
@@ -19,7 +19,7 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
 
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest)
     {
-        if (GroupIn(config) is not { } group || EndOfContentFeatureManager.Instance is not { } boxes) return null;
+        if (GroupIn(config) is not { } group || EndOfContentFeatureManager.Instance.OrNull() is not { } boxes) return null;
         var current = IsEOCAccessible() ? boxes.GetEOCBoxBundle(null) : null;
         return TakeTier1(config, "Tier1EOCBoxesDLCBatch", group, file => current?.Contains(BaseNameOf(file)) == true);
     }
@@ -34,7 +34,7 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
 
     /// <param name="eocBoxBundle">Null means that of the box which is open.</param>
     public bool IsDLCLoaded(string? eocBoxBundle) =>
-        EndOfContentFeatureManager.Instance is not { } boxes || (eocBoxBundle ?? boxes.GetEOCBoxBundle(null)) is not { } bundle || JXAssetManager.IsBundleLoaded(bundle);
+        EndOfContentFeatureManager.Instance.OrNull() is not { } boxes || (eocBoxBundle ?? boxes.GetEOCBoxBundle(null)) is not { } bundle || JXAssetManager.IsBundleLoaded(bundle);
 
     protected override List<string>? ItemsOf(DlcGameState state) => state.EOCBoxes;
 

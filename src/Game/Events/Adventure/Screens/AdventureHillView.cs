@@ -10,8 +10,6 @@ public sealed class AdventureHillView : Component
     private const float StepSeconds = .8f;
     private const float GlideSeconds = .9f;
 
-    private static readonly Color _paper = Color.Hex("F6EAD1");
-
     private Vector2 _window;
     private SceneObject _ground = null!;
     private SceneObject _marzel = null!;
@@ -33,7 +31,7 @@ public sealed class AdventureHillView : Component
         view.AddChild("Edge", edge =>
         {
             edge.Add<Panel>(static panel => panel.Depth = 3);
-            edge.AddChild("Paper").Add<RoundedEdge>(paper => (paper.Width, paper.Height, paper.Color) = (width + 2, height + 2, _paper));
+            edge.AddChild("Paper").Add<RoundedEdge>(paper => (paper.Width, paper.Height, paper.Color) = (width + 2, height + 2, RoundedEdge.Paper));
         });
     }));
 

@@ -41,6 +41,20 @@ public sealed class EventView : Widget
             });
         });
 
+    /// <summary>The same for a scene from which somebody or something stands out: that is cut off, too. What lies over it needs a panel of its own, in front.</summary>
+    public static Element Cut(float width, float height, Element view) => Ui.Stack(view.Do(window =>
+    {
+        window.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width, height))));
+        window.AddChild("Edge", edge =>
+        {
+            edge.Add<Panel>(static panel => panel.Depth = 3);
+            edge.AddChild("Paper").Add<RoundedEdge>(paper => (paper.Width, paper.Height, paper.Color) = (width + 2, height + 2, RoundedEdge.Paper));
+        });
+    }));
+
+    /// <summary>Of the painting.</summary>
+    public static Vector2 Middle => _painting / 2;
+
     /// <summary>Where a place of the painting lies in its scene.</summary>
     public static Vector3 At(float x, float y) => new(x - _painting.X / 2, _painting.Y / 2 - y, 0);
 

@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>What is in a gift that hasn't been reached yet: a click tells it, and another one has enough of it.</summary>
+/// <summary>What there is to know of a small thing, or in a gift that hasn't been reached yet: a click tells it, and another one has enough of it.</summary>
 public sealed class GiftTip : Component
 {
     private const float PrizeHeight = 44;
@@ -8,12 +8,14 @@ public sealed class GiftTip : Component
 
     private static GiftTip? _open;
 
-    private IEnumerable<KeyValuePair<string, int>> _rewards = [];
+    private Func<Element> _inside = null!;
     private SceneObject? _tip;
 
-    public static Element Layout(Element gift, IEnumerable<KeyValuePair<string, int>>? rewards) => gift.AsButton().Add<GiftTip>(tip =>
+    public static Element Layout(Element gift, IEnumerable<KeyValuePair<string, int>>? rewards) => Layout(gift, () => RewardSigns.Row(PrizeHeight, rewards ?? []));
+
+    public static Element Layout(Element thing, Func<Element> inside) => thing.AsButton().Add<GiftTip>(tip =>
     {
-        tip._rewards = rewards ?? [];
+        tip._inside = inside;
         tip.Object.Get<Button>()!.Clicked += tip.Toggle;
     });
 
@@ -26,6 +28,6 @@ public sealed class GiftTip : Component
         // Beside the gift's own layout, and drawn over its neighbours.
         _tip = Object.AddChild("Tip", static place => place.Add<Panel>(static panel => panel.Depth = 2));
         _tip.LocalPosition = new(0, Object.Get<Box>()!.Size.Y / 2 + Above, 0);
-        Frame("speech", 22, 14, RewardSigns.Row(PrizeHeight, _rewards)).Build(_tip);
+        Frame("speech", 22, 14, _inside()).Build(_tip);
     }
 }

@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class MainMenuPanelController : Component, ITabbedPanelController
 {
     private const string DiamondStore = "TabbedHUD_MenuDiamondStore";
+    private const string Album = "Collections_Title";
     private const string Events = "Events_Title";
     private const string BriselRewards = "TabbedHUD_MenuBriselRewards";
     private const string GameSettings = "TabbedHUD_MenuGameSettings";
@@ -49,6 +50,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         {
             DiamondStore => ("hard currency store", OpenHardCurrencyStoreDialog),
             BriselRewards => ("brisel rewards", PrizeWheelState.Open),
+            Album => ("collections", static () => CollectionsManager.Open(CollectionsManager.Paintings)),
             Events => ("events", EventsDialog.Open),
             GameSettings => ("game settings", OpenGameSettingsDialog),
             MOTD => ("MOTD", MOTDState.Open),
@@ -64,6 +66,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
 
     private static bool IsThere(MainMenuCellInfo entry) => entry.menuItemLocKey switch
     {
+        Album => CollectionsManager.HasPassedLevelLock,
         Events => EventsAtHome.All.Any(),
         MOTD => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true,
         BriselRewards => CrossGameManager.Instance.Exists(),
@@ -73,6 +76,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     };
 
     private static string NewsOf(MainMenuCellInfo entry) => entry.menuItemLocKey == StarterPack ? StarterPackHUD.TimeLeft
+        : entry.menuItemLocKey == Album ? CollectionsManager.Instance.OrNull() is { IsAnyCollectionDirty: true } ? QLoc.T("Dialogs", "Collections_New") : ""
         : entry.menuItemLocKey != BriselRewards || CrossGameManager.Instance.OrNull() is not { } games ? ""
         : games.IsAlreadyGrantedForCurrentInterval() ? QLoc.T2("Dialogs", "PrizeWheel_Again", "time", games.GetFormattedTimeUntilNextSpin()) : QLoc.T2("Dialogs", "PrizeWheel_Today");
 

@@ -44,6 +44,7 @@ internal static class DoorTemplates
             new("Waiting", new Clip("Waiting", Patience + .2f).Between(Ease.OutBack).Scale("Below", (Patience, Hidden), (Patience + .2f, 1)), "Closed"),
             new("Opening", new Clip("Opening", Opening).Between(Ease.InOutSine).Move("Wings/Left", (0, 0, 0), (Opening, -Away, 0)).Move("Wings/Right", (0, 0, 0), (Opening, Away, 0))
                 .Scale("Below", (0, Hidden)).Call(Opening, nameof(LoadingTransitionController.DoorOpenHandler)), Blend: .08f)));
+        var posters = root.Add<DoorPosters>();
         var wings = root.AddChild("Wings", static wings => wings.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height)));
         foreach (var (name, side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
             wings.AddChild(char.ToUpperInvariant(name[0]) + name[1..], wing =>
@@ -51,6 +52,7 @@ internal static class DoorTemplates
                 wing.LocalPosition = new(side * (Wing - Overlap) / 2, 0, 0);
                 wing.Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("door-" + name, Wing, Height));
                 wing.Add<HitArea>(static area => area.Size = new(Wing, Height, 0));
+                posters.AddNail(wing, side);
             });
         var below = root.AddChild("Below");
         below.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 60)));

@@ -1,6 +1,9 @@
 /// <summary>Lies over a window with square corners and makes them round, with a line of ink around it. What is in the window may move as it likes.</summary>
 public sealed class RoundedEdge : Widget
 {
+    /// <summary>That of the sheets.</summary>
+    public static readonly Color Paper = Color.Hex("F6EAD1");
+
     private const float Radius = 16;
     private const string Blank = "pill"; // any picture will do: nothing of it is seen
 

@@ -1,0 +1,20 @@
+using MarzelMatch.DLC;
+
+/// <summary>What modes with a sheet and levels of their own do alike.</summary>
+public static class ModeDialogs
+{
+    /// <summary>The player is at home, and nothing else is in the way.</summary>
+    public static bool IsHomeFree => JXUIManager.HasLoaded && JXUIManager.DialogsEnabled && !JXUIManager.Instance!.AnyOpenDialogs()
+        && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is RoomState && !FTUEManager.IsFTUEActive;
+
+    /// <summary>Goes on when everything is here that this state of the game needs; else the player hears what is missing.</summary>
+    public static void WithContent(Component owner, DlcGameState state, Action whenReady, bool showsError = false)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) whenReady();
+        else owner.StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(state), (_, error) =>
+        {
+            if (error == null) whenReady();
+            else content.UICoordinator?.HandleException(error, showsError);
+        }));
+    }
+}

@@ -1,0 +1,76 @@
+using static Stage.Ui;
+
+/// <summary>The album, which opens as a book with four tabs at its edge.</summary>
+public sealed class CollectionsMainViewModel(string collection) : ModalDialog, IHasLayout
+{
+    private const float TabLeft = 1150;
+    private const float FirstTab = 176;
+    private const float TabStep = 96;
+    private const float TabHeight = 78;
+    private const float TabWidth = 68;
+    private const float ChosenTabWidth = 86;
+
+    private static (string Collection, string Picture, string Sign)[] _tabs =
+    [
+        (CollectionsManager.Paintings, "paintings", "painting"), (CollectionsManager.Boxes, "boxes", "praline-heart"), (CollectionsManager.Themes, "clothes", "palette"),
+        (CollectionsManager.Posters, "posters", "map-pin"),
+    ];
+
+    private readonly List<(SceneObject Usual, SceneObject Chosen)> _looks = [];
+    private SceneObject _page = null!;
+
+    public static CollectionsMainViewModel Example => new(CollectionsManager.Paintings);
+
+    public Element Layout()
+    {
+        var stage = Scene();
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var (tab, news) = (_tabs[i], CollectionsManager.Instance.OrNull()?.IsCollectionDirty(_tabs[i].Collection) == true);
+            SceneObject usual = null!;
+            stage = stage.Over(0, 0, Tab(tab.Picture, tab.Sign, TabWidth, news).AsButton().Named(tab.Collection).Do(look => usual = look).OnClick(() => Show(tab.Collection)), TabLeft + TabWidth / 2, FirstTab + i * TabStep)
+                .Over(0, 0, Tab(tab.Picture + "-chosen", tab.Sign, ChosenTabWidth, false).Do(look => _looks.Add((usual, look))), TabLeft + ChosenTabWidth / 2, FirstTab + i * TabStep);
+        }
+
+        return stage.Over(0, 0, Icon("album-open", 580).Add<HitArea>(), 634, 378)
+            .Over(0, 0, new Element("Page", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Do(page => _page = page), 640, 360)
+            .Over(0, 0, Ribbon("violet", Say("Collections_Title")), 634, 78)
+            .Over(0, 0, Close().Answers("Close", true), 1166, 92);
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.RaiseAudio("AlbumOpened");
+        Show(collection);
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    /// <summary>Also after something on the page has changed.</summary>
+    private void Show(string chosen)
+    {
+        for (var i = 0; i < _tabs.Length; i++) (_looks[i].Usual.IsActive, _looks[i].Chosen.IsActive) = (_tabs[i].Collection != chosen, _tabs[i].Collection == chosen);
+        var known = CollectionsManager.Instance.OrNull()?.UpdateLastSeenCount(chosen) ?? 0;
+        _page.DestroyChildren();
+        var page = new Element("Things", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720));
+        (chosen switch
+        {
+            CollectionsManager.Paintings => PaintingsPage.Fill(page, known),
+            CollectionsManager.Boxes => BoxesPage.Fill(page, EndOfContentFeatureManager.Instance, () => Show(chosen)),
+            CollectionsManager.Themes => ThemesPage.Fill(page, () => Show(chosen)),
+            _ => PostersPage.Fill(page),
+        }).Build(_page);
+    }
+
+    private static Element Tab(string picture, string sign, float width, bool hasNews)
+    {
+        var tab = new Element("Tab", box => (box.FixedWidth, box.FixedHeight) = (width, TabHeight)).Add<PictureWidget>(look => look.PictureName = "album-tab-" + picture).Over(.5f, .5f, Icon(sign, 44), 4);
+        return hasNews ? tab.Over(1, 0, Badge("!"), -6, 10) : tab;
+    }
+}

@@ -1,0 +1,36 @@
+using static Stage.Ui;
+
+/// <summary>What the board wears, and what else it could.</summary>
+internal static class ThemesPage
+{
+    private const float Left = 374;
+    private const float Right = 892;
+
+    public static Element Fill(Element page, Action refresh)
+    {
+        if (GameRewardManager.Instance.OrNull() is not { } rewards) return page;
+        var worn = rewards.ThemeOfBoard?.id ?? GameRewardManager.DefaultTheme;
+        var others = (JXProtoDatabase.GetDataByType<ProtoBattlePassCustomRewardsInfo>(true) ?? []).Keys.Prepend(GameRewardManager.DefaultTheme).Where(theme => theme != worn).ToArray();
+        page = page.Over(0, 0, Text(Say("Collections_Themes_Subtitle"), TextStyle.Headline.Sized(27)), Left, 168)
+            .Over(0, 0, Icon(PictureOf(worn), 230), Left, 330)
+            .Over(0, 0, Column(6, Text(Say(worn + "_name"), TextStyle.Figure.Sized(22)), Text(Say(worn + "_description")).Shape(static box => box.MostWidth = 380)), Left, 504)
+            .Over(0, 0, Chip("gold", Say("Collections_Worn"), "", 32), Left, 572);
+        var step = 480f / Math.Max(1, others.Length);
+        foreach (var (theme, i) in others.Select(static (theme, i) => (theme, i)))
+        {
+            var state = rewards.IsLockedTheme(theme) ? Row(8, Icon("lock", 26), Text(Say("Collections_Locked"), TextStyle.Note)) : Button("green", Say("Collections_Wear"), 170, 44).Named(theme).OnClick(() =>
+            {
+                rewards.SetCurrInLevelTheme(theme);
+                JXEngineNotifications.RaiseAudio("AlbumOpened");
+                refresh();
+            });
+            page = page.Over(0, 0, Row(24, Icon(PictureOf(theme), step - 30), Column(8, Text(Say(theme + "_name"), TextStyle.Body), state).Sized(210)), Right, 142 + step * (i + .5f));
+        }
+
+        return page;
+    }
+
+    private static string PictureOf(string theme) => theme == GameRewardManager.DefaultTheme ? "board-everyday" : theme;
+
+    private static string Say(string key) => QLoc.T("Dialogs", key);
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+/// <summary>Posters hang on the doors between two places, for as long as one waits. One that the player hasn't seen yet hangs alone.</summary>
+public sealed class TravelPosterManager : Manager<TravelPosterManager>, IUserBlobCallbacks2
+{
+    private const string kTravelPosterBlobKey = "travelPostersSeen";
+    private const string kTravelPosterSetting = "loading_screen_travel_posters";
+    private const string kDataFilePath = "TravelPostersData";
+    private const int Wings = 2;
+
+    private readonly List<int> _seenZonePosters = [];
+
+    public static Poster[] Posters => JXProtoDatabase.GetDataByTypeAndId<TravelPostersData>(kDataFilePath)?.Posters ?? [];
+
+    public bool HasSeenPosterForZone(int zone) => _seenZonePosters.Contains(zone);
+
+    /// <summary>One for each wing of the door, in any order; from now on he has seen them.</summary>
+    public Poster[] Hang()
+    {
+        if (!JXProtoDatabase.GetSetting(kTravelPosterSetting) || GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is not { } level) return [];
+        Poster[] fitting = [.. Posters.Where(poster => poster.maxLevel != 0 && poster.minLevel <= level && level <= poster.maxLevel)];
+        if (fitting.FirstOrDefault(poster => !HasSeenPosterForZone(poster.zoneNumber)) is { } fresh)
+        {
+            _seenZonePosters.Add(fresh.zoneNumber); // the next save takes it along
+            return [fresh];
+        }
+
+        Random.Shared.Shuffle(fitting);
+        return fitting.Length > Wings ? fitting[..Wings] : fitting;
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var seen = new BlobSaveList();
+        foreach (var zone in _seenZonePosters) seen.Add(zone);
+        return new() { { kTravelPosterBlobKey, seen } };
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _seenZonePosters.Clear();
+        foreach (var zone in data.GetValueOrDefault(kTravelPosterBlobKey) as JsonList ?? [])
+            if (int.TryParse(Convert.ToString(zone, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) _seenZonePosters.Add(number);
+    }
+}

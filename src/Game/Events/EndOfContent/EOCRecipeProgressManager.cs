@@ -1,0 +1,95 @@
+/// <summary>The week's recipe: some courses, each of so many levels, and before the next one begins, the last must cool. A new week begins a new recipe.</summary>
+public sealed class EOCRecipeProgressManager
+{
+    private const long ROLLOVER_BASE_EPOCH = 1538499600; // a Tuesday, 17:00 UTC
+    private const long Week = 604800;
+    private const int SecondsInHour = 3600;
+
+    private long _rolloverTime;
+
+    /// <summary>Counted from 0.</summary>
+    public int CurrentTier { get; private set; }
+
+    /// <summary>Won for this course.</summary>
+    public int CurrentLevelInTier { get; private set; }
+
+    /// <summary>How many of them he has seen go into the pot.</summary>
+    public int LevelsShown { get; set; }
+
+    public long CooldownEndDate { get; private set; }
+
+    /// <summary>The last recipe went with its week, and he hasn't heard of it yet.</summary>
+    public bool IsWeekOver { get; set; }
+
+    public static EOCRecipeTierData[] Tiers => JXProtoDatabase.GetDataByTypeAndId<EOCConfig>("EOC_Config")?.RecipeTiers ?? [];
+
+    public bool IsInLastTier => CurrentTier + 1 >= Tiers.Length;
+
+    public int TotalLevelsForCurrentTier => GetLevelQuantityForTier(CurrentTier);
+
+    public bool HasFinishedTier => CurrentLevelInTier >= TotalLevelsForCurrentTier;
+
+    /// <summary>0 when nothing cools.</summary>
+    public int GetActiveCooldownSeconds => (int)Math.Clamp(CooldownEndDate - JXTime.CurrentServerTimeWithOffset, 0, int.MaxValue);
+
+    /// <summary>When this recipe's week ends; 0 as long as nobody knows what day it is.</summary>
+    public long RolloverTime => _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = NextWeek() : _rolloverTime;
+
+    /// <summary>In per cent, of all its courses.</summary>
+    public int PercentProgressed => Tiers.Length == 0 ? 0
+        : 100 * (Enumerable.Range(0, CurrentTier).Sum(GetLevelQuantityForTier) + CurrentLevelInTier) / Enumerable.Range(0, Tiers.Length).Sum(GetLevelQuantityForTier);
+
+    /// <summary>A course of no level would be done before it began.</summary>
+    public static int GetLevelQuantityForTier(int tier) => Math.Max(1, (int)JXProtoDatabase.GetSetting($"eoc_tier_{tier}_level_count"));
+
+    /// <summary>In seconds, before that course.</summary>
+    public static int GetCooldownForTier(int tier) => (int)MathF.Round((float)JXProtoDatabase.GetSetting($"eoc_cooldown_timer{tier + 1}") * SecondsInHour);
+
+    public void AddLevel() => CurrentLevelInTier = Math.Min(CurrentLevelInTier + 1, TotalLevelsForCurrentTier);
+
+    /// <summary>The next course, or the first of another recipe; but first this one cools.</summary>
+    public void AdvanceTier()
+    {
+        Begin(IsInLastTier ? 0 : CurrentTier + 1);
+        CooldownEndDate = JXTime.CurrentServerTimeWithOffset + GetCooldownForTier(CurrentTier);
+    }
+
+    public void FastForwardCooldown() => CooldownEndDate = 0;
+
+    public void ChangeRecipe() => Begin(0);
+
+    /// <summary>However long he was away, one week has turned over.</summary>
+    public bool CheckRollover()
+    {
+        if (RolloverTime == 0 || RolloverTime >= JXTime.CurrentServerTimeWithOffset) return false;
+        _rolloverTime = NextWeek();
+        IsWeekOver = CurrentTier > 0 || CurrentLevelInTier > 0; // whoever hadn't begun has lost nothing
+        CooldownEndDate = 0;
+        ChangeRecipe();
+        return true;
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new()
+    {
+        { "Current_Rollover_Time", _rolloverTime }, { "Current_Tier", CurrentTier }, { "Level_In_Tier", CurrentLevelInTier }, { "Levels_Shown", LevelsShown },
+        { "Cooldown_End_Date", CooldownEndDate }, { "Week_Over", IsWeekOver },
+    };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _rolloverTime = OrvaneUtil.GetOrDefault(data, "Current_Rollover_Time", 0L);
+        CurrentTier = Math.Clamp(OrvaneUtil.GetOrDefault(data, "Current_Tier", 0), 0, Math.Max(0, Tiers.Length - 1));
+        CurrentLevelInTier = OrvaneUtil.GetOrDefault(data, "Level_In_Tier", 0);
+        LevelsShown = OrvaneUtil.GetOrDefault(data, "Levels_Shown", 0);
+        CooldownEndDate = OrvaneUtil.GetOrDefault(data, "Cooldown_End_Date", 0L);
+        IsWeekOver = OrvaneUtil.GetOrDefault(data, "Week_Over", false);
+    }
+
+    private static long NextWeek()
+    {
+        var now = JXTime.CurrentServerTimeWithOffset;
+        return now - (now - ROLLOVER_BASE_EPOCH) % Week + Week;
+    }
+
+    private void Begin(int tier) => (CurrentTier, CurrentLevelInTier, LevelsShown) = (tier, 0, 0);
+}

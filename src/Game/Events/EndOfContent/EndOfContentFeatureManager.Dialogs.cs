@@ -1,0 +1,104 @@
+using System.Collections;
+using MarzelMatch.DLC;
+
+/// <summary>What the player sees who cooks.</summary>
+public sealed partial class EndOfContentFeatureManager
+{
+    private Routine? _queuedDialog;
+
+    public void LogEOCDialogStats(string kingdom, string phylum) =>
+        StatManager.TrackCount("dialog", kingdom, phylum, $"{RecipeProgressManager.CurrentTier}", BoxManager.ActiveItem?.Id ?? "", $"{LevelNumber}", "", 1);
+
+    /// <summary>The pots, or what comes before them: that there is a recipe book, that a page was turned, a box that is full, and that it must cool.</summary>
+    public void OpenMainDialog()
+    {
+        if (!GameHelper.GenericOnlineCheck()) return;
+        if (BoxManager.FullBox is { } box) OpenThen(new EOCBoxRewardDialog(box, GetRewardsForBox()));
+        else if (State == RecipeState.Rollover)
+        {
+            RecipeProgressManager.IsWeekOver = false;
+            JXGameManager.RequestSaveUserBlob();
+            OpenThen(new EOCResetDialog());
+        }
+        else if (!_seenInfoDialog) OpenInfoDialog(true);
+        else if (BoxManager.DetectedNewBoxes)
+        {
+            BoxManager.UpdateKnownBoxes();
+            OpenThen(new EOCNewBoxDialog());
+        }
+        else if (State == RecipeState.Cooldown) Dialogs.OpenOnce(new EOCCooldownDialog(this));
+        else if (State is RecipeState.Active or RecipeState.Reward) Dialogs.OpenOnce(new EocRecipeViewModel(this));
+    }
+
+    /// <summary>From behind the last level: the kitchen is visited from home.</summary>
+    public static void GoToKitchen()
+    {
+        Instance.OrNull()?.QueueMainDialog();
+        if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
+    }
+
+    /// <summary>As soon as nothing else is in the way.</summary>
+    public void QueueMainDialog()
+    {
+        _queuedDialog?.Stop();
+        _queuedDialog = StartRoutine(OpenWhenFree());
+    }
+
+    /// <param name="leadsOn">Behind it he stands at the pots.</param>
+    public async void OpenInfoDialog(bool leadsOn)
+    {
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<EOCInfoDialog>() == true) return;
+        _seenInfoDialog = true;
+        BoxManager.UpdateKnownBoxes();
+        JXGameManager.RequestSaveUserBlob();
+        LogEOCDialogStats("end_of_content_howtoplay", "view");
+        var answer = Dialogs.Open(new EOCInfoDialog());
+        await answer;
+        if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
+    }
+
+    /// <summary>The next level, with the helpers that he may take along.</summary>
+    public void OpenPreLevelDialog()
+    {
+        if (GameHelper.GenericOnlineCheck() && CurrentLevel is { } level)
+            ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), () => StartRoutine(AskAndPlay(level)));
+    }
+
+    /// <summary>The course is done. When it was the last, there is a sweet, and he sees it go into its box.</summary>
+    public async void OpenTierReward()
+    {
+        var (sweet, wasEndless) = (RecipeProgressManager.IsInLastTier ? BoxManager.ActiveItem : null, BoxManager.IsEndlessMode);
+        await Dialogs.Open(new EOCTierRewardDialog(RecipeProgressManager.CurrentTier, GetRewardsForTier(RecipeProgressManager.CurrentTier), wasEndless ? null : sweet));
+        if (!this.Exists()) return;
+        if (BoxManager.ItemsToClaim.Any() && CollectionsManager.Open(CollectionsManager.Boxes) is { } album) await album;
+        if (!this.Exists()) return;
+        if (BoxManager.FullBox is { } box) await Dialogs.Open(new EOCBoxRewardDialog(box, GetRewardsForBox()));
+        if (!wasEndless && BoxManager.IsEndlessMode)
+        {
+            StatManager.TrackMilestone("EOC_Endless_mode_start", "1");
+            await Dialogs.Open(new EOCEndlessModeDialog());
+        }
+
+        if (this.Exists()) QueueMainDialog();
+    }
+
+    private async void OpenThen(ModalDialog dialog)
+    {
+        await Dialogs.Open(dialog);
+        if (this.Exists()) QueueMainDialog();
+    }
+
+    private IEnumerator AskAndPlay(ProtoArcadeLevel level)
+    {
+        var plays = Dialogs.Open(new EOCPreLevelDialog(level));
+        yield return plays;
+        if (!plays.Value || !TryStartLevel()) QueueMainDialog();
+    }
+
+    private IEnumerator OpenWhenFree()
+    {
+        while (!ModeDialogs.IsHomeFree) yield return null;
+        _queuedDialog = null;
+        if (State is not (RecipeState.Inactive or RecipeState.Teaser)) OpenMainDialog();
+    }
+}

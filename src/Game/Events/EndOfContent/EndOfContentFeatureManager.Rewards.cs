@@ -1,0 +1,97 @@
+/// <summary>What a course brings, and a full box. What is given and what follows from it stand in one save.</summary>
+public sealed partial class EndOfContentFeatureManager
+{
+    private const int MostForTier = 3;
+    private const int MostForBox = 4;
+
+    public List<GameReward> GetRewardsForTier(int tier) => Read($"eoc_tier_{tier}_reward_", MostForTier, BoxManager.IsEndlessMode);
+
+    public List<GameReward> GetRewardsForBox() => Read("eoc_box_complete_reward_", MostForBox, false);
+
+    /// <summary>He has tasted it. The last course of a recipe is a sweet, and another recipe follows.</summary>
+    public IReadOnlyList<GameReward> ExitRewardState()
+    {
+        if (!RecipeProgressManager.HasFinishedTier) return [];
+        var rewards = GetRewardsForTier(RecipeProgressManager.CurrentTier);
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            if (RecipeProgressManager.IsInLastTier && BoxManager.ActiveItem is { } sweet)
+            {
+                BoxManager.Claim(sweet);
+                BoxManager.ChangeActiveItem();
+                GameProgressManager.Instance.OrNull()?.ResetEocLevelAttempts();
+            }
+
+            RecipeProgressManager.AdvanceTier();
+            SetupNotifications();
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        return rewards;
+    }
+
+    public IReadOnlyList<GameReward> BoxRewardsComplete()
+    {
+        if (BoxManager.FullBox is not { } box) return [];
+        var rewards = GetRewardsForBox();
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            BoxManager.SetRewarded(box);
+        }
+
+        StatManager.TrackMilestone("EOC_chocolate_box_complete", box.Id);
+        JXGameManager.SaveUserBlobImmediate(true);
+        return rewards;
+    }
+
+    /// <summary>This week's recipe begins anew, with a sweet for that box.</summary>
+    public void SwitchToBox(EOCBoxData box)
+    {
+        if (State == RecipeState.Reward || !BoxManager.SetActiveBox(box)) return;
+        RecipeProgressManager.ChangeRecipe();
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>For each hour that is left. 0 when nothing cools, or nobody has set a price: then the window stays shut.</summary>
+    public int GetBuythroughCooldownCost() => State == RecipeState.Cooldown
+        ? JXProtoDatabase.GetSetting("eoc_1hour_buythrough") * Math.Max(1, (int)MathF.Round(RecipeProgressManager.GetActiveCooldownSeconds / 3600f)) : 0;
+
+    /// <summary>False when he hasn't enough gold; then he is shown where there is more.</summary>
+    public bool BuythroughCooldown()
+    {
+        if (GetBuythroughCooldownCost() is not (> 0 and var price)) return false;
+        var isPaid = false;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            if (InventoryHelper.PayHardCurrency(price, StatManager.econReasonField("purchase", Phylum, "skip_cleanup", $"{LevelNumber}", "")))
+            {
+                RecipeProgressManager.FastForwardCooldown();
+                SetupNotifications();
+                isPaid = true;
+            }
+        }
+
+        if (isPaid) JXGameManager.SaveUserBlobImmediate(true);
+        return isPaid;
+    }
+
+    private string Phylum => BoxManager.IsEndlessMode ? "end_of_content_endless" : "end_of_content";
+
+    /// <summary>The list ends where nothing is written.</summary>
+    private List<GameReward> Read(string setting, int most, bool isEndless)
+    {
+        var rewards = new List<GameReward>();
+        for (var i = 0; i < most; i++)
+        {
+            string id = JXProtoDatabase.GetSetting(setting + i);
+            int amount = JXProtoDatabase.GetSetting($"{setting}{i}_amount");
+            if (isEndless && id == GameReward.REWARD_INV_MARZELBAR) amount *= Math.Max(1, (int)JXProtoDatabase.GetSetting("eoc_endless_mode_reward_multiplier"));
+            if (string.IsNullOrEmpty(id) || amount < 1) break;
+            if (GameReward.Create(id, amount, SourceType.EOC, new("game_grant", Phylum, id, $"{LevelNumber}")) is { } reward) rewards.Add(reward);
+        }
+
+        return rewards;
+    }
+}

@@ -1,0 +1,83 @@
+/// <summary>
+/// Mirabelle's recipes: whoever has won all levels there are cooks with Prunella until there are more. Old levels fill the pots; each course brings something, and
+/// the last one of a recipe a sweet for one of Mirabelle's boxes.
+/// </summary>
+public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFeatureManager>, IUserBlobCallbacks2
+{
+    private const string CooldownReminder = "eoc_cooldown_ended";
+    private const string WeekReminder = "eoc_reset";
+    private const int SecondsAfterWeek = 93600;
+
+    /// <summary>It has been explained to him.</summary>
+    private bool _seenInfoDialog;
+
+    public EOCRecipeProgressManager RecipeProgressManager { get; } = new();
+    public EOCBoxManager BoxManager { get; } = new();
+
+    public static bool IsExperimentEnabled => !ZuzuvevedezUrizivFeatureManager.IsExperimentEnabled && JXProtoDatabase.GetSetting("EOC_Experiment_Enabled");
+
+    public static bool IsWithinEligibleRangeFromEoc() => JXProtoDatabase.GetSetting("eoc_teaser_lock") >= ZuzuvevedezUrizivFeatureManager.GETRangeFromEoc;
+
+    public static bool IsFullFeatureEligible => IsExperimentEnabled && ZuzuvevedezUrizivFeatureManager.GETRangeFromEoc < 1;
+
+    /// <summary>What is done is his, also when there are new levels by now.</summary>
+    public RecipeState State => RecipeProgressManager.HasFinishedTier ? RecipeState.Reward
+        : !IsFullFeatureEligible ? IsExperimentEnabled && IsWithinEligibleRangeFromEoc() ? RecipeState.Teaser : RecipeState.Inactive
+        : RecipeProgressManager.IsWeekOver ? RecipeState.Rollover
+        : RecipeProgressManager.GetActiveCooldownSeconds > 0 ? RecipeState.Cooldown
+        : RecipeState.Active;
+
+    /// <summary>For whoever was away: something has cooled, or a page was turned.</summary>
+    public void SetupNotifications()
+    {
+        if (NotificationManager.Instance.OrNull() is not { } notifications) return;
+        Remind(CooldownReminder, "EOC_Cooldown_Ended", State == RecipeState.Cooldown ? RecipeProgressManager.CooldownEndDate : 0, NotificationManager.NotificationType.EOC_Cooldown_Ended);
+        Remind(WeekReminder, "EOC_Reset", IsFullFeatureEligible && RecipeProgressManager.RolloverTime > 0 ? RecipeProgressManager.RolloverTime + SecondsAfterWeek : 0, NotificationManager.NotificationType.EOC_Reset);
+
+        void Remind(string id, string text, long time, NotificationManager.NotificationType type)
+        {
+            notifications.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
+            if (time > 0) notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", text), time, NotificationManager.NotificationAggregation.None, "", id, type, false);
+        }
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new()
+    {
+        { "HasSeenInfo", _seenInfoDialog }, { "CurrentWeekLevelNumber", LevelNumber },
+        { "RecipeProgressManager", RecipeProgressManager.GetBlobDataToSave() }, { "CollectionBoxManager", BoxManager.GetBlobDataToSave() },
+    };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _seenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
+        LevelNumber = OrvaneUtil.GetOrDefault(data, "CurrentWeekLevelNumber", 0);
+        RecipeProgressManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "RecipeProgressManager") ?? []);
+        BoxManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "CollectionBoxManager") ?? []);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EventsAtHome.Add(this);
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
+        JXEngineNotifications.PeriodicUpdate1sec += CheckWeek;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventsAtHome.Remove(this);
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
+        JXEngineNotifications.PeriodicUpdate1sec -= CheckWeek;
+    }
+
+    /// <summary>Not while a level is played, and not over a course that waits to be tasted.</summary>
+    private void CheckWeek()
+    {
+        if (GameSession.Rack.Exists() || !Packages.IsOnline || State is not (RecipeState.Active or RecipeState.Cooldown) || !RecipeProgressManager.CheckRollover()) return;
+        LevelNumber++; // a week without a win brings another level, too
+        GameProgressManager.Instance.OrNull()?.ResetEocLevelAttempts();
+        BoxManager.ChangeActiveItem();
+        SetupNotifications();
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}

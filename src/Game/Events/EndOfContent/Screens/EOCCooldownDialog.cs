@@ -1,0 +1,74 @@
+using static Stage.Ui;
+
+/// <summary>It must cool, and Prunella sleeps. For gold the window is opened wide.</summary>
+public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : ModalDialog, IHasLayout
+{
+    private const float ClockSize = 150;
+
+    private SceneObject _hand = null!;
+    private Label _left = null!;
+
+    public static EOCCooldownDialog? Example => EndOfContentFeatureManager.Instance.OrNull() is { } recipes ? new(recipes) : null;
+
+    private EOCRecipeProgressManager Recipe => recipes.RecipeProgressManager;
+
+    /// <summary>The one before the course that comes next.</summary>
+    private string Dish => EOCRecipeProgressManager.Tiers is { Length: > 0 } tiers ? tiers[(Recipe.CurrentTier + tiers.Length - 1) % tiers.Length].Dish : "soup";
+
+    public Element Layout()
+    {
+        var price = recipes.GetBuythroughCooldownCost();
+        var clock = Icon("cooling-clock", ClockSize).Over(.5f, .54f, new Element("Hand", static box => (box.FixedWidth, box.FixedHeight) = (1, 1)).Do(hand =>
+        {
+            _hand = hand;
+            EventView.Part(hand, "cooling-hand", EventView.Middle.X, EventView.Middle.Y, 1.3f, 4);
+        }));
+        return Dialog("gold", Say("EOC_Title"), Row(34, Kitchen.Cooling(400, 470, Dish), Column(12, Space(450, 20),
+            Text(Say("EOC_Cooldown_Title"), TextStyle.Headline), Text(Say("EOC_Cooldown_Body")).Shape(static box => box.MostWidth = 420), clock,
+            Text("", TextStyle.Headline).With<Label>(label => _left = label).Sized(420, 40), Space(0, 4),
+            Row(14, Button("white", Say("EOC_Cooldown_Later"), 150, 66).Named("Later").OnEnter().Closes(),
+                price > 0 ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow) : Space(0)))), 1000).CanClose()
+            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 14, 12);
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        recipes.LogEOCDialogStats("end_of_content_hurry_up", "view");
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        GameSounds.OverrideZoneMusic("eoc");
+        CallEvery(0, 1, ShowTime);
+        ShowTime();
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameSounds.ReleaseZoneMusicOverride(true);
+        base.OnDestroyed();
+    }
+
+    /// <summary>The hand goes round once in the whole time.</summary>
+    private void ShowTime()
+    {
+        var left = Recipe.GetActiveCooldownSeconds;
+        _left.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
+        _hand.Angle = 360f * left / Math.Max(1, EOCRecipeProgressManager.GetCooldownForTier(Recipe.CurrentTier));
+        if (recipes.State != RecipeState.Cooldown && left == 0) Leave(recipes.OpenMainDialog);
+    }
+
+    private void OpenWindow()
+    {
+        recipes.LogEOCDialogStats("end_of_content_hurry_up", "click_pay");
+        if (recipes.BuythroughCooldown()) Leave(recipes.OpenMainDialog);
+        else JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true); // he is on his way to the shop
+    }
+
+    private void OpenBoxes() => Leave(static () => CollectionsManager.Open(CollectionsManager.Boxes));
+
+    private void Leave(Action next)
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        next();
+    }
+}

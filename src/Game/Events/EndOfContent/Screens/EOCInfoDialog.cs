@@ -1,0 +1,8 @@
+using static Stage.Ui;
+
+/// <summary>What the recipes are about.</summary>
+public sealed class EOCInfoDialog : ModalDialog, IAsks<bool>, IHasLayout
+{
+    public Element Layout() => EventAbout.Layout("gold", "EOC_", Kitchen.Tasting(320, 380), ["map-pin", "clock", "praline-heart"],
+        Button("green", Say("EOC_Start"), 260, 70).Named("Start").OnEnter().Answers(true, countedAs: "click_ok")).CanClose();
+}

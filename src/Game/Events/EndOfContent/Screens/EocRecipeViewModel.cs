@@ -1,0 +1,98 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The week's recipe: what is in the pots, and what each course brings. What he has won since he looked last, he sees go in.</summary>
+public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : ModalDialog, IHasLayout
+{
+    private const float Width = 900;
+    private const float CardWidth = 290;
+    private const float BarWidth = 150;
+    private const float FillTime = 1.1f;
+
+    private ProgressBar? _bar;
+
+    public static EocRecipeViewModel? Example => EndOfContentFeatureManager.Instance.OrNull() is { } recipes ? new(recipes) : null;
+
+    private EOCRecipeProgressManager Recipe => recipes.RecipeProgressManager;
+
+    public Element Layout()
+    {
+        var isDone = Recipe.HasFinishedTier;
+        var missing = Recipe.TotalLevelsForCurrentTier - Recipe.CurrentLevelInTier;
+        return Dialog("gold", Say("EOC_Title"), Column(10, Space(0, 16),
+                Kitchen.Cooking(Width, 282, Recipe).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
+                Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(Width, 30),
+                Row(14, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
+                isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
+                    : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose()
+            .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(() => recipes.OpenInfoDialog(false)), 14, 12)
+            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        recipes.LogEOCDialogStats("end_of_content", "view");
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        GameSounds.OverrideZoneMusic("eoc");
+        CallEvery(0, 1, ShowTime);
+        ShowTime();
+        StartRoutine(Fill());
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameSounds.ReleaseZoneMusicOverride(true);
+        base.OnDestroyed();
+    }
+
+    private Element Course(EOCRecipeTierData tier, int number)
+    {
+        var (isOver, isNow) = (number < Recipe.CurrentTier, number == Recipe.CurrentTier);
+        var levels = EOCRecipeProgressManager.GetLevelQuantityForTier(number);
+        var won = isOver ? levels : isNow ? Recipe.CurrentLevelInTier : 0;
+        var state = number > Recipe.CurrentTier ? Row(6, Icon("lock", 22), Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 1).Sized(BarWidth - 14, 24))
+            : Bar("red", (isNow ? Recipe.LevelsShown : levels) / (float)levels, BarWidth, 26).With<ProgressBar>(bar => _bar = isNow ? bar : _bar)
+                .Over(.5f, .5f, Text(Say("CollectionFactor", "collected", won, "total", levels), TextStyle.Plate.Sized(16).On("red")));
+        var gifts = Column(2, [.. recipes.GetRewardsForTier(number).Select(reward => Icon(RewardCards.PictureOf(reward), 36).With<PictureWidget>(picture => picture.Alpha = isOver ? .35f : 1))]);
+        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body), state.Sized(BarWidth + 14, 26)), isOver ? gifts.Over(.5f, .5f, Icon("stamp", 56)) : gifts))
+            .Sized(CardWidth, 92).Named($"Course{number + 1}");
+    }
+
+    private IEnumerator Fill()
+    {
+        yield return Wait.Seconds(.7f);
+        if (Recipe.LevelsShown == Recipe.CurrentLevelInTier || _bar.OrNull() is not { } bar) yield break;
+        JXEngineNotifications.RaiseAudio("PotLidLifted");
+        Recipe.LevelsShown = Recipe.CurrentLevelInTier;
+        JXGameManager.RequestSaveUserBlob();
+        bar.To(Recipe.CurrentLevelInTier / (float)Recipe.TotalLevelsForCurrentTier, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+    }
+
+    private void ShowTime()
+    {
+        Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset));
+        if (recipes.State is RecipeState.Rollover) Leave(recipes.OpenMainDialog); // midnight, so to speak
+    }
+
+    private void Play()
+    {
+        recipes.LogEOCDialogStats("end_of_content", "click_play");
+        Leave(recipes.OpenPreLevelDialog);
+    }
+
+    private void Taste()
+    {
+        recipes.LogEOCDialogStats("end_of_content", "click_collect_reward");
+        Leave(recipes.OpenTierReward);
+    }
+
+    private void OpenBoxes() => Leave(static () => CollectionsManager.Open(CollectionsManager.Boxes));
+
+    private void Leave(Action next)
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        next();
+    }
+}

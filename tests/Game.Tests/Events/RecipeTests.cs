@@ -1,0 +1,130 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Mirabelle's recipes.</summary>
+public class RecipeTests : SyncTest
+{
+    private const int AllLevels = 61;
+
+    private static readonly (int Levels, int Hours)[] _courses = [(3, 4), (4, 8), (5, 2)];
+
+    private readonly FixedTime _clock = new();
+
+    private static EndOfContentFeatureManager Recipes => EndOfContentFeatureManager.Instance!;
+    private static EOCRecipeProgressManager Recipe => Recipes.RecipeProgressManager;
+    private static EOCBoxManager Boxes => Recipes.BoxManager;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    [Theory]
+    [InlineData(50, RecipeState.Inactive)]
+    [InlineData(56, RecipeState.Teaser)]
+    [InlineData(AllLevels, RecipeState.Active)]
+    public void WhoHasWonAllLevelsCooks(int level, RecipeState expected)
+    {
+        Begin(level);
+        Assert.Equal(expected, Recipes.State);
+    }
+
+    /// <summary>The game is killed at every arrow: nothing is lost, and nothing comes twice.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARecipeIsThreeCoursesThatCoolAndASweet(bool isKilled)
+    {
+        Begin(AllLevels);
+        var (sweet, gold) = (Boxes.ActiveItem!, Gold);
+        for (var course = 0; course < _courses.Length; course++)
+        {
+            for (var level = 0; level < _courses[course].Levels; level++)
+            {
+                Assert.Equal((RecipeState.Active, course, level), (Recipes.State, Recipe.CurrentTier, Recipe.CurrentLevelInTier));
+                Recipes.AddWins(1);
+                Next();
+            }
+
+            Assert.Equal((RecipeState.Reward, false), (Recipes.State, Recipes.TryStartLevel()));
+            Assert.Equal(2, Recipes.ExitRewardState().Count);
+            Assert.Empty(Recipes.ExitRewardState());
+            Next();
+            Assert.Equal(RecipeState.Cooldown, Recipes.State);
+            Assert.InRange(Recipe.GetActiveCooldownSeconds, 3600 * _courses[course].Hours - 60, 3600 * _courses[course].Hours);
+            Recipe.FastForwardCooldown();
+        }
+
+        Assert.Equal((13, 12, 0), (Gold - gold, Recipes.LevelNumber, Recipe.CurrentTier));
+        Assert.Equal((true, sweet.Box.Id), (Boxes.IsClaimed(sweet), Boxes.ActiveItem!.Box.Id));
+        Assert.NotEqual(sweet.Id, Boxes.ActiveItem.Id);
+        Assert.Equal(sweet.Id, Assert.Single(Boxes.ItemsToClaim).Id); // he hasn't seen it in its box yet
+
+        void Next()
+        {
+            if (isKilled) Begin();
+        }
+    }
+
+    [Fact]
+    public void AFullBoxIsPaidOnceAndStandsInTheAlbumAndAnotherIsFilled()
+    {
+        Begin(AllLevels);
+        var box = Boxes.ActiveItem!.Box;
+        foreach (var sweet in EOCBoxManager.ItemsOf(box)) Boxes.Claim(sweet);
+        Boxes.ChangeActiveItem();
+        Assert.NotEqual(box, Boxes.ActiveItem!.Box);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin();
+        var gold = Gold;
+        Assert.Equal(box.Id, Boxes.FullBox!.Id);
+        Assert.Equal(3, Recipes.BoxRewardsComplete().Count);
+        Begin();
+        Assert.Equal((60, 0), (Gold - gold, Recipes.BoxRewardsComplete().Count));
+        Assert.Equal([box.Id], CollectionsManager.Instance!.GetCollected(CollectionsManager.Boxes).Select(static cell => cell.Id));
+        foreach (var sweet in EOCBoxManager.Boxes.SelectMany(EOCBoxManager.ItemsOf).Where(static sweet => !Boxes.IsClaimed(sweet))) Boxes.Claim(sweet);
+        Boxes.ChangeActiveItem();
+        Assert.Equal((true, 2), (Boxes.IsEndlessMode, Recipes.GetRewardsForTier(2)[0].Quantity)); // the bar
+    }
+
+    /// <summary>However long he was away. What is done and not yet tasted waits for him.</summary>
+    [Theory]
+    [InlineData(2, 7, RecipeState.Rollover, 0)]
+    [InlineData(2, 30, RecipeState.Rollover, 0)]
+    [InlineData(0, 7, RecipeState.Active, 0)]
+    [InlineData(3, 7, RecipeState.Reward, 3)]
+    public void AWeekTurnsOverOnce(int won, int days, RecipeState expected, int left)
+    {
+        Begin(AllLevels);
+        Recipes.AddWins(won);
+        Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now += TimeSpan.FromDays(days);
+        Begin();
+        Host.Run(180);
+        Assert.Equal((expected, left), (Recipes.State, Recipe.CurrentLevelInTier));
+        if (expected == RecipeState.Reward) return;
+        Assert.Equal(won + 1, Recipes.LevelNumber);
+        Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
+    }
+
+    [Fact]
+    public void AnOpenWindowCostsGoldForEachHour()
+    {
+        Begin(AllLevels);
+        Assert.Equal((0, false), (Recipes.GetBuythroughCooldownCost(), Recipes.BuythroughCooldown()));
+        Recipes.AddWins(3);
+        Recipes.ExitRewardState();
+        var gold = Gold;
+        Assert.Equal(40, Recipes.GetBuythroughCooldownCost());
+        Assert.True(Recipes.BuythroughCooldown());
+        Begin();
+        Assert.Equal((40, RecipeState.Active), (gold - Gold, Recipes.State));
+    }
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    private void Begin(int level = 0)
+    {
+        Start("inn", level);
+        Await(static () => JXTime.CurrentServerTime > 0);
+    }
+}
