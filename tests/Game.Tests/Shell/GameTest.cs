@@ -18,6 +18,7 @@ public abstract class GameTest : StageTest
         Scenes.Load(JXBootstrap.Scene);
         Until(() => Find("Play") is { IsActiveInScene: true });
         EventSteps.Begin("over"); // whoever tests one begins it
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv2_enabled")!.stringValue = "OFF"; // so do those who want a chest on the doorstep
     }
 
     /// <summary>From the row of levels to a board that can be played.</summary>
