@@ -5,6 +5,8 @@ using Xunit;
 /// <summary>The year's events, as the publisher tells them to the game.</summary>
 public class CalendarTests : StageTest
 {
+    private const int Round = 28;
+
     /// <summary>Writes down who may join on each day, to be looked at.</summary>
     [Theory]
     [InlineData(0)]
@@ -14,21 +16,21 @@ public class CalendarTests : StageTest
     {
         TestData.FillFromContent();
         var monday = new DateTime(2021, 5, 3, 8, 0, 0, DateTimeKind.Utc);
-        monday = monday.AddDays(28 * (int)((DateTime.UtcNow.AddYears(yearsFromNow) - monday).TotalDays / 28));
+        monday = monday.AddDays(Round * (int)((DateTime.UtcNow.AddYears(yearsFromNow) - monday).TotalDays / Round));
         var clock = new FixedTime();
         WallClock.Provider = clock;
         var records = JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Values;
         var kinds = records.Select(static record => record.schedule).Distinct().ToList();
         var page = new List<string> { "| day | who may join, and from which level on |", "|---|---|" };
         var met = new HashSet<string>();
-        for (var day = 0; day < 28; day++)
+        for (var day = 0; day < 3 * Round; day++) // until each season has had its turn
         {
             clock.Now = monday.AddDays(day).AddHours(4);
             JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting)!.stringValue = EventPlan.Write(clock.Now.ToUnixTimeSeconds());
             var running = kinds.Select(static kind => BaseEvent_SchedulerData.Load(kind)!.eventScheduleList.FindAll(static one => one.IsAvailableForAll(false, false))).ToList();
             Assert.All(running, static events => Assert.InRange(events.Count, 0, 1));
             met.UnionWith(running.SelectMany(static events => events).Select(static one => one.Record.id));
-            page.Add($"| {day} {clock.Now:ddd} | {string.Join(", ", running.SelectMany(static events => events).Select(static one => $"{one.Record.id} ({one.LevelUnlock})"))} |");
+            if (day < Round) page.Add($"| {day} {clock.Now:ddd} | {string.Join(", ", running.SelectMany(static events => events).Select(static one => $"{one.Record.id} ({one.LevelUnlock})"))} |");
         }
 
         Assert.Equal(records.Where(static record => !record.isPermanent && record.state == EScheduleState.Live).Select(static record => record.id).Order(), met.Order());

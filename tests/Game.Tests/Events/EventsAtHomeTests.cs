@@ -30,7 +30,7 @@ public class EventsAtHomeTests : HomeTest
     {
         StartGame();
         var looks = JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Values.Select(static one => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_UIData>(one.uiDataId)!);
-        string[] keys = [.. looks.SelectMany(static look => (string[])["Title", "Story", .. Enumerable.Range(1, look.infoIcons?.Length ?? 0).Select(static i => $"Info{i}")], static (look, end) => $"{look.texts}_{end}")];
+        string[] keys = [.. looks.SelectMany(static look => (string[])["Title", "Story"], static (look, end) => $"{look.texts}_{end}")];
         Assert.DoesNotContain(keys, static key => !QLoc.Exists("Dialogs", key));
 
         EventSteps.Begin([.. JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys]);
@@ -39,7 +39,8 @@ public class EventsAtHomeTests : HomeTest
             foreach (var one in kind.Context!.EventInstanceScheduler!.eventScheduleList)
             {
                 kind.Context.CurrentEventId = one.Id;
-                if (one.UIData!.PreLevelDialogBadge == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.PreLevel));
+                for (var i = 1; i <= one.UIData!.infoIcons?.Length; i++) Assert.DoesNotContain("[", kind.GetInfo(i));
+                if (one.UIData.PreLevelDialogBadge == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.PreLevel));
                 if (one.UIData.DesperateBuyWidget == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.DesperateBuy) + kind.GetWords(EventMoment.Quit));
             }
         }
