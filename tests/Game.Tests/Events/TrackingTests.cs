@@ -12,7 +12,7 @@ public class TrackingTests : HomeTest
     {
         GoHome(2, SocketManager.SOCKET_ZONE_1);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
-        JXProtoDatabase.GetDataByTypeAndId<TrackingEvent_RewardData>("trackingevent_daily_rewards")!.boxes!.ToList().ForEach(static box => box.rewardInfo = [new("Reward_Inv_Gold", 10)]);
+        JXProtoDatabase.GetDataByTypeAndId<TrackingEvent_RewardData>("trackingevent_daily_rewards")!.tiers!.ToList().ForEach(static box => box.rewardInfo = [new("Reward_Inv_Gold", 10)]);
         EventSteps.Begin("TrackingEvent002");
         var kind = EventManager.GetEventManagerStatic<TrackingEventManagerInstance_02>()!;
         Assert.True(kind.IsNew);
@@ -23,6 +23,9 @@ public class TrackingTests : HomeTest
         Assert.Equal((3, 2, true), (boxes.EventItemAmount, boxes.Ready.Count(), kind.HasGift));
 
         var before = Gold;
+        kind.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(kind.GetBlobDataToSave()!)!)!); // from another device
+        JXEntityChunkManager.RaiseLoadAddedEntitiesComplete();
+        Assert.Equal((before, 2), (Gold, boxes.Ready.Count()));
         Assert.NotNull(boxes.Open(boxes.Boxes[0]));
         Assert.Null(boxes.Open(boxes.Boxes[0]));
         Assert.Null(boxes.Open(boxes.Boxes[2]));
@@ -31,8 +34,8 @@ public class TrackingTests : HomeTest
         OrvaneUtil.AdvanceCurrentTimeOffset(1, 0, 0, 0); // a new day: the second box opens by itself
         Win();
         Assert.Equal((before + 20, 1, 1), (Gold, boxes.EventItemAmount, boxes.Ready.Count()));
-        OrvaneUtil.AdvanceCurrentTimeOffset(2, 0, 0, 0);
-        JXEngineNotifications.RaisePeriodicUpdate1Sec();
+        PlayerPurchaseTracker.Instance!.CHEAT_SET_PURCHASE_DATA(4.99f, 0, "", 1);
+        JXEngineNotifications.RaisePeriodicUpdate1Sec(); // the boxes are for who has never paid
         Assert.Equal((before + 30, false), (Gold, kind.IsActiveForMe));
     }
 

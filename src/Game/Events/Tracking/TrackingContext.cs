@@ -13,22 +13,22 @@ public class TrackingContext : GiftEventContext
     public long RollOverTime { get; set; }
 
     public TrackingEvent_TrackData? TrackData => CurrentEventInstance?.TrackingData as TrackingEvent_TrackData;
-    public IReadOnlyList<TrackingBox> Boxes => (CurrentEventInstance?.RewardData as TrackingEvent_RewardData)?.boxes ?? [];
+    public IReadOnlyList<EventRewardTier> Boxes => (CurrentEventInstance?.RewardData as TrackingEvent_RewardData)?.RewardTierInfo ?? [];
 
     /// <summary>Those that the player can open.</summary>
-    public IEnumerable<TrackingBox> Ready => Boxes.Where(box => box.gatherAmountRequired <= EventItemAmount && !IsOpen(box));
+    public IEnumerable<EventRewardTier> Ready => Boxes.Where(box => box.gatherAmountRequired <= EventItemAmount && !IsOpen(box));
 
-    public bool IsOpen(TrackingBox box) => _opened.Contains(box.gatherAmountRequired);
+    public bool IsOpen(EventRewardTier box) => _opened.Contains(box.gatherAmountRequired);
 
     public void Add(int points) => EventItemAmount += points;
 
     /// <summary>What was in it; null when it isn't ready.</summary>
-    public KeyValuePair<string, int>? Open(TrackingBox box)
+    public KeyValuePair<string, int>? Open(EventRewardTier box)
     {
         if (!Ready.Contains(box) || box.rewardInfo is not { Length: > 0 } rewards) return null;
-        var chance = Random.Shared.Next(rewards.Select((_, i) => WeightOf(box, i)).Sum());
-        var drawn = 0;
-        while ((chance -= WeightOf(box, drawn)) >= 0) drawn++;
+        int[] weights = [.. rewards.Select((_, i) => Math.Max(0, box.weights is { Length: > 0 } all ? all.ElementAtOrDefault(i) : 1))];
+        var chance = Random.Shared.Next(weights.Sum());
+        var drawn = Math.Max(0, Array.FindIndex(weights, weight => (chance -= weight) < 0));
         _opened.Add(box.gatherAmountRequired);
         AddRewards([rewards[drawn]]);
         GrantPendingRewards();
@@ -53,6 +53,4 @@ public class TrackingContext : GiftEventContext
         RollOverTime = OrvaneUtil.GetOrDefault(savedData, RollOverKey, 0L);
         _opened = [.. (savedData.GetValueOrDefault(OpenedKey) as JsonList ?? []).OfType<long>().Select(static amount => (int)amount)];
     }
-
-    private static int WeightOf(TrackingBox box, int reward) => Math.Max(1, box.weights?.ElementAtOrDefault(reward) ?? 1);
 }

@@ -20,7 +20,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
             Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose();
     }
 
-    private Element Box(TrackingBox box, int number)
+    private Element Box(EventRewardTier box, int number)
     {
         var isReady = boxes.Ready.Contains(box);
         var shown = Frame(isReady ? "row-own" : "row", 20, 12, Column(
@@ -29,7 +29,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
         return !isReady ? shown : shown.AsButton().Named($"Box{number}").Do(built => built.Get<Button>()!.Clicked += () => Open(built, box, number));
     }
 
-    private void Open(SceneObject place, TrackingBox box, int number)
+    private void Open(SceneObject place, EventRewardTier box, int number)
     {
         if (boxes.Open(box) is not { } found) return;
         JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");

@@ -6,8 +6,11 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
 
     public override string StatId => "tracking_event";
     public override bool HasGift => IsTutorialComplete && EventContext.Ready.Any();
-    public override bool IsEligibleForAll => base.IsEligibleForAll && PlayerPurchaseTracker.Instance.OrNull()?.IsPayer() != true;
+    public override string DlcLevelUnlockSettingId => "tracking_event_master_dlc_level_lock";
+    public override bool IsEligibleForAll => base.IsEligibleForAll && !HasPaid;
     protected override string EventOverDialogTimeSettingId => "tracking_event_override_event_over_dialog_time";
+
+    public static bool HasPaid => PlayerPurchaseTracker.Instance.OrNull()?.IsPayer() == true;
 
     public static long NextDay(long now) => (now - Morning) / JXTime.SECONDS_IN_A_DAY * JXTime.SECONDS_IN_A_DAY + JXTime.SECONDS_IN_A_DAY + Morning;
 

@@ -4,6 +4,7 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
     private bool _isCounting;
 
     protected override bool HasAtStake => false;
+    protected override bool IsOver => base.IsOver || TrackingEventManager.HasPaid;
 
     protected override bool IsValid(ProtoArcadeLevel? level) => false;
 
@@ -15,14 +16,15 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
         TieUpAnew();
     }
 
-    /// <summary>Nothing that was earned stays behind.</summary>
     protected override void DoExiting()
     {
         base.DoExiting();
         GameNotifications.OnStatTracking -= OnCounted;
         JXEngineNotifications.PeriodicUpdate30sec -= TieUpAnew;
-        OpenAll();
     }
+
+    /// <summary>Nothing that was earned stays behind.</summary>
+    protected override void GiveWhatIsLeft() => OpenAll();
 
     private void OnCounted(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int value)
     {

@@ -16,10 +16,11 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     /// <summary>Whoever doesn't win loses something.</summary>
     protected abstract bool HasAtStake { get; }
 
+    protected virtual bool IsOver => _context is not { SecondsLeft: > 0 };
+
     /// <summary>The level that has just ended was won for the first time.</summary>
     protected bool IsNewWin { get; private set; }
 
-    private bool IsOver => !IsInCountedLevel && _context is not { SecondsLeft: > 0 };
     private bool IsInCountedLevel => CountsNow && GameSession.Rack.Exists();
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => Counts(DevLoadingManager.GetLevelFromName(levelname));
@@ -78,7 +79,6 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
         if (!isWithdrawn && !IsOver) return;
         _context.EventActiveInLevel = false;
         GiveWhatIsLeft();
-        if (isWithdrawn) _context.GrantPendingRewards();
         Fire(isWithdrawn ? EventTrigger.ResetEvent : EventTrigger.EndEvent);
     }
 }

@@ -17,12 +17,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
         Look();
     }
 
-    /// <summary>Whoever hasn't come by to fetch his gifts has them all the same.</summary>
-    protected override void DoExiting()
-    {
-        JXEngineNotifications.PeriodicUpdate30sec -= Look;
-        _context!.GrantPendingRewards();
-    }
+    protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate30sec -= Look;
 
     private void Tell(IGiftEvent kind)
     {
