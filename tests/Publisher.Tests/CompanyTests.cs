@@ -66,6 +66,14 @@ public class CompanyTests : PublisherTest
         Assert.True(said.Select(static message => DateTime.UnixEpoch.AddSeconds((long)message["creationTime"]).Hour).Count(static hour => hour is >= 1 and < 5) < said.Count / 20, "People sleep at night.");
         var scores = (JsonMap)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}")["data"])["meta"])["weeklyScores"];
         Assert.True(scores.Values.Cast<long>().Max() > 0);
+
+        // How far somebody has come is the same in the squad and on his page.
+        var mates = (JsonList)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}/full")["data"])["members"])["members"];
+        Assert.All(mates.Cast<JsonMap>().Where(mate => (string)mate["playerId"] != _anna.Id), mate => Assert.Equal($"{((JsonMap)mate["memberMeta"])["level"]}", Summary((string)mate["playerId"])["Level"]));
+
+        // One race has ended without Anna; in the next one stands what they have won since.
+        Assert.Equal(1, Publisher.Database.Value<long>("SELECT COUNT(*) FROM messages WHERE json_extract(meta, '$.key') = 'SS_ChatType11'"));
+        Assert.Equal(scores.Values.Cast<long>().Sum(), (long)Standings("SquadsWeekly", _guild).Single(squad => (string)squad["id"] == _guild)["score"]);
     }
 
     [Fact]
@@ -309,6 +317,12 @@ public class CompanyTests : PublisherTest
 
     private List<string> Members() =>
         [.. ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}/full")["data"])["members"])["members"]).Select(static member => (string)((JsonMap)member)["playerId"])];
+
+    private JsonMap Summary(string id)
+    {
+        var box = (JsonMap)((JsonMap)((JsonMap)Call("GET", $"storage/v1/app/7/blob/summary/user/{id}")["data"])["summary"])[id];
+        return (JsonMap)((JsonMap)Json.Deserialize((string)((JsonMap)box["data"])["blob"])!)["SummaryData"];
+    }
 
     private List<JsonMap> Board(string board, int before = 0) => Standings(board, _anna.Id, before);
 

@@ -77,7 +77,7 @@ public sealed partial class Company
     internal string DescribeFace(long member, string known)
     {
         if (Json.Deserialize(known) is not JsonMap face || CollectionsUtil.GetDictionary(face, "SummaryData") is not { } summary) return known;
-        var level = LevelNow(member, OrvaneUtil.GetOrDefault(summary, "Level", 1), OrvaneUtil.GetOrDefault(summary, "Since", publisher.Now));
+        var level = LevelInSquad(member) ?? LevelNow(member, OrvaneUtil.GetOrDefault(summary, "Level", 1), OrvaneUtil.GetOrDefault(summary, "Since", publisher.Now));
         var isAway = member % FriendsWhoPlay == 5; // one of them hasn't been here for long
         var seen = isAway ? publisher.Now - 20 * SecondsOfDay : publisher.Now - Draw.Between(0, 6 * SecondsOfHour, member, publisher.Now / SecondsOfDay);
         var three = (level - 1) * (30 + member % 50) / 100;
@@ -100,11 +100,14 @@ public sealed partial class Company
     /// <summary>His best score in a level of the journey; null where he hasn't been yet.</summary>
     internal long? ScoreIn(string level, long member)
     {
-        var known = publisher.Database.Value<string>("SELECT value FROM blobs WHERE owner = $0 AND name = 'summary' AND kind = 'blob'", Call.Id(member));
-        if (!int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || known == null || Json.Deserialize(DescribeFace(member, known)) is not JsonMap face) return null;
-        if (OrvaneUtil.GetOrDefault(CollectionsUtil.GetDictionaryOrDefault(face, "SummaryData"), "Level", 0) <= number || Stars(number) is not { } best) return null;
+        if (!int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || LevelToday(member) <= number || Stars(number) is not { } best) return null;
         return (long)(best * (0.55 + 0.75 * Draw.Of((long)Question.Score, member, number))) / 10 * 10;
     }
+
+    /// <summary>As his page says; 0 for whoever hasn't been introduced.</summary>
+    private int LevelToday(long member) =>
+        publisher.Database.Value<string>("SELECT value FROM blobs WHERE owner = $0 AND name = 'summary' AND kind = 'blob'", Call.Id(member)) is { } known && Json.Deserialize(DescribeFace(member, known)) is JsonMap face
+            ? OrvaneUtil.GetOrDefault(CollectionsUtil.GetDictionaryOrDefault(face, "SummaryData"), "Level", 0) : 0;
 
     private bool HasBegun(Call call, long friend) =>
         call.Database.Value<long>("SELECT COUNT(*) FROM circle_requests WHERE sender = $0 AND receiver = $1 AND time < $2", call.Player, friend, call.Now - SecondsUntilInvitedPlays) > 0;
@@ -126,6 +129,9 @@ public sealed partial class Company
     {
         ["type"] = "inbox_request", ["inboxItemType"] = Call.Id((long)gift), ["fromPlayerId"] = Call.Id(friend), ["pingPongCounter"] = Call.Id(bounces), ["customData"] = "",
     })!);
+
+    /// <summary>Whoever is in a squad comes on by what he wins there; null for whoever is in none.</summary>
+    private int? LevelInSquad(long member) => publisher.Database.Value<int?>("SELECT json_extract(meta, '$.level') FROM members WHERE player = $0", member);
 
     private int LevelNow(long member, int began, long since) => (int)Math.Min(LastLevel, began + Math.Max(0, publisher.Now - since) / (SecondsForALevel + SecondsOfHour * (member % 24)));
 

@@ -51,13 +51,19 @@ public sealed partial class Company
     private bool Join(Cast cast, long player, long guild, int requiredLevel, long time)
     {
         Introduce(cast, player, LevelOf(player, requiredLevel));
+        var level = LevelToday(player);
         if (Ask(player, time, "PUT", $"{GuildRoot}guild/{guild}/request/player/{player}", new JsonMap()) == null || Guilds.GuildOf(publisher.Database, player) != guild) return false;
-        DescribeMember(guild, player, LevelOf(player, requiredLevel), time);
+        DescribeMember(guild, player, Math.Max(LevelOf(player, requiredLevel), level), time);
         return true;
     }
 
-    private void DescribeMember(long guild, long player, int level, long time) => Ask(
-        player, time, "PUT", $"{GuildRoot}player/{player}/guild/{guild}/meta", new JsonMap { ["name"] = NameOf(player), ["picUrl"] = PictureOf(player), ["level"] = level, [Mark] = true });
+    /// <summary>How far he has come stands on his own page, too, and there it stays when he goes.</summary>
+    private void DescribeMember(long guild, long player, int level, long time)
+    {
+        Ask(player, time, "PUT", $"{GuildRoot}player/{player}/guild/{guild}/meta", new JsonMap { ["name"] = NameOf(player), ["picUrl"] = PictureOf(player), ["level"] = level, [Mark] = true });
+        publisher.Database.Run(
+            "UPDATE blobs SET value = json_set(value, '$.SummaryData.Level', $1, '$.SummaryData.Since', $2) WHERE owner = $0 AND name = 'summary' AND kind = 'blob'", Call.Id(player), Call.Id(level), publisher.Now);
+    }
 
     private static int LevelOf(long player, int least) => Math.Min(LastLevel, least + (int)Draw.Between(2, 25, player));
 
@@ -87,7 +93,7 @@ public sealed partial class Company
 
     private void CatchUp(Squad squad)
     {
-        var moments = PlanWins(squad).Concat(PlanTalk(squad)).Concat(PlanBoosts(squad)).Concat(PlanReplies(squad)).Where(moment => moment.Time > squad.Since && moment.Time <= squad.Now).OrderBy(static moment => moment.Time).ToList();
+        var moments = PlanRaces(squad).Concat(PlanWins(squad)).Concat(PlanTalk(squad)).Concat(PlanBoosts(squad)).Concat(PlanReplies(squad)).Where(moment => moment.Time > squad.Since && moment.Time <= squad.Now).OrderBy(static moment => moment.Time).ToList();
         if (moments.Count > 0) publisher.Database.Run("UPDATE company_squads SET until = $1 WHERE guild = $0", squad.Guild, squad.Now);
         foreach (var (time, act) in moments) act(time);
         ThankAndForget(squad);

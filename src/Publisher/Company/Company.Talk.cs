@@ -127,14 +127,38 @@ public sealed partial class Company
         else Tell(squad, member, time, "Ticker", "Ticker_Level_Default_Text", new JsonList { NameOf(member), CrownsOfWin });
     }
 
-    /// <summary>Crowns count for him in the squad, and for the squad on its boards that begin anew.</summary>
+    /// <summary>Crowns count for him in the squad, and for the squad in the week's race.</summary>
     private void Earn(Squad squad, long member, long time, int crowns)
     {
         var notes = (JsonMap)Json.Deserialize(publisher.Database.Value<string>("SELECT meta FROM guilds WHERE id = $0", squad.Guild))!;
         var score = OrvaneUtil.GetOrDefault(CollectionsUtil.GetDictionaryOrDefault(notes, "weeklyScores"), Call.Id(member), 0L) + crowns;
         Ask(member, time, "PATCH", $"{GuildRoot}guild/{squad.Guild}/meta", new JsonList { new JsonMap { ["op"] = "add", ["path"] = $"/weeklyScores/{member}", ["value"] = score } });
-        foreach (var (board, period) in publisher.Database.Rows("SELECT board, MAX(period) FROM scores WHERE id = $0 AND period > 0 GROUP BY board", static row => (row.GetString(0), row.GetInt64(1)), squad.Guild))
-            if (period == boards.PeriodOf(board, time)) Ask(member, time, "POST", $"{BoardRoot}leaderboard/{Uri.EscapeDataString(board)}/id/{squad.Guild}", new JsonMap { ["incr"] = crowns });
+        if (boards.PlanOfRace is { Seconds: > 0 } race) Ask(member, time, "POST", $"{BoardRoot}leaderboard/{race.Name}/id/{squad.Guild}", new JsonMap { ["incr"] = crowns });
+    }
+
+    private IEnumerable<(long Time, Act Act)> PlanRaces(Squad squad)
+    {
+        var race = boards.PlanOfRace;
+        if (race.Seconds == 0) yield break;
+        for (var end = race.BeginOf(race.RoundAt(squad.Since)); end <= squad.Now; end += race.Seconds)
+        {
+            var begin = end - race.Seconds;
+            yield return (end + Draw.Between(120, 600, squad.Guild, end), time => Settle(squad, squad.Company[0], time, race, begin));
+        }
+    }
+
+    /// <summary>Where no person has come in the first minutes after a race, one of them sees to it: what they win from then on belongs to the next.</summary>
+    private void Settle(Squad squad, long member, long time, BoardPlan race, long begin)
+    {
+        var answer = Ask(member, time, "POST", $"tazu-endpoint/squad/{App}guild/{squad.Guild}/finalize/{race.Name}/{begin}");
+        if (answer?.GetValueOrDefault("data") is not JsonMap { Count: > 0 } data || data["response_code"] is not 1L) return;
+        var hero = CollectionsUtil.GetDictionaryOrDefault(CollectionsUtil.GetDictionaryOrDefault((JsonMap)data["data"], "meta"), Guilds.Hero);
+        if (!long.TryParse(OrvaneUtil.GetOrDefault(hero, "pid", ""), out var best)) return;
+        var standing = (JsonMap)((JsonMap)Ask(member, time, "GET", $"{BoardRoot}leaderboard/{race.Name}/id/{squad.Guild}?period_offset=1")!["data"])[race.Name];
+        var place = (long)((JsonMap)((JsonList)standing[Call.Id(squad.Guild)])[0])["rank"] + 1;
+        if (place == 1) Tell(squad, member, time, "System", "SS_ChatType7", []);
+        else Tell(squad, member, time, "System", "SS_ChatType8", new JsonList { "Rank", Call.Id(place) });
+        Tell(squad, member, time, "System", "SS_ChatType11", new JsonList { "HOTW", IsOne(best) ? NameOf(best) : OrvaneUtil.GetOrDefault(NotesOf(squad, best), "name", "") });
     }
 
     /// <summary>He notes at the wish that he has helped, and puts the life into the other's box.</summary>

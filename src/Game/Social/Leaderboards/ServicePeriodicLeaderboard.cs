@@ -53,7 +53,9 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         if (JXTime.CurrentServerTime < 1 || CanSetup?.Invoke() == false) return;
         base.SetupLeaderboard();
         var modifier = (_record.configModifiers ?? _record.allModifiers)?.FirstOrDefault(static choice => choice.expression.EvaluateOrDefault(true))?.id;
-        if (History.StartPeriod(StartTimestamp, _record.templateName ?? "", modifier ?? "", _record.tier ?? "")) OnLeaderboardPeriodStarted.Tell();
+        if (!History.StartPeriod(StartTimestamp, _record.templateName ?? "", modifier ?? "", _record.tier ?? "")) return;
+        UpdateAtNextConvenience(); // others may have begun before him
+        OnLeaderboardPeriodStarted.Tell();
     }
 
     /// <summary>How many periods ago that was.</summary>

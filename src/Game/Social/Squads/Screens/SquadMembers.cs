@@ -22,6 +22,7 @@ public sealed class SquadMembers : Component
     {
         SquadsManager.PostGuildReceived += Refresh;
         SquadsManager.OnScoreUpdated += Refresh;
+        SquadsManager.OnWeeklyRaceRefreshed += Refresh;
         SquadsManager.OnGuildBlobValueSet += Refresh;
         SquadsManager.EventOnTickerReceived += ReadAgain;
         ReadAgain();
@@ -31,6 +32,7 @@ public sealed class SquadMembers : Component
     {
         SquadsManager.PostGuildReceived -= Refresh;
         SquadsManager.OnScoreUpdated -= Refresh;
+        SquadsManager.OnWeeklyRaceRefreshed -= Refresh;
         SquadsManager.OnGuildBlobValueSet -= Refresh;
         SquadsManager.EventOnTickerReceived -= ReadAgain;
     }
