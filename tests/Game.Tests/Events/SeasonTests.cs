@@ -1,4 +1,5 @@
 using CoreRack;
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -117,6 +118,16 @@ public class SeasonTests : SyncTest
         Assert.False(Season.IsPremiumUser);
         Kind.GetState()!.StartEventIfEligible();
         Assert.True(Season.IsPremiumUser);
+    }
+
+    /// <summary>Palettes can't be bought one by one.</summary>
+    [Fact]
+    public void AnEmptyPaletteTellsWhereThereAreMore()
+    {
+        Join();
+        EnterLevel();
+        GameNotifications.RaiseOnColorChangerPowerupSelected(2, 0, true);
+        Assert.Contains(QLoc.T("Dialogs", "BattlePass_Palette_None"), World.Get<GameHudViewModel>()!.Object.AllBelow<Label>(true).Select(static label => label.Text));
     }
 
     private void Join()

@@ -11,6 +11,9 @@ public sealed partial class BattlePassContext
     /// <summary>Something hangs there for the player.</summary>
     public bool HasUnclaimed => Enumerable.Range(0, Leaves).Any(leaf => CanClaim(leaf, false) || CanClaim(leaf, true));
 
+    /// <summary>He has had a palette from the golden side.</summary>
+    public bool HasPalette => _claimedWithPass.Any(leaf => Items.ElementAtOrDefault(leaf)?.premiumRewardId == GameReward.REWARD_INV_PALETTE);
+
     /// <summary>The leaves with the best of the pass, from 1.</summary>
     public static (int First, int Second) GrandLeaves => (JXProtoDatabase.GetSetting(FirstGrandSetting) + 1, JXProtoDatabase.GetSetting(SecondGrandSetting) + 1);
 

@@ -3,10 +3,19 @@ using static Stage.Ui;
 /// <summary>The season is over. Whatever the player hasn't picked yet is handed to him.</summary>
 public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog, IHasLayout
 {
-    private const int Columns = 5;
-    private const float PrizeHeight = 60;
+    private const int Columns = 7;
+    private const float PrizeHeight = 52;
 
-    public static BattlePassEndDialog Example => new(BattlePassContext.Example);
+    public static BattlePassEndDialog Example
+    {
+        get
+        {
+            var season = BattlePassContext.Example;
+            season.AddPoints(1000);
+            season.Harvest();
+            return new(season);
+        }
+    }
 
     public Element Layout()
     {
@@ -15,7 +24,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
         var gifts = season.PendingRewards;
         return Frame("panel-large", 56, 40, Column(12, Space(480, 62), Text(Say(isWhole ? "BattlePass_End_Title" : "BattlePass_End_Title_Part"), TextStyle.Headline),
                 Text(Say(gifts.Count > 0 ? "BattlePass_End_Body" : "BattlePass_End_Body_Nothing"), TextStyle.Lead.Sized(21)).Sized(460), Divider(400),
-                Grid(Columns, 18, [.. gifts.Select(static gift => RewardCards.Card(gift, PrizeHeight))]).Do(built => Prizes = [.. built.Children]), Space(0, 4),
+                Grid(Columns, 14, [.. gifts.Select(static gift => RewardCards.Card(gift, PrizeHeight))]).Do(built => Prizes = [.. built.Children]), Space(0, 4),
                 Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().OnClick(Take)))
             .Named("Sheet").Shape(static box => box.MostWidth = 700).FitsWindow().Add<HitArea>()
             .Over(.5f, 0, Icon(look.icon, 138), 0, -56).Over(.5f, 0, Ribbon(look.ribbon, Say(look.texts + "_Title")).Named("Title"), 0, 50);

@@ -1,6 +1,10 @@
 /// <summary>The bar of power-ups: four in a row, or six behind a button.</summary>
 public partial class GameHudViewModel
 {
+    private const float TipWidth = 240;
+    private const float TipAbove = 84;
+    private const float TipTime = 3;
+    private const int TipDepth = 70;
     private const int MostPowerups = 5;
 
     /// <summary>Where on the screen's stage the power-up stands that was chosen last.</summary>
@@ -16,6 +20,7 @@ public partial class GameHudViewModel
     private readonly bool[] _owned = new bool[MostPowerups];
     private Animator? expandGameHudAnimator;
     private bool isExpandObjectEnabled;
+    private SceneObject? _paletteTip;
 
     public List<string> PowerupSprites { get; private set; } = [];
 
@@ -103,11 +108,17 @@ public partial class GameHudViewModel
         UpdatePauseButtonState(!isOpen);
     }
 
+    /// <summary>Palettes can't be bought one by one: whoever touches his empty place hears where they grow.</summary>
     private void SetPowerupClickPosition(int index, int powerupCount, bool isColorChanger)
     {
         var layout = _boostsSix.OrNull() is { IsActive: true } ? _boostsSix : _boostsFour.OrNull() is { IsActive: true } ? _boostsFour : _boostsExpand;
         if (layout.OrNull()?.Find($"boost-{index + 1}") is not { } selected) return;
         var place = UIHelper.PlaceOnScreen(selected);
         selectedPowerupPos = new(place.X, place.Y);
+        if (_paletteTip.Exists()) _paletteTip.Destroy();
+        if (!isColorChanger || powerupCount > 0 || EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull() is not { } season || season.GetState() is not BattlePass_ActiveState) return;
+        _paletteTip = Ui.Tip(QLoc.T("Dialogs", season.EventContext.HasPalette ? "BattlePass_Palette_Used" : "BattlePass_Palette_None"), TipWidth, .5f).Add<Panel>(static panel => panel.Depth = TipDepth).Build(selected);
+        _paletteTip.LocalPosition = new(0, TipAbove, 0);
+        _paletteTip.DestroyAfter(TipTime);
     }
 }
