@@ -66,8 +66,9 @@ public partial class StarSinkManager
         var before = board.Cxp;
         foreach (var order in plan.Orders)
         {
-            foreach (var spot in new OrderInfo(order).Spots.Where(plan.Spots.Contains)) SocketManager.Instance!.UnlockSocketForStarSink(spot);
-            Pay(order.IsOrdinary() ? StringUtil.ParseInt(order.cost, 0) : (order.socketID ?? "").Split(',').Sum(spot => SocketManager.Instance!.GetSocketCost(spot)), $"c{(int)CurrentCohort}", order.orderID);
+            ProtoSocket[] missing = [.. new OrderInfo(order).Spots.Where(plan.Spots.Contains)];
+            Pay(order.IsOrdinary() ? StringUtil.ParseInt(order.cost, 0) : missing.Sum(static spot => spot.costAmount), $"c{(int)CurrentCohort}", order.orderID);
+            foreach (var spot in missing) SocketManager.Instance!.UnlockSocketForStarSink(spot);
             board.CompleteForStarSink(order);
         }
 
