@@ -105,12 +105,6 @@ public static partial class GameNotifications
     public static event Action<int>? EventEnergyGumsSpent;
     public static void RaiseEventEnergyGumsSpent(int energyGumsCount) => EventEnergyGumsSpent.Tell(energyGumsCount);
 
-    public static event Action? OnRorevUverStartCallCompleted;
-    public static void RaiseOnRorevUverStartCallCompleted() => OnRorevUverStartCallCompleted.Tell();
-
-    public static event Action? OnRorevUverDBSucceeded;
-    public static void RaiseOnRorevUverDBSucceeded() => OnRorevUverDBSucceeded.Tell();
-
     // The mirror of counted statistics
 
     public static event Action<string, string, string, string, string, string, string, int>? OnStatTracking;

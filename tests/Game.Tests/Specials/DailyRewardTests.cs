@@ -1,10 +1,9 @@
-using System.Collections;
 using System.Numerics;
 using Xunit;
 
 namespace CoreRack.Tests;
 
-/// <summary>What the board gives when something beside it is full: the meter of the day, or the cannons.</summary>
+/// <summary>What the board gives when something beside it is full: the meter of the day.</summary>
 public class DailyRewardTests : PlayTest
 {
     private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
@@ -36,29 +35,5 @@ public class DailyRewardTests : PlayTest
         Assert.Equal(5, heard.Count(static name => name == "DailyLevelBadgeSplat"));
         Assert.Equal(before, Draw());
         Assert.Equal(25, GameSession.RackView!.FruitRootTransform.Children.Count(static fruit => fruit.IsActive));
-    }
-
-    [Fact]
-    public void TheBoardWaitsForItsCannons()
-    {
-        Play(Board);
-        var cannons = new Stage.SceneObject("Cannons").Add<Cannons>();
-        RorevUverEventManager.ActiveContext = new RorevUverContext { GameHudController = cannons };
-        RackActionFireRorevUverCannons.QueueAction(GameSession.Rack!, null);
-        Tick(30);
-        Assert.False(GameSession.RackView!.CanMove);
-        Rest();
-        Assert.Equal(1, cannons.Fired);
-    }
-
-    private sealed class Cannons : RorevUverGameHudController
-    {
-        public int Fired;
-
-        public override IEnumerator WaitForEndOfTurnAndAttackCr()
-        {
-            yield return new RackRoutineHelper.WaitForSeconds(1);
-            Fired++;
-        }
     }
 }

@@ -105,7 +105,7 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
         EndOfContentFeatureManager.Instance.OrNull()?.CurrentLevel,
         DevLoadingManager.GetLevelFromName(DailyLevelManager.Instance.OrNull()?.GetActiveDailyLevelData()?.levelId ?? ""),
         ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.CurrentLevel,
-        .. (EventManager.GetEventManagerStatic<RorevUverEventManager>()).OrNull()?.GetContext()?.Region?.levels ?? [],
+        .. RorevUverContext.Region?.levels ?? [],
     ];
 
     private static void AddPackOf(Batch batch, Manifest? manifest, ProtoArcadeLevel? level)

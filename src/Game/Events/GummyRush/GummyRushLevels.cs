@@ -14,8 +14,12 @@ public static class GummyRushLevels
         HudLook = "RorevUver",
         Emblem = "event-jelly",
         QuitText = "GR_Quit",
+        OfferText = "GR_DesperateBuy",
+        AtStake = static () => EventManager.GetEventManagerStatic<RorevUverEventManager>()?.GetState() is RorevUver_ActiveState attempt ? attempt.CurrentAttemptTotalScore : 0,
+        Aside = RorevUverGameHudController.Layout,
         CanStartAgain = false,
         HasCardsAfterwards = false,
         ReturnsToRow = false,
+        WhenBackHome = static () => EventManager.GetEventManagerStatic<RorevUverEventManager>()?.QueueMainDialog(),
     };
 }

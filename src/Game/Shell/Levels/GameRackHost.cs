@@ -129,7 +129,7 @@ public sealed class GameRackHost : RackHost
         if (RorevUverEventManager.ActiveContext is not { } rush) return;
         if (powerup == "powerup_gr_supercannon")
         {
-            rush.FireSuperCannonOnDbPurchase();
+            rush.GameHudController.OrNull()?.FireSuperCannonOnDbPurchase();
             return;
         }
 

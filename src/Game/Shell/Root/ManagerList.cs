@@ -87,7 +87,7 @@ public static class ManagerList
         typeof(GoldenTicketBaseDesperateBuy),
         typeof(EOCDesperateBuy),
         typeof(AdventureEventDesperateBuy),
-        "RorevUverDesperateBuy",
+        typeof(RorevUverDesperateBuy),
         typeof(JXSOXManager),
         typeof(JXInventoryManager),
         typeof(CrossGameManager),

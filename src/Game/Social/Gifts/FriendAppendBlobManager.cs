@@ -140,6 +140,11 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
             if (_helpers.GetValueOrDefault(writer) == LastAsked) return;
             _helpers[writer] = LastAsked;
         }
+        else if (type == InboxItemType.SendShardsToGameFriend)
+        {
+            if (SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(entry.Writer) == true) RorevUverEventManager.ActiveContext?.ReceiveShardsFromFriend(writer);
+            return;
+        }
         else if (type != InboxItemType.GameFriendAskingLife) return;
 
         inbox.AddInboxItem(writer, type, InboxItem.NewGift);

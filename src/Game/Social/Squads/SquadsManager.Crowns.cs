@@ -18,7 +18,8 @@ public sealed partial class SquadsManager
 
     public static event Action? OnScoreUpdated;
 
-    private string MilestoneString => _guildBlob == null ? "" : $"{_currGuildId}_{_guildBlob.Attributes?.Name}";
+    /// <summary>As statistics name the squad.</summary>
+    public string MilestoneString => _guildBlob == null ? "" : $"{_currGuildId}_{_guildBlob.Attributes?.Name}";
 
     public static int GetScore(ScoreType type) => JXProtoDatabase.GetSetting("squads_crowns_" + type);
 

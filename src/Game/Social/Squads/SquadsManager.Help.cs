@@ -40,18 +40,31 @@ public sealed partial class SquadsManager
             return;
         }
 
-        SendText("help", new JsonMap { ["type"] = nameof(MessageType.HelpRequest), ["requestPid"] = OwnId, ["args"] = new JsonList() }, isSaid =>
+        Ask(MessageType.HelpRequest, callback, () =>
+        {
+            LastRequestedLivesTime = JXTime.CurrentServerTimeWithOffset;
+            JXGameManager.SaveUserBlobImmediate(true);
+        });
+    }
+
+    /// <summary>For crystals, as long as the squad throws at the big jelly.</summary>
+    public void SendAskShardsMessage(Action<bool>? callback = null)
+    {
+        if (RorevUverEventManager.ActiveContext is { IsRequestShardsAvailable: true } jelly) Ask(MessageType.ShardsRequest, callback, jelly.OnShardsRequested);
+        else callback?.Invoke(false);
+    }
+
+    private void Ask(MessageType what, Action<bool>? callback, Action said) =>
+        SendText("help", new JsonMap { ["type"] = what.ToString(), ["requestPid"] = OwnId, ["args"] = new JsonList() }, isSaid =>
         {
             if (isSaid)
             {
-                LastRequestedLivesTime = JXTime.CurrentServerTimeWithOffset;
-                JXGameManager.SaveUserBlobImmediate(true);
+                said();
                 JXEngineNotifications.RaiseAudio("MessageSent");
             }
 
             callback?.Invoke(isSaid);
         });
-    }
 
     /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and the mate gets his life.</summary>
     public void AnswerHelpRequest(Message message, Action<bool> callback)

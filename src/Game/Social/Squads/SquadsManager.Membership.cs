@@ -19,6 +19,7 @@ public sealed partial class SquadsManager
         {
             _guildBlob = value;
             _squadsMembers = null;
+            _rushMembers.Clear();
             if (value == null) return;
             if (_currGuildLevel == 0 && CurrentLevel > 0)
             {
@@ -171,6 +172,7 @@ public sealed partial class SquadsManager
         _currGuildLevel = 0;
         _guildBlob = null;
         _squadsMembers = null;
+        _rushMembers.Clear();
         _told = null;
         GuildBlobMembers = null;
         ForgetTalk();

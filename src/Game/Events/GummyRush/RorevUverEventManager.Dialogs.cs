@@ -1,0 +1,74 @@
+using System.Collections;
+using MarzelMatch.RorevUver;
+using static Stage.Ui;
+
+/// <content>What the player sees who wants to go to the lane.</content>
+public sealed partial class RorevUverEventManager
+{
+    private Routine? _queuedDialog;
+
+    public override void OpenFromHome()
+    {
+        if (!IsTutorialComplete) ShowEventMOTDDialog();
+        else ShowEventMainDialog();
+    }
+
+    /// <summary>Tells what it is about. Whoever has read it takes part.</summary>
+    public bool ShowEventMOTDDialog()
+    {
+        if (EventContext.ActivateEvent() == null) return false;
+        return Explain(() => GetState()?.StartEventIfEligible());
+    }
+
+    public bool Explain(Action? then = null)
+    {
+        if (Dialogs.OpenOnce(new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0))) is not { } explained) return false;
+        explained.OnCompleted(() =>
+        {
+            if (explained.Dialog.Clicked) then?.Invoke();
+        });
+        return explained.Dialog.Exists();
+    }
+
+    /// <summary>The lane; or where to find a squad, for who has none. False when neither can be shown now.</summary>
+    public bool ShowEventMainDialog()
+    {
+        if (!SquadsManager.OnlineCheck()) return false;
+        if (GetState() is RorevUver_NotJoinedSquadState && SquadsManager.Instance.OrNull() is { PlayerGuildId: 0 }) return Dialogs.OpenOnce(new RorevUverJoinSquadDialog()) != null;
+        if (!InActiveState || EventContext.CurrentEventInstance == null) return false;
+        EventContext.ResetLevelCachedData();
+        return Dialogs.OpenOnce(new RorevUverMainDialog(EventContext)) != null;
+    }
+
+    /// <summary>As soon as nothing else is in the way.</summary>
+    public void QueueMainDialog()
+    {
+        _queuedDialog?.Stop();
+        _queuedDialog = StartRoutine(OpenWhenFree());
+    }
+
+    private IEnumerator OpenWhenFree()
+    {
+        yield return Wait.Until(static () => GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog());
+        _queuedDialog = null;
+        ShowEventMainDialog();
+    }
+
+    /// <summary>Whoever has thrown nothing, and whose squad has lit no lamp, gets nothing: he only hears that it is over.</summary>
+    private IEnumerator ShowResult(RaidResult result)
+    {
+        var look = Look ?? new();
+        var isFree = result.Tier == (int)RorevUverTier.Tier3;
+        if (RewardsOf(result) is { Count: > 0 } rewards)
+        {
+            if (isFree) yield return Dialogs.Open(new RorevUverFullyExcavatedDialog());
+            yield return Dialogs.Open(new RorevUverRewardDialog(result, rewards));
+        }
+        else
+        {
+            yield return Dialogs.Open(new EventEndDialog(look, isFree ? "GR_Free_Title" : "GR_End_Title", isFree ? "GR_Free_Body" : "GR_End_Body", Space(0)));
+        }
+
+        GrantRewards();
+    }
+}

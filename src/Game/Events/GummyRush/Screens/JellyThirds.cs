@@ -1,0 +1,43 @@
+using MarzelMatch.RorevUver;
+using static Stage.Ui;
+
+/// <summary>How far the squad has eaten its way through: a lamp at each third, and over it what is heaped up for everybody.</summary>
+public sealed class JellyThirds : Component
+{
+    private const float BarHeight = 24;
+
+    private readonly List<(RorevUverTier Tier, SceneObject Heap, PictureWidget Lamp)> _lamps = [];
+    private RorevUverContext _jelly = null!;
+    private ProgressBar _bar = null!;
+
+    public static Element Layout(RorevUverContext jelly, float width, Action showPrizes)
+    {
+        var bar = Bar("green", 0, width - 30, BarHeight);
+        var rows = new Element("Thirds", box => (box.FixedWidth, box.FixedHeight) = (width, 104)).Over(.5f, 1, bar, 0, -18);
+        for (var tier = RorevUverTier.Tier1; tier <= RorevUverTier.Tier3; tier++)
+        {
+            var across = (15 + (width - 30) * RorevUverContext.GetThresholdPerc(tier) / 100 - (tier == RorevUverTier.Tier3 ? 14 : 0)) / width;
+            rows = rows.Over(across, 1, Icon("jelly-lamp", 32).Named($"Lamp{(int)tier}"), 0, -18)
+                .Over(across, 1, Icon($"jelly-heap-{(int)tier}", 54 + 8 * (int)tier).AsButton().Named($"Heap{(int)tier}").OnClick(showPrizes), 0, -66);
+        }
+
+        return rows.Add<JellyThirds>(thirds =>
+        {
+            (thirds._jelly, thirds._bar) = (jelly, thirds.Object.GetBelow<ProgressBar>(true)!);
+            for (var tier = RorevUverTier.Tier1; tier <= RorevUverTier.Tier3; tier++)
+                thirds._lamps.Add((tier, thirds.Object.Find($"Heap{(int)tier}")!, thirds.Object.Find($"Lamp{(int)tier}")!.Get<PictureWidget>()!));
+        });
+    }
+
+    public void Show(long score)
+    {
+        _bar.Value = _jelly.GummyHP > 0 ? Math.Min(1, score / (float)_jelly.GummyHP) : 0;
+        foreach (var (tier, heap, lamp) in _lamps)
+        {
+            var isLit = _jelly.GetTierFromScore(score) >= tier;
+            if (isLit && lamp.PictureName != "jelly-lamp-lit") heap.Punch(.2f, .5f);
+            lamp.PictureName = isLit ? "jelly-lamp-lit" : "jelly-lamp";
+            heap.GetBelow<PictureWidget>(true)!.Color = Color.White.Fade(isLit ? 1 : .6f);
+        }
+    }
+}

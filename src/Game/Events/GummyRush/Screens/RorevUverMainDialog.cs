@@ -1,0 +1,144 @@
+using System.Collections;
+using MarzelMatch.RorevUver;
+using static Stage.Ui;
+
+/// <summary>
+/// The lane: how much the squad has eaten, who has thrown most, and the next throw. What has happened since the player last looked happens once more before
+/// his eyes.
+/// </summary>
+public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, IHasLayout
+{
+    private const float Width = 450;
+    private const float RowsInView = 4;
+    private const float SecondsToFill = 1.5f;
+
+    private JellyLane _lane = null!;
+    private FruitCatapult _catapult = null!;
+    private JellyThirds _thirds = null!;
+    private Label _eaten = null!;
+    private Label _shards = null!;
+    private Label _freeIn = null!;
+    private SceneObject _throws = null!;
+    private ScrollView? _list;
+    private bool _isFree;
+
+    public static RorevUverMainDialog Example => new(RorevUverContext.Example);
+
+    public Element Layout()
+    {
+        var view = JellyLane.Layout(452, 476, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
+            .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards));
+        return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Row(30, view, Column(8,
+            Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
+            JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
+            Scroll(Width, JellyThrower.Height * RowsInView, Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(JellyThrower.Layout)])).With<ScrollView>(list => _list = list),
+            Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80), Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22)).Sized(Width, 484))), 1020)
+            .CanClose().WithHelp(Explain);
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec += Tick;
+        GameNotifications.JellyShardsChanged += ShowThrows;
+        jelly.LastOpenedMainUiTimestamp = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        JXGameManager.RequestSaveUserBlob();
+        Track("view");
+        ShowThrows();
+        StartRoutine(ShowProgress());
+        StartRoutine(ShowOwnRow());
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= Tick;
+        GameNotifications.JellyShardsChanged -= ShowThrows;
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    /// <summary>What a throw costs now: the usual one is free from time to time, the strong one never.</summary>
+    private void ShowThrows()
+    {
+        _isFree = jelly.IsFreePlayAvailable;
+        _shards.Text = LocaleFormatter.formatNumber(jelly.ShardsWalletCount);
+        _throws.DestroyChildren();
+        Row(
+            16, Press("square-white", Column(0, Text(Say("GR_Times", "n", RorevUverContext.BoostedPlayMultiplier), TextStyle.Figure.Sized(20)), Row(2, Icon("jelly-shard", 24), Text($"{jelly.BoostedPlayCost}", TextStyle.Figure.Sized(17)))), 76)
+                .Named("Boosted").OnClick(() => Play(true)),
+            (_isFree ? Button("green", Say("GR_Play_Free"), 290, 76) : Button("green", Say("GR_Play"), 268, 76, "jelly-shard", $"{jelly.NormalPlayCost}")).Named("Play").OnEnter().OnClick(() => Play(false))).Build(_throws);
+        Tick();
+    }
+
+    private void Tick()
+    {
+        if (_isFree != jelly.IsFreePlayAvailable) ShowThrows();
+        _freeIn.Text = _isFree ? "" : Say("GR_Play_FreeIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToFreePlay));
+    }
+
+    private IEnumerator ShowProgress()
+    {
+        var (before, now) = (jelly.LastSeenScore, RorevUverContext.TotalScore);
+        Show(before);
+        yield return Wait.Seconds(.6f);
+        if (now > before)
+        {
+            var tier = jelly.GetTierFromScore(before);
+            JXEngineNotifications.RaiseAudio("MainUI_Cannon_Shoot");
+            _catapult.Throw();
+            StartRoutine(_lane.Hit(_catapult.Mouth, "jelly-shot-red", 1.25f));
+            for (var time = 0f; time < SecondsToFill; time += StageClock.Delta)
+            {
+                Show(before + (long)((now - before) * time / SecondsToFill));
+                yield return null;
+            }
+
+            if (jelly.GetTierFromScore(now) > tier)
+            {
+                JXEngineNotifications.RaiseAudio("JellyPartGone");
+                _lane.Show(jelly.GetTierFromScore(now));
+            }
+        }
+
+        Show(now);
+        jelly.LastSeenScore = now;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    private void Show(long score)
+    {
+        _eaten.Text = Say("GR_Eaten", "squad", SquadsManager.Instance.OrNull()?.GuildBlob?.Attributes?.Name ?? Say("Squads_HUD"), "num", LocaleFormatter.formatNumber(score));
+        _thirds.Show(score);
+    }
+
+    private IEnumerator ShowOwnRow()
+    {
+        var (own, count) = (SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? 0, SquadsManager.Instance.OrNull()?.RushMembers.Count ?? 0);
+        if (own < RowsInView || _list.OrNull() is not { } list) yield break;
+        yield return Wait.Until(() => list.ContentBounds.Height > JellyThrower.Height * RowsInView); // it isn't laid out at once
+        list.SetDragAmount(0, Math.Clamp((own - 1) / (count - RowsInView), 0, 1), true);
+    }
+
+    private void Play(bool boosted)
+    {
+        Track(boosted ? "click_boosted_play" : "click_play");
+        if (!SquadsManager.OnlineCheck() || jelly.manager.OrNull() is not RorevUverEventManager kind) return;
+        if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay)) Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
+        else if (kind.TryStartRorevUverLevel(boosted)) JXEngineNotifications.RaiseAudio("CatapultLoaded");
+    }
+
+    private void ShowPrizes()
+    {
+        Track("click_tier_reward");
+        Dialogs.OpenOnce(new RorevUverTierRewardsDialog(jelly));
+    }
+
+    private void Explain()
+    {
+        Track("click_info_icon");
+        if (jelly.manager.OrNull() is RorevUverEventManager kind) kind.Explain();
+    }
+
+    private void Track(string what) => StatManager.TrackCount("ui_nav", "diviravora", "main_ui", what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", $"{jelly.ShardsWalletCount}", jelly.NormalPlayCost);
+}

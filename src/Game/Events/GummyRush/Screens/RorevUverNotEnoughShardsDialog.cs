@@ -1,0 +1,62 @@
+using static Stage.Ui;
+
+/// <summary>A few crystals are missing: new levels have some, the squad may have some, and so has a clip.</summary>
+public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool boosted) : ModalDialog, IHasLayout
+{
+    private Button _ask = null!;
+
+    public static RorevUverNotEnoughShardsDialog Example => new(RorevUverContext.Example, true);
+
+    private int ShardsNeeded => Math.Max(0, (boosted ? jelly.BoostedPlayCost : jelly.NormalPlayCost) - jelly.ShardsWalletCount);
+
+    public Element Layout()
+    {
+        var ask = Button("blue", "", 270, 58).Named("Ask").OnClick(Ask).With<Button>(button => _ask = button);
+        var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer && offer.Enabled() ? Button("amber", Say("+Amount", "n", offer.Amount), 170, 58, "film").Named("Clip").OnClick(() => StartRoutine(offer.Watch())) : null;
+        return Notice(
+            "green", Say("GR_Crystals_Short_Title"), Row(14, Icon("jelly-shard", 84), Text($"{ShardsNeeded}", TextStyle.BigFigure.Sized(52)).Named("Missing")), Text(Say("GR_Crystals_Short_Body"), TextStyle.Lead.Sized(21)).Sized(470),
+            clip == null ? ask : Row(14, clip, ask), Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        JXEngineNotifications.PeriodicUpdate1sec += Tick;
+        GameNotifications.JellyShardsChanged += OnShardsChanged;
+        Tick();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        JXEngineNotifications.PeriodicUpdate1sec -= Tick;
+        GameNotifications.JellyShardsChanged -= OnShardsChanged;
+    }
+
+    private void Tick()
+    {
+        _ask.IsUsable = jelly.IsRequestShardsAvailable;
+        _ask.Object.GetBelow<Label>(true)!.Text = _ask.IsUsable ? Say("GR_Crystals_Ask") : Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
+    }
+
+    private void OnShardsChanged()
+    {
+        Object.Find("Missing")!.Get<Label>()!.Text = $"{ShardsNeeded}";
+        if (ShardsNeeded == 0) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else Tick();
+    }
+
+    private void Ask()
+    {
+        if (!SquadsManager.OnlineCheck()) return;
+        _ask.IsUsable = false;
+        SquadsManager.Instance.OrNull()?.SendAskShardsMessage();
+    }
+
+    private static void GoToLevels()
+    {
+        var isAtHome = GlobalHelper.IsInRoomState(true);
+        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
+        if (isAtHome) LevelNodesBarState.PushState();
+    }
+}

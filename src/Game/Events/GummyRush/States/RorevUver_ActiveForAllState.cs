@@ -1,0 +1,1 @@
+public sealed class RorevUver_ActiveForAllState : BaseEvent_ActiveForAllState<RorevUverEventManager.Trigger, RorevUverContext>;

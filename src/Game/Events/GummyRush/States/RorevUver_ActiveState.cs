@@ -1,0 +1,111 @@
+/// <summary>
+/// The squad throws. New levels leave crystals, and what the catapults of a level have thrown counts when it ends, won or not. It is over with the last spoon,
+/// or when the time is up; a level with catapults is played to its end first.
+/// </summary>
+public sealed class RorevUver_ActiveState : RorevUver_BaseState
+{
+    private const int kGuildFetchTime = 120;
+
+    private long _lastFetch;
+    private bool _earnsShards;
+
+    public override bool IsActiveForMeState => true;
+    public override bool IsActiveForAllState => true;
+    public override bool HasActiveHudWidget => true;
+    public override bool HasActivePostLevelWinWidget => _earnsShards;
+    public override bool HasActiveDesperateBuyWidget => _earnsShards;
+
+    /// <summary>What the running level has thrown so far.</summary>
+    public int CurrentAttemptTotalScore { get; private set; }
+
+    private static bool IsInRushLevel => GameSession.Rack.OrNull()?.RackDef.Kind == GummyRushLevels.Kind;
+    private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
+
+    public override bool HasActivePreLevelDialogBadge(string levelname) => EarnsShards(DevLoadingManager.GetLevelFromName(levelname));
+
+    public void ResetTotalAttackScore() => CurrentAttemptTotalScore = 0;
+
+    public void IncrementTotalAttackScore(int score) => CurrentAttemptTotalScore += score;
+
+    protected override void DoEntering()
+    {
+        CurrentAttemptTotalScore = 0;
+        JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
+        JXEngineNotifications.PeriodicUpdate30sec += FetchGuildData;
+        SquadsManager.OnGuildBlobValueSet += OnSquadRead;
+        RackNotifications.Shown.StartLevel += OnStartLevel;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
+        GameNotifications.OnRoomReady += OfferMainDialog;
+        Jelly.SetupLocalNotifications();
+        StatManager.TrackCount("game_stats", "davavuvo_shards_wallet", "session_start", "", RorevUverContext.TrackingFamilyString, "", _context!.ShardsWalletCount);
+    }
+
+    protected override void DoExiting()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= EndWhenOver;
+        JXEngineNotifications.PeriodicUpdate30sec -= FetchGuildData;
+        SquadsManager.OnGuildBlobValueSet -= OnSquadRead;
+        RackNotifications.Shown.StartLevel -= OnStartLevel;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelResults;
+        GameNotifications.OnRoomReady -= OfferMainDialog;
+    }
+
+    private bool EarnsShards(ProtoArcadeLevel? level) =>
+        GlobalHelper.IsOnline && _context is { ScoreData: not null, SecondsLeft: > 0 } && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
+
+    private void EndWhenOver()
+    {
+        if (IsInRushLevel || Squads.OrNull() is not { } squads) return;
+        if (_context!.CurrentEventInstance is not { InValidState: true } running || !running.InEventExperiment(false)) Reset();
+        else if (_context.SecondsLeft <= 0 || (squads.GuildBlob != null && squads.PlayerGuildId == _context.SquadId && (squads.IsRushFinalized || (_context.GummyHP > 0 && RorevUverContext.TotalScore >= _context.GummyHP)))) End();
+        else if (squads.PlayerGuildId >= 0 && squads.PlayerGuildId != _context.SquadId) Fire(RorevUverEventManager.Trigger.NotJoinedSquad);
+    }
+
+    private void End()
+    {
+        if (JXUIManager.Instance.OrNull() is { } screens && screens.GetOpenDialog<RorevUverMainDialog>().OrNull() is { } sheet) screens.CloseDialog(sheet.Object);
+        Fire(RorevUverEventManager.Trigger.Reward);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>The mates throw, too.</summary>
+    private void FetchGuildData()
+    {
+        if (Now < _lastFetch + kGuildFetchTime || !GlobalHelper.IsOnline || !GlobalHelper.IsInRoomState()) return;
+        _lastFetch = Now;
+        Squads.OrNull()?.FetchGuildData();
+    }
+
+    /// <summary>What the publisher hasn't heard yet is told again.</summary>
+    private void OnSquadRead() => Squads.OrNull()?.PatchRushScores();
+
+    private void OnStartLevel()
+    {
+        _earnsShards = EarnsShards(GameSession.Rack.OrNull()?.RackDef.Level);
+        Jelly.PostLevelClip.SeenForCurrentLevel = false;
+    }
+
+    private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    {
+        if (DevLoadingManager.GetLevelFromName(levelName)?.Kind == GummyRushLevels.Kind) EndAttempt();
+        else if (_earnsShards && isNewWin) _context!.WinShards(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 1);
+    }
+
+    private void EndAttempt()
+    {
+        if (CurrentAttemptTotalScore <= 0) return;
+        _context!.AddDamage(CurrentAttemptTotalScore);
+        JXGameManager.SaveUserBlobImmediate(true);
+        StatManager.TrackCount("dialog", "diviravora", "level_end", RorevUverContext.TrackingFamilyString, "", "", $"{_context.Damage}", CurrentAttemptTotalScore);
+        CurrentAttemptTotalScore = 0;
+        Squads.OrNull()?.PatchRushScores();
+    }
+
+    private void OfferMainDialog()
+    {
+        var (jelly, rest) = (Jelly, Math.Max(1, (int)JXProtoDatabase.GetSetting("gummy_rush_popup_main_ui_cooldown")));
+        if (CanOffer()) ByItself.Offer($"jelly_{Now / rest}", () => jelly.ShowEventMainDialog(), CanOffer);
+
+        bool CanOffer() => jelly.HasGift && Now >= _context!.LastOpenedMainUiTimestamp + rest;
+    }
+}

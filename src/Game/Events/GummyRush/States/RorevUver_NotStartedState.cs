@@ -1,0 +1,1 @@
+public sealed class RorevUver_NotStartedState : BaseEvent_NotStartedState<RorevUverEventManager.Trigger, RorevUverContext>;

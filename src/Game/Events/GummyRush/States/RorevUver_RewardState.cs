@@ -1,0 +1,29 @@
+/// <summary>It is over, and the player hasn't had his share. The first of the squad who comes has the publisher settle it; whatever fails is tried again.</summary>
+public sealed class RorevUver_RewardState : RorevUver_BaseState
+{
+    private const int SecondsToSettle = 3 * JXTime.SECONDS_IN_A_DAY;
+
+    public override bool IsActiveForMeState => false;
+    public override bool IsActiveForAllState => false;
+
+    protected override void DoEntering()
+    {
+        JXEngineNotifications.PeriodicUpdate30sec += CallEndEventAPI;
+        GameNotifications.OnRoomReady += CallEndEventAPI;
+        Jelly.SetupLocalNotifications();
+        CallEndEventAPI();
+    }
+
+    protected override void DoExiting()
+    {
+        JXEngineNotifications.PeriodicUpdate30sec -= CallEndEventAPI;
+        GameNotifications.OnRoomReady -= CallEndEventAPI;
+    }
+
+    private void CallEndEventAPI()
+    {
+        if (Jelly.IsResultKnown || !GlobalHelper.IsOnline || Squads.OrNull() is not { PlayerGuildId: >= 0 } squads) return;
+        if (squads.PlayerGuildId != _context!.SquadId || JXTime.CurrentServerTime > _context.EndTimestamp + SecondsToSettle) Jelly.OnRaidSettled(RaidResult.None);
+        else squads.EndRorevUverEvent(_context.RushStart, Jelly.OnRaidSettled);
+    }
+}

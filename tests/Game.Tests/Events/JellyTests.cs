@@ -1,0 +1,106 @@
+using CoreRack;
+using MarzelMatch.RorevUver;
+using Orvane.Qkit.Services.Guilds;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A squad throws at the big jelly, together with the publisher's own players.</summary>
+public class JellyTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new(2026, 5, 15, 10, 0, 0, TimeSpan.Zero) };
+
+    private static RorevUverEventManager Kind => EventManager.GetEventManagerStatic<RorevUverEventManager>()!;
+    private static RorevUverContext Jelly => Kind.EventContext;
+    private static SquadsManager Squads => SquadsManager.Instance!;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>The game dies after each step: nothing that was thrown is lost, and the share comes once.</summary>
+    [Theory]
+    [InlineData(30000, 3, "RorevUver_RewardState")] // all of it: then it is over at once
+    [InlineData(9500, 2, "RorevUver_ActiveState")] // the mates eat most of it
+    [InlineData(0, 2, "RorevUver_ActiveState")] // who has thrown nothing has no share
+    public void TheSquadEatsTheJellyOnce(int thrown, int tier, string state)
+    {
+        Join();
+        Kill();
+        Assert.Equal(0, Squads.RushMember!.Score);
+        Throw(thrown / 2);
+        Kill();
+        Throw(thrown - thrown / 2);
+        Kill();
+        Assert.Equal(thrown, Jelly.Damage);
+        Await(() => Kind.GetStateName() == state);
+        Assert.Equal((thrown, true), (Squads.RushMember!.Score, Squads.TotalRushScore > thrown));
+        _clock.Now = _clock.Now.AddDays(3);
+        Kill();
+        Await(static () => Kind.IsResultKnown);
+        Kill();
+        var gold = Gold;
+        Await(static () => Kind.IsResultKnown);
+        Kind.GrantRewards();
+        Kind.GrantRewards();
+        Kill();
+        Assert.Equal(thrown > 0 ? RorevUverContext.GetReward((RorevUverTier)tier, 1, 0)!.rewardInfo!.First(static part => part.Key == "Reward_Inv_Gold").Value : 0, Gold - gold);
+        Await(static () => Kind.GetStateName() == "RorevUver_NotStartedState");
+        Assert.Equal((0, 0L), (Jelly.ShardsWalletCount, Jelly.Damage));
+    }
+
+    /// <summary>What the player's move has gathered lies in the catapults; they throw it before he can move again. It is paid when the board stands.</summary>
+    [Theory]
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 2)]
+    [InlineData(true, true, 4)]
+    public void FruitLoadsTheCatapults(bool isBoosted, bool isDoubled, int multiplier)
+    {
+        Join();
+        Jelly.AddShardsToWallet(30);
+        Assert.True(Kind.TryStartRorevUverLevel(isBoosted));
+        Assert.Equal(30, Jelly.ShardsWalletCount);
+        Await(static () => Jelly.GameHudController.Exists() && GameSession.RackView is { CanMove: true });
+        Assert.Equal((isBoosted ? 5 : 30, isBoosted), (Jelly.ShardsWalletCount, Jelly.IsFreePlayAvailable));
+        Jelly.Is2xDamageDbActive = isDoubled;
+        var attempt = (RorevUver_ActiveState)Kind.GetState()!;
+        Jelly.SuperCannonProgress = 250;
+        RackNotifications.Shown.RaiseProcessRackPieceBucket([.. GameSession.Rack!.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece.isPieceFruitOnly).Take(5)]);
+        RackActionFireRorevUverCannons.QueueAction(GameSession.Rack, null);
+        Host.Run(20);
+        Assert.False(GameSession.RackView!.CanMove);
+        Await(static () => GameSession.RackView!.CanMove);
+        Assert.Equal(((50 + 300) * multiplier, 150), (attempt.CurrentAttemptTotalScore, Jelly.SuperCannonProgress));
+        RackNotifications.Shown.RaiseLevelAttemptEnded("70001", false, 0, false, 0);
+        Assert.Equal(Jelly.Damage, Squads.RushMember!.Score);
+    }
+
+    private void Join()
+    {
+        Start("one", 30);
+        Await(static () => SquadsManager.IsOnline);
+        Squads.RefreshGuildId();
+        Await(static () => Squads.PlayerGuildId == 0);
+        Await(static () => Kind.IsActiveForMe);
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.Equal("RorevUver_NotJoinedSquadState", Kind.GetStateName());
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Await(() => found != null);
+        Assert.Equal(JoinGuildError.NoError, Squads.TryJoinGuild(found![0]!, null, static _ => { }));
+        Await(static () => Kind.InActiveState);
+    }
+
+    private void Throw(int spoons)
+    {
+        ((RorevUver_ActiveState)Kind.GetState()!).IncrementTotalAttackScore(spoons);
+        RackNotifications.Shown.RaiseLevelAttemptEnded("70001", false, 0, false, 0);
+    }
+
+    private void Kill()
+    {
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline && Squads.GuildBlob != null && Squads.RushMember != null);
+    }
+}

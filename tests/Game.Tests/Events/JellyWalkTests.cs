@@ -1,0 +1,52 @@
+using CoreRack;
+using Orvane.Qkit.Services.Guilds;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>From the lane into a level with catapults, and back.</summary>
+public class JellyWalkTests : GameTest
+{
+    private static RorevUverEventManager Kind => EventManager.GetEventManagerStatic<RorevUverEventManager>()!;
+
+    [Fact]
+    public void WhoComesBackFromALevelStandsInTheLaneAgain()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(24);
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        KeepTasksClosed();
+        ByItself.Take(); // nobody else wants to say anything
+        Click("Play");
+        Host.Run(60);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        SquadsManager.Instance!.RefreshGuildIdForced();
+        Until(static () => SquadsManager.Instance!.PlayerGuildId == 0);
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Until(() => found != null);
+        SquadsManager.Instance.TryJoinGuild(found![0]!, null, static _ => { });
+        Until(static () => SquadsManager.Instance!.GuildBlob != null);
+        EventSteps.Begin("GummyRush001");
+        Until(static () => Kind.IsActiveForMe);
+        Kind.OpenFromHome();
+        Until(static () => World.Get<EventInfoDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(40);
+        Click(World.Get<EventInfoDialog>()!.Object.Find("Start")!);
+        Until(static () => World.Get<RorevUverMainDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(200);
+        Click(World.Get<RorevUverMainDialog>()!.Object.Find("Play")!);
+        UntilPlayable();
+        Play("2");
+        UntilPlayable();
+        Assert.InRange(((RorevUver_ActiveState)Kind.GetState()!).CurrentAttemptTotalScore, 60, 2000);
+        Click("Pause");
+        Answer<GamePauseDialog>("Quit");
+        Answer<QuitLevelDialog>(true);
+        Until(static () => World.Get<RorevUverMainDialog>() != null, 8000);
+        Assert.InRange(Kind.EventContext.Damage, 60, 2000);
+        Assert.False(Kind.EventContext.IsFreePlayAvailable);
+    }
+}
