@@ -17,6 +17,9 @@ public static class DailyLevels
         CanStartAgain = false,
         CanSkipBonusRound = false,
         HasCardsAfterwards = false,
+        TitleText = "DailyLevel_Title-a",
+        Aside = PaperMeter.Layout,
         ReturnsToRow = false,
+        WhenBackHome = static () => DailyLevelManager.Instance.OrNull()?.ShowWhenFree(),
     };
 }

@@ -9,6 +9,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     public const string UseTicket = "__TASK_GT_USE_TICKET";
     public const string OpenBars = "__TASK_GT_OPEN_MARZELBAR";
     public const string WatchClip = "__TASK_W2E";
+    public const string FirstPuzzle = "__TASK_DL_FIRST_FREE_PLAY";
+    public const string PuzzleAgain = "__TASK_DL_REPLAY";
 
     private const string Switch = "task_list_master_on_off";
     private const string Most = "task_list_max_tasks";
@@ -91,6 +93,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         if (GoldenTicketManager.Instance.OrNull() is { HasUnusedTicket: true }) _tasks.Add(new(new ProtoData { id = UseTicket }, false));
         if (InventoryHelper.GetMarzelBarOwned() > 0) _tasks.Add(new(new ProtoData { id = OpenBars }, false));
         if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null) _tasks.Add(new(new ProtoData { id = WatchClip }, false));
+        if (DailyLevelManager.Instance.OrNull() is { HasATask: true } paper) _tasks.Add(new(new ProtoData { id = paper.Context.Score > 0 ? PuzzleAgain : FirstPuzzle }, !_previouslyViewed));
         var done = _tasks.Where(static task => task.IsComplete).ToList();
         _tasks = [.. done, .. _tasks.Except(done).OrderBy(RankOf).ThenBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
         _dontAnimate = onStart;
@@ -150,8 +153,15 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
             yield return rooms.GoToZoneCr(zone.id);
     }
 
-    /// <summary>The finds come first, the spots and secrets of the room next; what is about a secret begins with those.</summary>
-    private static int RankOf(MarzelTaskContainer task) => task.Data is ProtoFactoryReveal && IsAboutSecrets ? -1 : task.Data is ProtoDiscoverable ? 0 : task.IsInRoom ? 1 : 2;
+    /// <summary>The finds come first, then a puzzle that nobody has tried, then the spots and secrets of the room; what is about a secret begins with those.</summary>
+    private static int RankOf(MarzelTaskContainer task) => task.Data switch
+    {
+        ProtoFactoryReveal when IsAboutSecrets => -1,
+        ProtoDiscoverable => 0,
+        { id: FirstPuzzle } => 1,
+        { id: PuzzleAgain } => 4,
+        _ => task.IsInRoom ? 2 : 3,
+    };
 
     private static bool IsAboutSecrets => JXGlobals.GetManager<UIStateManager>()?.CurrentState.OrNull() is MapHUDMenuUIState { SortingTask: MapHUDMenuUIState.TaskSorting.sortingTaskReveal };
 

@@ -121,7 +121,7 @@ public static class ManagerList
         typeof(EndOfContentFeatureManager),
         typeof(BoostReminderManager),
         typeof(TravelPosterManager),
-        "DailyLevelManager",
+        typeof(DailyLevelManager),
         typeof(StickerFeatureManager),
         typeof(AdventureEventFeatureManager),
         typeof(Orvane.Core.Net.RackMovesTrackerManager),

@@ -19,6 +19,8 @@ public class TaskCardViewModel : ViewModelBase
         { id: UseTicket } => "TabbedHUD_Task_GoldenTicketUse_taskListDescription",
         { id: OpenBars } => "TabbedHUD_Task_MarzelBarOpen_taskListDescription",
         { id: WatchClip } => "TabbedHUD_Task_W2E_taskListDescription",
+        { id: FirstPuzzle } => "TabbedHUD_Task_DailyLevel_Unplayed_taskListDescription",
+        { id: PuzzleAgain } => "TabbedHUD_Task_DailyLevel_Replay_taskListDescription",
         _ => "",
     });
 
@@ -30,6 +32,7 @@ public class TaskCardViewModel : ViewModelBase
         { id: UseTicket } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", GoldenTicketManager.NumTickets),
         { id: OpenBars } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", InventoryHelper.GetMarzelBarOwned()),
         { id: WatchClip } => WatchToEarnCongratsDialog.Describe(JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.GetCurrentReward()),
+        { id: FirstPuzzle or PuzzleAgain } => Say("DailyLevel_Free"),
         _ => Say("SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost),
     };
 
@@ -50,6 +53,7 @@ public class TaskCardViewModel : ViewModelBase
         { id: UseTicket } => "golden-ticket",
         { id: OpenBars } => MarzelBarManager.MARZEL_BAR_ICON_NAME,
         { id: WatchClip } => "film",
+        { id: FirstPuzzle or PuzzleAgain } => "event-puzzle",
         _ => "",
     };
 
@@ -90,6 +94,7 @@ public class TaskCardViewModel : ViewModelBase
             case ProtoFactoryReveal reveal: RoomManager.Instance.OrNull()?.StartRoutine(MarzelTasksManager.Instance!.FocusOnRevealForTask(reveal)); break;
             case { id: UseTicket }: GoldenTicketManager.Instance.OrNull()?.OpenFromHome(); break;
             case { id: OpenBars }: MarzelBarState.Open(new("task_manager", "marzel_bar_open", "click", "cta", "", "")); break;
+            case { id: FirstPuzzle or PuzzleAgain }: DailyLevelManager.Instance.OrNull()?.ShowDailyLevelDialog(); break;
             case { id: WatchClip }: WatchToEarnDailyDiamondWidget.OnClickDefaultHUD(); break;
         }
     }

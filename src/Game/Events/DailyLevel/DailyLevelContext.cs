@@ -1,0 +1,81 @@
+using System.Collections;
+
+/// <summary>What the player has made of today's puzzle: how often he has tried it, when he last did, and his best.</summary>
+public sealed class DailyLevelContext(DailyLevelManager manager)
+{
+    private const int kUploadScoreInterval = 30;
+
+    private long _lastPlayedTimestamp;
+    private long _lastTimestampUploadedScore;
+    private Routine? _uploadDelay;
+    private int _score;
+
+    public int NumAttempts { get; private set; }
+
+    /// <summary>Then the next try is free again; 0 or less when it is already.</summary>
+    public long CooldownSecondsLeft => _lastPlayedTimestamp < 1 ? 0 : _lastPlayedTimestamp + JXProtoDatabase.GetSetting("daily_level_cooldown") - Now;
+
+    public bool IsInCooldown => CooldownSecondsLeft > 0;
+
+    /// <summary>The longer he would have to wait, the more.</summary>
+    public int ReplayCost
+    {
+        get
+        {
+            int price = JXProtoDatabase.GetSetting("daily_level_replay_cost"), step = JXProtoDatabase.GetSetting("daily_level_replay_cost_time");
+            return step < 1 ? 0 : price * Math.Max(1, (int)MathF.Round(CooldownSecondsLeft / (float)step, MidpointRounding.ToEven));
+        }
+    }
+
+    /// <summary>His best of today; 0 as long as he has none.</summary>
+    public int Score => Math.Max(_score, (int)(Own?.Score ?? 0));
+
+    private BaseLeaderboardMember? Own => manager.LeaderboardHelper.Leaderboard?.PlayerMember;
+
+    private static long Now => JXTime.CurrentServerTimeWithOffset;
+
+    public void CountAttempt() => NumAttempts++;
+
+    /// <summary>A new paper, a new puzzle.</summary>
+    public void BeginDay()
+    {
+        _uploadDelay?.Stop();
+        (_lastPlayedTimestamp, NumAttempts, _score, _uploadDelay) = (0, 0, 0, null);
+    }
+
+    /// <summary>A lower score changes nothing, but whoever scores has played: from now on he waits, or pays. The others hear of it now and then, and at the end.</summary>
+    public void SetScore(int score, bool forceUpload)
+    {
+        if (score < 1 || manager.LeaderboardHelper.Leaderboard == null) return;
+        _lastPlayedTimestamp = Now;
+        _score = Math.Max(_score, score);
+        if (_score <= (Own?.Score ?? 0)) return;
+        if (forceUpload || Now >= _lastTimestampUploadedScore + kUploadScoreInterval) Upload();
+        else _uploadDelay ??= manager.StartRoutine(UploadLater());
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new() { { "last_watch", _lastPlayedTimestamp }, { "num_attempts", NumAttempts } };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        BeginDay();
+        _lastPlayedTimestamp = OrvaneUtil.GetOrDefault(data, "last_watch", 0L);
+        NumAttempts = OrvaneUtil.GetOrDefault(data, "num_attempts", 0);
+    }
+
+    private IEnumerator UploadLater()
+    {
+        yield return Wait.Seconds(kUploadScoreInterval);
+        Upload();
+    }
+
+    private void Upload()
+    {
+        _lastTimestampUploadedScore = Now;
+        manager.LeaderboardHelper.Leaderboard?.SetPlayerScore(_score, BaseLeaderboardMember.EncodeExtraData());
+        manager.SetupNotifications();
+        JXGameManager.RequestSaveUserBlob();
+        _uploadDelay?.Stop();
+        _uploadDelay = null;
+    }
+}

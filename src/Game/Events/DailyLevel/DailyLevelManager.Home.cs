@@ -1,0 +1,98 @@
+using System.Collections;
+using MarzelMatch.DLC;
+
+/// <summary>How the paper comes to the player: on the doorstep once a day, from its button, and from the list of what he can do.</summary>
+public sealed partial class DailyLevelManager : IEventAtHome
+{
+    private const int LastCall = 1800;
+
+    /// <summary>There is a try that costs nothing.</summary>
+    public bool HasATask => IsOn && GlobalHelper.IsOnline && !Context.IsInCooldown;
+
+    bool IEventAtHome.IsAtHome => IsOn || CachedResultData != null;
+
+    string IEventAtHome.Icon => "event-puzzle";
+
+    string IEventAtHome.TitleKey => "DailyLevel_Title";
+
+    long IEventAtHome.EndTimestamp => LeaderboardHelper.Board?.EndTimestamp ?? 0;
+
+    bool IEventAtHome.IsNew => IsUnread;
+
+    bool IEventAtHome.HasGift => CachedResultData != null;
+
+    private bool IsOn => IsDailyLevelActiveForMe && JXTime.CurrentServerTime > 0;
+
+    private bool IsUnread => IsOn && LeaderboardHelper.Board is { } board && board.StartTimestamp != _lastRead;
+
+    void IEventAtHome.OpenFromHome() => ShowDailyLevelDialog();
+
+    /// <summary>Today's paper; but first how an earlier one has ended, when something waits there.</summary>
+    public void ShowDailyLevelDialog()
+    {
+        if (CachedResultData != null)
+        {
+            Dialogs.OpenOnce(new DailyLevelRewardDialogViewModel(this));
+            return;
+        }
+
+        if (!IsOn || !GameHelper.GenericOnlineCheck()) return;
+        LeaderboardHelper.SetupLeaderboardIfElligible();
+        _lastRead = LeaderboardHelper.Board?.StartTimestamp ?? 0;
+        if (Dialogs.OpenOnce(new DailyLevelMainDialogViewModel(this)) == null) return;
+        (_lastKnownLeaderboardPosition, RankedDown) = (LeaderboardHelper.PlayerRank, false);
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    /// <summary>Back from the puzzle he sees where he stands now, unless something else is in the way.</summary>
+    public void ShowWhenFree()
+    {
+        StartRoutine(Show());
+
+        IEnumerator Show()
+        {
+            while (GlobalHelper.IsInRoomState(false) && !GlobalHelper.CanShowDialog(strictlyOnline: false)) yield return null;
+            if (GlobalHelper.IsInRoomState(false)) ShowDailyLevelDialog();
+        }
+    }
+
+    /// <summary>Fetches what the puzzle needs, if it isn't there yet, and begins it.</summary>
+    public void FetchAndPlay()
+    {
+        if (!GameHelper.GenericOnlineCheck() || GetLevel() is not { } level) return;
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) PlayLevel();
+        else StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDailyLevelDlcGameState(level.levelNum)), (_, error) =>
+        {
+            if (error == null) PlayLevel();
+            else content.UICoordinator?.HandleException(error, false);
+        }));
+    }
+
+    /// <summary>Whoever has a score is told when the day ends, and when he can try again for nothing.</summary>
+    internal void SetupNotifications()
+    {
+        if (LeaderboardHelper.Leaderboard is not { } board) return;
+        var (now, end, rest, plays) = (JXTime.CurrentServerTimeWithOffset, board.EndTimestamp, Context.CooldownSecondsLeft, Context.Score > 0);
+        Remind(NotificationManager.NotificationType.DailyLevel_Ended, plays ? end : 0);
+        Remind(NotificationManager.NotificationType.DailyLevel_AboutToEnd, plays && now < end - LastCall ? end - LastCall : 0);
+        Remind(NotificationManager.NotificationType.DailyLevel_Replay, plays && rest > 0 && now + rest < end ? now + rest : 0);
+    }
+
+    /// <param name="time">Unix seconds; 0 only takes the last one back.</param>
+    private static void Remind(NotificationManager.NotificationType type, long time)
+    {
+        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
+        var id = type.ToString();
+        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
+        if (time > 0) reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", id), time, NotificationManager.NotificationAggregation.None, "", id, type, false);
+    }
+
+    private void OnRoomStands()
+    {
+        if (!IsOn && PendingLeaderboardRewardStartTime == 0) return;
+        LeaderboardHelper.SetupLeaderboardIfElligible();
+        LeaderboardHelper.HandlePendingReward();
+        if (CachedResultData != null) OfferResult();
+        else if (IsUnread) ByItself.Offer($"paper_{LeaderboardHelper.Board?.StartTimestamp}", ShowDailyLevelDialog, () => IsUnread);
+    }
+}

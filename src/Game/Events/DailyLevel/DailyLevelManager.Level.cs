@@ -1,0 +1,84 @@
+/// <summary>While the puzzle is played: what is gathered counts, from the first piece to the end of the bonus.</summary>
+public sealed partial class DailyLevelManager : IDailyLevel
+{
+    private const float BannerSize = 70;
+
+    /// <summary>Around midnight of the paper nobody begins: which puzzle would it be?</summary>
+    private const int SecondsOfPrinting = 3;
+
+    private int _levelGoalCollected;
+    private int _page = 1;
+
+    public int LevelGoalCollected
+    {
+        get => _levelGoalCollected;
+        set
+        {
+            MilestoneProgress += value - _levelGoalCollected;
+            _levelGoalCollected = value;
+            if (IsPlayed) Context.SetScore(value, false);
+        }
+    }
+
+    public int MilestoneProgress { get; set; }
+
+    int IDailyLevel.NumAttempts => Context.NumAttempts;
+
+    public Vector3 DailyLevelHeroModeTargetPosition => GameSession.GetGameHudControl().OrNull()?.DailyLevelBadgeTarget.OrNull()?.Position ?? default;
+
+    /// <summary>The next one is being printed.</summary>
+    public bool IsPrinting => LeaderboardHelper.Board is not { } board || board.TimeRemaining < SecondsOfPrinting || JXTime.CurrentServerTimeWithOffset - board.StartTimestamp < SecondsOfPrinting;
+
+    private bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Level is { } level && level == GetLevel();
+
+    /// <summary>The first try is free, and so is each one after a rest; who doesn't want to wait pays. False when he can't, or when there is nothing to play.</summary>
+    public bool PlayLevel()
+    {
+        if (IsPrinting || GetLevel() is not { } level) return false;
+        var (price, gold) = (Context.IsInCooldown ? Context.ReplayCost : 0, GameProtoDatabase.GetHardCostCurrencyName());
+        if (InventoryHelper.GetHardCurrencyOwned() is var owned && owned < price)
+        {
+            InventoryHelper.PushOutOfCurrencyState(gold, price - owned);
+            return false;
+        }
+
+        TransitionManager.Instance.OrNull()?.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
+        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, Context.NumAttempts);
+        if (!LevelNodesBarState.TryLevelStart(level)) return false;
+        Context.CountAttempt();
+        if (price > 0) JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "DailyLevel Replay", true);
+        JXGameManager.SaveUserBlobImmediate(true);
+        return true;
+    }
+
+    public Picture? GetCurrentBadgeSprite() => PictureAtlas.Find("event-puzzle");
+
+    public void FlyBadge(SceneObject badge, Vector3 to, float seconds, Action onArrived)
+    {
+        var pickup = badge.GetOrAdd<JXDoober>();
+        (pickup.CollectScale, pickup.PauseTime, pickup.CollectionTime) = (1, 0, seconds);
+        pickup.Collect(to, onArrived, ease: Ease.Linear);
+    }
+
+    public void OnMilestoneReached() =>
+        ImpactTextManager.Instance.OrNull()?.PlayLocalizedMessage(GameSession.Rack!, QLoc.T2("Dialogs", "DailyLevel_Milestone", "num", ++_page), Vector2.Zero, BannerSize);
+
+    public void OnBadgesCollected() => GameNotifications.RaiseDailyLevelBadgeCollected(LevelGoalCollected);
+
+    public void OnMilestoneRewardStarted() => GameNotifications.RaiseDailyLevelMilestoneRewardStarted();
+
+    public void OnMilestoneRewardEnded() => GameNotifications.RaiseDailyLevelMilestoneRewardDoneWaiting();
+
+    public void OnMilestoneReset() => GameNotifications.RaiseDailyLevelMilestoneReset();
+
+    private void OnLevelStarted() => _page = 1;
+
+    private static void OnGoalsShown(bool show) => GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>()?.SetupMilestoneTargets();
+
+    private void OnLevelAttemptEnded(string level, bool won, int movesRemaining, bool isNewWin, float stars)
+    {
+        if (!IsPlayed) return;
+        Context.SetScore(LevelGoalCollected, true);
+        LeaderboardHelper.Leaderboard?.UpdateAtNextConvenience();
+    }
+}

@@ -1,0 +1,104 @@
+using static Stage.Ui;
+
+/// <summary>Today's paper. At the left is the puzzle; at the right who was best yesterday, and after the first try who is today.</summary>
+public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : ModalDialog, IHasLayout
+{
+    private const float Width = 1040, Height = 570;
+    private const float Left = 265, Right = 778;
+    private const float ColumnWidth = 440;
+
+    private readonly bool _hasPlayed = paper.Context.Score > 0;
+    private Label _time = null!;
+    private Label? _rest;
+
+    public static DailyLevelMainDialogViewModel Example => new(DailyLevelManager.Instance.OrNull() ?? new());
+
+    private static TextStyle Printed => PaperNames.Printed;
+
+    public Element Layout()
+    {
+        var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight, box.RoomBesideOver) = (Width, Height, 40)).Over(.5f, .5f, Icon("paper-open", Height)).FitsWindow().Add<HitArea>();
+        Put(Width / 2, 78, Text(Say("DailyLevel_Title"), Headline(54)).Sized(700, 70));
+        Put(Left, 172, Text(Say("DailyLevel_Title-a"), Headline(30)).Sized(ColumnWidth, 40));
+        Put(Left, 302, _hasPlayed ? Icon("paper-puzzle", 206).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 206));
+        Put(Left, 428, _hasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30) : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 30));
+        Put(Left, 490, PlayButton());
+        PutNames();
+        Put(610, 492, Icon("paper-rooster", 74));
+        Put(828, 494, Line(" ", Printed.Sized(18)).With<Label>(label => _time = label).Sized(350, 30));
+        return sheet.CanClose();
+
+        void Put(float x, float y, Element thing) => sheet.Over(x / Width, y / Height, thing);
+
+        void PutNames()
+        {
+            var yesterday = _hasPlayed ? [] : paper.LeaderboardHelper.Yesterday;
+            var names = yesterday.Count > 0 ? yesterday : paper.LeaderboardHelper.Leaderboard?.Members ?? [];
+            Put(Right, 172, Text(Say(yesterday.Count > 0 ? "DailyLevel_Best" : "DailyLevel_Now"), Headline(30)).Sized(ColumnWidth, 40));
+            if (names.Count == 0) return;
+            Put(646, 278, PaperNames.Photo(names[0], 142));
+            Put(646, 362, Text($"{PaperNames.NameOf(names[0])}, {LocaleFormatter.formatNumber(names[0].Score)}", Printed.Sized(17)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(150, 24));
+            Put(872, 274, Column(4, [.. names.Skip(1).Take(3).Select(static member => PaperNames.Line(member, 258))]));
+            Put(Right, 420, paper.LeaderboardHelper.Leaderboard?.PlayerMember is { Score: > 0 } own ? Own(own) : Prizes());
+            Put(984, 172, Press("round-white", Icon("friends", 28), 44).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new DailyLevelNamesDialog(names))));
+        }
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec += ShowTimes;
+        ShowTimes();
+        Track("view");
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= ShowTimes;
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    private static TextStyle Headline(float size) => TextStyle.Headline.Sized(size) with { Color = Printed.Color };
+
+    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6, Row(12, PaperNames.Place(own.Rank + 1, 38), PaperNames.Face(own, 40), Line(PaperNames.NameOf(own), Printed),
+        Text(LocaleFormatter.formatNumber(own.Score), TextStyle.Figure), RewardCards.Row(DailyLevelManager.GetPotentialRewards(own.Rank + 1), 34, 8))).Named("Own").Sized(ColumnWidth, 62);
+
+    /// <summary>What there is for the first places.</summary>
+    private static Element Prizes()
+    {
+        var first = 1;
+        return Row(10, [.. DailyLevelManager.AllRewards.Take(4).Select(row =>
+        {
+            var places = first == row.rankThreshold ? $"{first}" : $"{first}–{row.rankThreshold}";
+            first = row.rankThreshold + 1;
+            return Frame("row", 12, 5, Row(8, Text(places, TextStyle.Note), RewardCards.Row(DailyLevelManager.RewardsOf(row), 30, 6)));
+        })]).Named("Prizes");
+    }
+
+    private Element PlayButton()
+    {
+        var price = paper.Context is { IsInCooldown: true, ReplayCost: > 0 and var cost } ? LocaleFormatter.formatNumber(cost) : "";
+        return Button("green", Say(_hasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price).Named("Play").OnEnter().OnClick(Play);
+    }
+
+    private void ShowTimes()
+    {
+        if (!_time.Exists()) return;
+        _time.Text = paper.IsPrinting ? Say("DailyLevel_Printing") : Say("DailyLevel_Next", "time", Duration(paper.LeaderboardHelper.Board!.TimeRemaining));
+        if (_rest.Exists()) _rest.Text = paper.Context.IsInCooldown ? Say("DailyLevel_FreeIn", "time", Duration(paper.Context.CooldownSecondsLeft)) : Say("DailyLevel_Story");
+
+        static string Duration(long seconds) => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds);
+    }
+
+    private void Play()
+    {
+        if (paper.IsPrinting) return;
+        Track(_hasPlayed ? "click_replay" : "click_play");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        paper.FetchAndPlay();
+    }
+
+    private void Track(string what) => StatManager.TrackCount("dialog", _hasPlayed ? "dailylevel_leaderboard" : "dailylevel_start", what, "", $"{paper.LeaderboardHelper.PlayerRank}", $"{paper.Context.NumAttempts}", 1);
+}

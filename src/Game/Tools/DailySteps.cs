@@ -1,0 +1,27 @@
+using System.Globalization;
+
+/// <summary>
+/// Steps of a script around what comes day by day, for pictures of it: "paper open" opens today's, "paper score 40" is a try that brought so much, and
+/// "paper result" shows how today stands as if the day were over.
+/// </summary>
+public static class DailySteps
+{
+    public static void Teach() => PlayScript.Teach("paper", static words => DailyLevelManager.Instance.OrNull() is { LeaderboardHelper: var board } paper && words[1] switch
+    {
+        "open" => JXTime.CurrentServerTime > 0 && Do(paper.ShowDailyLevelDialog),
+        "score" => Do(() => paper.Context.SetScore(int.Parse(words[2], CultureInfo.InvariantCulture), true)),
+        "result" => board.Leaderboard is { Members: { } members } today && Do(() =>
+        {
+            paper.AddPendingLeaderboardRewardStartTime(today.StartTimestamp);
+            paper.OnResult(members);
+            paper.ShowDailyLevelDialog();
+        }),
+        _ => throw new ArgumentException($"The paper knows no \"{words[1]}\", but open, score and result."),
+    });
+
+    private static bool Do(Action what)
+    {
+        what();
+        return true;
+    }
+}

@@ -1,0 +1,99 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>One puzzle a day, and tomorrow's names.</summary>
+public class MorningPaperTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero) };
+
+    private static DailyLevelManager Paper => DailyLevelManager.Instance!;
+
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>The paper comes at 8 in UTC; each weekday has its kind of puzzle, and after four weeks they begin again.</summary>
+    [Theory]
+    [InlineData("2026-05-04 08:00", "Monday")]
+    [InlineData("2026-05-05 07:59", "Monday")]
+    [InlineData("2026-05-05 08:00", "Tuesday")]
+    [InlineData("2026-05-31 20:00", "Sunday")]
+    public void EachDayHasItsPuzzle(string time, string weekday)
+    {
+        _clock.Now = DateTimeOffset.Parse(time + "Z", System.Globalization.CultureInfo.InvariantCulture);
+        Begin();
+        var today = Paper.GetLevel()!;
+        Assert.Equal(weekday, $"{(DayOfWeek)((today.levelNum - 30000) % 7)}");
+        Pass(28);
+        Assert.Equal(today.name, Paper.GetLevel()!.name);
+    }
+
+    /// <summary>The first try is free. Whoever has scored rests for four hours or pays, less and less; then he is free again.</summary>
+    [Theory]
+    [InlineData(0, true, 40)]
+    [InlineData(90, true, 20)]
+    [InlineData(150, true, 20)]
+    [InlineData(210, true, 10)]
+    [InlineData(241, false, 10)]
+    public void WhoDoesNotWantToWaitPays(int minutes, bool isResting, int price)
+    {
+        Begin();
+        Assert.False(Paper.Context.IsInCooldown);
+        Play(40);
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now += TimeSpan.FromMinutes(minutes);
+        Begin();
+        Assert.Equal((40, isResting, price), (Paper.Context.Score, Paper.Context.IsInCooldown, Paper.Context.ReplayCost));
+    }
+
+    /// <summary>Two days are over before he comes back, and the game is killed wherever it can be: each is paid once, and today's paper is a new one.</summary>
+    [Fact]
+    public void EachDayIsPaidOnce()
+    {
+        Begin();
+        Play(100_000);
+        Pass(1);
+        Assert.Equal(0, Paper.Context.Score);
+        var first = Paper.PendingLeaderboardRewardStartTime;
+        Assert.NotEqual(0, first);
+        Play(100_000);
+        Pass(1);
+        Assert.Equal(first, Paper.PendingLeaderboardRewardStartTime);
+        for (var day = 0; day < 2; day++)
+        {
+            Begin();
+            Await(static () => Paper.CachedResultData != null);
+            Assert.Equal((1, 50), (Paper.GetPastRank(), Paper.CachedResultData!.Count));
+            var before = Gold;
+            Assert.Equal(2, Paper.GrantRewards().Count);
+            Assert.Equal(25, Gold - before);
+        }
+
+        Begin();
+        Assert.Equal((0L, 0), (Paper.PendingLeaderboardRewardStartTime, Paper.GrantRewards().Count));
+        Pass(1); // without a try there is nothing to pay
+        Assert.Equal(0L, Paper.PendingLeaderboardRewardStartTime);
+    }
+
+    private void Play(int score)
+    {
+        Paper.Context.SetScore(score, true);
+        Host.Run(30); // the publisher hears of it
+    }
+
+    private void Pass(int days)
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now = _clock.Now.AddDays(days);
+        Begin();
+    }
+
+    private void Begin()
+    {
+        Start("one", 20);
+        Await(static () => GlobalHelper.IsOnline && JXTime.Instance is { HasReceivedAnyServerTimeUpdate: true });
+        GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home
+    }
+}

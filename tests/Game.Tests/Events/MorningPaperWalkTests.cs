@@ -1,0 +1,40 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>From the paper into its puzzle and back.</summary>
+public class MorningPaperWalkTests : GameTest
+{
+    private static DailyLevelManager Paper => DailyLevelManager.Instance!;
+
+    [Fact]
+    public void WhatIsGatheredStandsInThePaper()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        KeepTasksClosed();
+        ByItself.Take(); // nobody else wants to say anything
+        Click("Play");
+        Host.Run(60);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Paper.ShowDailyLevelDialog();
+        Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
+        Host.Run(60);
+        Click(World.Get<DailyLevelMainDialogViewModel>()!.Object.Find("Play")!);
+        UntilPlayable();
+        GameSession.Rack!.AddMoves(60);
+        Play();
+        Until(static () => World.Get<PostLevelWinDialog>() != null, 12_000);
+        var score = Paper.LevelGoalCollected;
+        Assert.InRange(score, 40, 400);
+        Assert.Equal((score, 1), (Paper.Context.Score, Paper.Context.NumAttempts));
+        Host.Run(200);
+        Click("Next");
+        Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
+        Assert.Equal(score, Paper.LeaderboardHelper.Leaderboard!.PlayerMember!.Score);
+    }
+}
