@@ -19,7 +19,7 @@ public class EventsAtHomeTests : HomeTest
 
         Click("OtherEvents");
         Until(static () => World.Get<EventsDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Assert.Equal(["event-brook", "event-honey", "event-cake", "event-jam"], Icons(World.Get<EventsDialog>()!));
+        Assert.Equal(["event-brook", "event-honey", "event-cake", "event-jam", "event-puzzle"], Icons(World.Get<EventsDialog>()!));
         Host.Run(60);
         Click(World.Get<EventsDialog>()!.Object.AllBelow<Button>()[3].Object);
         Until(static () => Fair.Opened == "jam");

@@ -13,12 +13,12 @@ public class TaskListTests : HomeTest
     public TaskListTests() => WallClock.Provider = _clock;
 
     [Fact]
-    public void TheFindComesFirstThenTheRoomThenAllElse()
+    public void TheFindComesFirstThenThePuzzleThenTheRoomThenAllElse()
     {
         GoHome(5, "socketZone_01");
         MarzelBarManager.Instance!.AwardMarzelBar(1, SourceType.Debug);
         Until(static () => JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!.Enabled(true, false));
-        Assert.Equal([typeof(ProtoDiscoverable), typeof(ProtoSocket), typeof(ProtoData), typeof(ProtoData)],
+        Assert.Equal([typeof(ProtoDiscoverable), typeof(ProtoData), typeof(ProtoSocket), typeof(ProtoData)],
             MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Select(static task => task.Data.GetType()));
     }
 
