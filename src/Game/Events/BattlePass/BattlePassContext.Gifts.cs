@@ -42,13 +42,11 @@ public sealed partial class BattlePassContext
     public GameReward? Claim(int leaf, bool withPass)
     {
         if (!CanClaim(leaf, withPass) || RewardOf(leaf, withPass) is not { } reward) return null;
-        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        JXGameManager.SaveTogether(() =>
         {
             (withPass ? _claimedWithPass : _claimed).Add(leaf);
             Grant(reward);
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         Track("battlepass_main_ui", "reward_claim", reward.Quantity);
         if (manager.OrNull() is not BattlePassEventManager kind) return reward;
         GameNotifications.RaiseEventHudStateChanged(kind);

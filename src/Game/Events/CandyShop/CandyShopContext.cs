@@ -102,22 +102,22 @@ public sealed partial class CandyShopContext : GiftEventContext
     public bool Buy(RewardCard card)
     {
         if (!CanBuy(card) || GameRewardManager.Instance.OrNull() is not { } rewards) return false;
-        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        var isSold = false;
+        JXGameManager.SaveTogether(() =>
         {
-            if (card.Rewards.Count(rewards.GrantRewardImmediate) == 0)
-            {
-                StageLog.Warning($"Nothing of {card.Id} could be given, so it isn't sold.");
-                return false;
-            }
-
+            if (!(isSold = card.Rewards.Count(rewards.GrantRewardImmediate) > 0)) return;
             _left[card.Id] = LeftOf(card) - 1;
             Candy -= card.CandyRequired;
             if (!HasPurchasedFtueReward) Track("ftue", "buy_reward", "", 1);
             HasPurchasedFtueReward = true;
             GameNotifications.RaiseEventCandySpent(card.CandyRequired);
+        });
+        if (!isSold)
+        {
+            StageLog.Warning($"Nothing of {card.Id} could be given, so it isn't sold.");
+            return false;
         }
 
-        JXGameManager.SaveUserBlobImmediate(true);
         RemindOfSweets();
         StatManager.TrackCount("game_stats", "candybite_wallet", "reward_buy", "", "", "", $"{Candy}", card.CandyRequired);
         StatManager.TrackCount("dialog", "candyman_shop", "rewards", "buy", card.IsTimed ? "timed" : "untimed", card.Id, $"{Candy}", card.CandyRequired);

@@ -19,17 +19,18 @@ public sealed partial class DailyBonusManagerV3
     public IReadOnlyList<GameReward> ClaimPaintingAndRewards()
     {
         if (PaintingPiecesCollected < MaxPaintingPieces || GameRewardManager.Instance.OrNull() is not { } giver) return [];
-        PaintingNumber++;
-        PaintingPiecesCollected = 0;
         var rewards = FinalRewardList;
-        foreach (var reward in rewards)
+        JXGameManager.SaveTogether(() =>
         {
-            reward.CustomTaxonomy = new TaxonomyWrapper("DailyLoginV3_FinalReward", null, reward.RewardId);
-            giver.GrantRewardImmediate(reward);
-        }
-
+            PaintingNumber++;
+            PaintingPiecesCollected = 0;
+            foreach (var reward in rewards)
+            {
+                reward.CustomTaxonomy = new TaxonomyWrapper("DailyLoginV3_FinalReward", null, reward.RewardId);
+                giver.GrantRewardImmediate(reward);
+            }
+        });
         Track($"{GetCurrentDay() + 1}", "puzzle_reward_collect", $"painting{PaintingNumber}");
-        JXGameManager.SaveUserBlobImmediate(true);
         return rewards;
     }
 }

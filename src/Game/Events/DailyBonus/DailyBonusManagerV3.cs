@@ -87,18 +87,19 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         if (!HasTime || isEligibleForRevive || !EligibleForRewardClaim(day) || GameRewardManager.Instance.OrNull() is not { } giver) return [];
         var rewards = GetRewardsForDay(day);
         var isFirst = LastDayStreakWasIncreased < day;
-        claimNumber = isFirst ? 1 : claimNumber + 1;
-        _lastClaimTime = Now;
-        LastDayStreakWasIncreased = day;
-        if (isFirst && day == LastDay) PaintingPiecesCollected = Math.Min(MaxPaintingPieces, PaintingPiecesCollected + 1);
-        foreach (var reward in rewards)
+        JXGameManager.SaveTogether(() =>
         {
-            reward.CustomTaxonomy = new TaxonomyWrapper(reward.CustomTaxonomy?.Kingdom, "daily_login_v3_reward", reward.RewardId, reward.CustomTaxonomy?.Family, $"{day + 1}");
-            giver.GrantRewardImmediate(reward);
-        }
-
+            claimNumber = isFirst ? 1 : claimNumber + 1;
+            _lastClaimTime = Now;
+            LastDayStreakWasIncreased = day;
+            if (isFirst && day == LastDay) PaintingPiecesCollected = Math.Min(MaxPaintingPieces, PaintingPiecesCollected + 1);
+            foreach (var reward in rewards)
+            {
+                reward.CustomTaxonomy = new TaxonomyWrapper(reward.CustomTaxonomy?.Kingdom, "daily_login_v3_reward", reward.RewardId, reward.CustomTaxonomy?.Family, $"{day + 1}");
+                giver.GrantRewardImmediate(reward);
+            }
+        });
         Track($"{day + 1}", "reward_granted", $"{claimNumber}", string.Join(", ", rewards.Select(static reward => reward.RewardId)), day == LastDay ? PaintingPiecesCollected : 0);
-        JXGameManager.SaveUserBlobImmediate(true);
         Remind(isFirst ? Now + GetSecondsUntilNextDay + ReminderDelay : 0);
         return rewards;
     }
@@ -114,9 +115,12 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
             return false;
         }
 
-        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, cost,
-            StatManager.econReasonField("purchase", "DailyLoginV3_Revive", $"{LastDayStreakWasIncreased + 1}", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, null, "1"), true);
-        HandleReviveW2eSuccess();
+        JXGameManager.SaveTogether(() =>
+        {
+            JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, cost,
+                StatManager.econReasonField("purchase", "DailyLoginV3_Revive", $"{LastDayStreakWasIncreased + 1}", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, null, "1"), true);
+            HandleReviveW2eSuccess();
+        });
         return true;
     }
 

@@ -5,6 +5,7 @@ using static Stage.Ui;
 public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog, IHasLayout
 {
     private const float PlantWidth = 474;
+    private const float Bar = 34;
     private const float Height = 486;
     private const float JobsWidth = 470;
     private const float BarWidth = 190;
@@ -27,10 +28,11 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     public Element Layout()
     {
         var look = season.Look ?? new();
-        var plant = SeasonPlant.Layout(season, PlantWidth, Height, Pick).With<SeasonPlant>(built => _plant = built).WithTimer(season)
-            .InFront(.46f, .5f, Column(0).Do(says => _says = says), 0, -60);
+        var plant = SeasonPlant.Layout(season, PlantWidth, Height, Pick).With<SeasonPlant>(built => _plant = built)
+            .InFront(.5f, .5f, new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge => edge.AddChild("Paper").Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))), -Bar / 2)
+            .InFront(.46f, 1, EventTimer.Layout(season), 0, -2).InFront(.46f, .5f, Column(0).Do(says => _says = says), 0, -60);
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(0, Space(0, 18), Row(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
-            .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+            .CanClose().WithHelp(Explain);
     }
 
     protected override void OnFirstRun()
