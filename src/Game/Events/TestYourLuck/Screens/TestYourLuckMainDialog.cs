@@ -1,0 +1,314 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// The belt with five sweets, and the tray below it. Whatever happens here is saved before it is shown, so the player can leave at any time, and finds things as they
+/// were.
+/// </summary>
+public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHasLayout
+{
+    private const float Width = 1280, Height = 720;
+    private const float CardWidth = 480;
+    private const float LookTime = .9f;
+    private const float FlyTime = .5f;
+    private const float SmallPikko = .5f;
+
+    private static readonly float[] _columns = [.23f, .5f, .77f];
+
+    private readonly SceneObject[] _cards = new SceneObject[_columns.Length];
+    private SweetsBelt _belt = null!;
+    private KeptTray _tray = null!;
+    private RowsMeter _rows = null!;
+    private SceneObject _below = null!;
+    private Puppet? _marzel;
+    private Label? _wait;
+    private bool _isChoosing;
+    private bool _isWarned;
+
+    public static TestYourLuckMainDialog Example => new(TestYourLuckContext.Example);
+
+    public Element Layout()
+    {
+        var scene = Scene().Do(BuildFair).Over(.5f, .803f, KeptTray.Layout().With<KeptTray>(tray => _tray = tray)).Over(.5f, .93f, Column(0).Named("Below").Do(below => _below = below))
+            .Over(.875f, .82f, RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
+        for (var i = 0; i < _columns.Length; i++)
+        {
+            var column = i;
+            scene = scene.Over(_columns[i], .32f, Column(0).Named($"Card{i}").Do(card => _cards[column] = card));
+        }
+
+        return scene.Over(.5f, .07f, Ribbon("blue", Say("TYL_Title")).Named("Title")).Over(.5f, .145f, EventTimer.Layout(luck))
+            .Over(.044f, .067f, Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(.956f, .067f, Close().OnClick(Leave)).Add<ZoneMusic>(static music => music.Zone = "tyl");
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec += Tick;
+        luck.HasSeenTable = true;
+        GoOn();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec -= Tick;
+        luck.GrantPendingRewards(); // of a sheet that wasn't answered
+    }
+
+    private void BuildFair(SceneObject stage)
+    {
+        stage.Parent!.AddChild("Place", static place =>
+        {
+            place.Add<CoversScreen>(static cover => cover.Size = new(Width, Height));
+            place.AddChild("Painting").Add<PictureWidget>(static painting => (painting.PictureName, painting.Width, painting.Height, painting.Depth) = ("lantern-fair", Width, Height, -20));
+            place.AddChild("Evening").Add<FlatWidget>(static evening => (evening.Color, evening.Width, evening.Height, evening.Depth) = (Color.Hex("2A2452").WithAlpha(.35f), Width, Height, -19));
+        });
+        stage.AddChild("Fair", fair =>
+        {
+            _belt = fair.Add<SweetsBelt>(belt => belt.Chosen = Choose);
+            _marzel = EventView.Figure(fair, "marzel", 150, 700, 240, "idle", 5);
+        });
+    }
+
+    /// <summary>Whatever stands now.</summary>
+    private void GoOn()
+    {
+        _tray.Show(luck.RewardsInSlots);
+        _rows.Show(luck.CurrentStreak);
+        if (luck.CooldownTimeLeft > 0) ShowWait();
+        else if (luck.BombEncountered)
+        {
+            _belt.Lay();
+            MeetPikko(SweetsBelt.Count - 2);
+        }
+        else StartRoutine(BringIn());
+    }
+
+    private void Tick()
+    {
+        if (luck.manager.OrNull() is { } kind && kind.GetState() is not TestYourLuck_ActiveState) Leave();
+        else if (_wait.Exists())
+        {
+            if (luck.CooldownTimeLeft == 0) GoOn();
+            else _wait!.Text = WaitText;
+        }
+    }
+
+    private string WaitText => Say("TYL_Cooldown_Body", "time", LocaleFormatter.formatRelativeTimeRoundedToMinUnits(luck.CooldownTimeLeft));
+
+    private IEnumerator BringIn()
+    {
+        Clear();
+        yield return _belt.BringIn();
+        AskForSweet();
+    }
+
+    private void AskForSweet()
+    {
+        Clear();
+        _isChoosing = true;
+        _marzel?.Play("point");
+        ShowCard(1, "panel-small", Text(Say("TYL_Choose")));
+        if (luck.RewardsInSlots.Count > 0)
+            Row(20, Button("amber", Say("TYL_KeepAll"), 270, 72).Named("Keep").OnClick(AskToStop), Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })).Build(_below);
+    }
+
+    private void AskToStop()
+    {
+        Clear();
+        ShowCard(1, "panel-medium", Text(Say("TYL_Quit_Title"), TextStyle.Headline), Text(Say("TYL_Quit_Body")),
+            Row(14, Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(AskForSweet), Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
+    }
+
+    /// <summary>From the tray to where it is counted.</summary>
+    private IEnumerator TakeHome()
+    {
+        Clear();
+        var things = _tray.Show(luck.RewardsInSlots);
+        luck.KeepAll();
+        _marzel?.Play("cheer");
+        JXEngineNotifications.RaiseAudio("TYL-Reward-Grant");
+        yield return Give(things);
+        yield return _belt.TakeOut();
+        GoOn();
+    }
+
+    private void Choose(int sweet)
+    {
+        if (_isChoosing) StartRoutine(Unwrap(sweet));
+    }
+
+    private IEnumerator Unwrap(int sweet)
+    {
+        var others = luck.RewardsOfRow.ToList();
+        var found = luck.Unwrap();
+        if (found.Result == TestYourLuckRoundResult.Error) yield break;
+        Clear();
+        JXEngineNotifications.RaiseAudio("Wrapper-Open");
+        if (found.Reward is not { } reward)
+        {
+            MeetPikko(sweet);
+            yield break;
+        }
+
+        others.RemoveAll(other => other.RewardId == reward.RewardId);
+        var prize = _belt.Unwrap(sweet, RewardCards.PictureOf(reward));
+        _marzel?.Play("cheer");
+        yield return Wait.Seconds(LookTime);
+        if (!found.IsJackpot)
+        {
+            yield return prize.MoveInWorldTo(_tray.PlaceOf(luck.FindSlotForReward(reward)).Position, FlyTime).With(Ease.InOutSine);
+            prize.Destroy();
+            _tray.Show(luck.RewardsInSlots);
+            _rows.Show(luck.CurrentStreak);
+        }
+
+        yield return ShowOthers(sweet, others, true);
+        if (found.Milestone < 0) yield return BringIn();
+        else ShowGift(found.IsJackpot ? "TYL-Jackpot" : "TYL-Milestone", found.IsJackpot ? [Text(Say("TYL_Jackpot_Title"), TextStyle.Headline), Text(Say("TYL_Jackpot_Body"))]
+            : [Text(Say("TYL_Milestone", "num", luck.CurrentStreak), TextStyle.Headline)]);
+    }
+
+    /// <summary>What was in the other ones, and away with all.</summary>
+    private IEnumerator ShowOthers(int sweet, List<GameReward> rewards, bool withPikko)
+    {
+        int[] others = [.. Enumerable.Range(0, SweetsBelt.Count).Where(other => other != sweet)];
+        var pikko = withPikko ? Random.Shared.GetItems(others, 1)[0] : -1;
+        var shown = rewards.ToArray();
+        Random.Shared.Shuffle(shown);
+        foreach (var (other, i) in others.Select(static (other, i) => (other, i)))
+            if (other == pikko) _belt.ShowPikko(other, SmallPikko);
+            else if (i < shown.Length) _belt.Unwrap(other, RewardCards.PictureOf(shown[i]));
+        yield return Wait.Seconds(LookTime);
+        yield return _belt.TakeOut();
+    }
+
+    private void MeetPikko(int sweet)
+    {
+        Clear();
+        _isWarned = luck.RewardsInSlots.Count == 0; // there is nothing to lose
+        _belt.ShowPikko(sweet);
+        _marzel?.Play("idle");
+        JXEngineNotifications.RaiseAudio("TYL_Bomb");
+        AskPikko(sweet, "TYL_Pikko_Body");
+    }
+
+    private void AskPikko(int sweet, string words)
+    {
+        Clear();
+        var price = luck.CostToContinue;
+        var swap = price > 0 ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price)) : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
+        ShowCard(SweetsBelt.PlaceOf(sweet) < Width / 2 ? 2 : 0, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
+            Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))));
+    }
+
+    private IEnumerator Swap(int sweet)
+    {
+        Clear();
+        _belt.LetFly(sweet);
+        yield return ShowOthers(sweet, [.. luck.RewardsOfRow], false);
+        yield return BringIn();
+    }
+
+    /// <summary>Whoever has something to lose is asked twice.</summary>
+    private void GiveUp(int sweet)
+    {
+        if (!_isWarned)
+        {
+            _isWarned = true;
+            _tray.Object.Punch(.08f, .6f);
+            AskPikko(sweet, "TYL_Pikko_Sure");
+            return;
+        }
+
+        StartRoutine(LoseAll(sweet));
+    }
+
+    private IEnumerator LoseAll(int sweet)
+    {
+        Clear();
+        luck.GiveUp();
+        _tray.Show([]);
+        _belt.LetFly(sweet);
+        yield return Wait.Seconds(LookTime);
+        yield return _belt.TakeOut();
+        ShowGift("", Text(Say("TYL_Lost_Title"), TextStyle.Headline), Text(Say("TYL_Lost_Body")));
+    }
+
+    /// <summary>Something for the player, which he has as soon as he answers.</summary>
+    private void ShowGift(string sound, params ReadOnlySpan<Element> words)
+    {
+        Clear();
+        if (sound != "") JXEngineNotifications.RaiseAudio(sound);
+        IReadOnlyList<SceneObject> things = [];
+        ShowCard(1, "panel-medium", [.. words, RewardCards.Row(luck.PendingRewards, luck.PendingRewards.Count > 5 ? 44 : 64, 22).Do(row => things = [.. row.Children]),
+            Button("green", Say("Event_TakeThem"), 220, 68).Named("Take").OnEnter().OnClick(() => StartRoutine(Take()))]);
+
+        IEnumerator Take()
+        {
+            if (luck.PendingRewards.Count == 0) yield break;
+            yield return Give(things);
+            GoOn();
+        }
+    }
+
+    private IEnumerator Give(IReadOnlyList<SceneObject> from)
+    {
+        var flights = new RewardFlights();
+        GameReward[] given = [.. luck.PendingRewards];
+        luck.GrantPendingRewards();
+        var carrier = Object.AddChild("Given").Add<Panel>(static panel => panel.Depth = 20);
+        yield return flights.Fly(carrier, given, from);
+        carrier.Object.Destroy();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+    }
+
+    private void ShowWait()
+    {
+        Clear();
+        _marzel?.Play("idle");
+        var price = TestYourLuckContext.ReplayCost;
+        ShowCard(1, "panel-medium", Text(Say("TYL_Cooldown_Title"), TextStyle.Headline), Text(WaitText).With<Label>(words => _wait = words),
+            Button("green", Say("TYL_Cooldown_Now"), 250, 68, "coin", LocaleFormatter.formatNumber(price)).Named("Now").OnClick(() => Pay(luck.BuythroughCooldown, price, GoOn)));
+    }
+
+    /// <summary>Whoever has too few coins is led to where there are more, and what he wanted is done when he is back with enough of them.</summary>
+    private void Pay(Func<bool> pay, int price, Action then)
+    {
+        if (pay())
+        {
+            then();
+            return;
+        }
+
+        if (price - InventoryHelper.GetHardCurrencyOwned() is not (> 0 and var missing)) return;
+        Leave();
+        var kind = luck.manager.OrNull() as TestYourLuckEventManager;
+        if (InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing) is { } shop) shop.OnStateExitCB += () =>
+        {
+            pay();
+            kind.OrNull()?.ShowEventMainDialog();
+        };
+    }
+
+    private void ShowCard(int column, string paper, params ReadOnlySpan<Element> rows) => Frame(paper, 28, 20, Column(12, rows).Sized(CardWidth - 56)).Build(_cards[column]);
+
+    private void Clear()
+    {
+        (_isChoosing, _wait) = (false, null);
+        foreach (var card in _cards) card.DestroyChildren();
+        _below.DestroyChildren();
+    }
+
+    private void Explain()
+    {
+        Leave();
+        if (luck.manager.OrNull() is TestYourLuckEventManager kind) kind.ShowEventInfoDialog();
+    }
+
+    private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+}

@@ -1,0 +1,35 @@
+using static Stage.Ui;
+
+/// <summary>Five sweets at the fair: keep what you have found, or unwrap another. Levels have no part in it.</summary>
+public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext, TestYourLuck_ActiveState>
+{
+    public const string Schedule = "TestYourLuck_SchedulerData";
+
+    public override string EventTypeId => "TestYourLuck";
+    public override string StatId => "test_your_luck";
+
+    /// <summary>A table is laid.</summary>
+    public override bool HasGift => IsTutorialComplete && EventContext.CooldownTimeLeft == 0;
+
+    protected override string ScheduleId => Schedule;
+    protected override string EventOverDialogTimeSettingId => "test_your_luck_override_event_over_dialog_time";
+    protected override bool HasEndDialog => true;
+
+    public override void Begin() => EventContext.Begin();
+
+    /// <summary>Only for whoever still had something on his tray.</summary>
+    public override ModalDialog? MakeEndDialog() => EventContext.PendingRewards is { Count: > 0 } left
+        ? new EventEndDialog(Look ?? new(), "TYL_End_Title", "TYL_End_Body", RewardCards.Row(left, 64, 24)) : null;
+
+    protected override Element MakeInfoScene() => EventView.Layout("lantern-fair", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, static fair =>
+    {
+        EventView.Part(fair, "sweet-blue", 480, 440, 1.1f);
+        EventView.Part(fair, "sweet-yellow", 800, 470, 1.1f);
+        EventView.Part(fair, "sweet-red", 800, 620, 1.1f, 3);
+        EventView.Part(fair, "sweet-green-open", 650, 400, 1.3f, 2);
+        EventView.Figure(fair, "pikko", 650, 420, 190, "cheer", 3);
+        EventView.Figure(fair, "marzel", 460, 694, 215, "point", 4);
+    });
+
+    protected override ModalDialog MakeMainDialog() => new TestYourLuckMainDialog(EventContext);
+}
