@@ -1,4 +1,4 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds.</summary>
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets.</summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
@@ -18,6 +18,7 @@ public static class EventSteps
                 if (kind.Context is CountingEventContext counter) counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
                 if (kind.Context is BattlePassContext season) season.AddPoints(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
                 if (kind.Context is StreakContext streak) streak.RestoreStreakOnWin();
+                if (kind.Context is SpinTheWheelContext wheel) wheel.OnEnergyGumsAdded(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
             }
 
             return true;

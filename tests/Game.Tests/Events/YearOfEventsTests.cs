@@ -84,6 +84,12 @@ public class YearOfEventsTests : HomeTest
         {
             Host.Run(60);
             if (JXUIManager.Instance!.GetOpenDialogs() is not [.., var dialog]) continue;
+            if (dialog.Object.Find("Turn") is { } turn) // nobody leaves the wheel while he has tickets
+            {
+                turn.GetBelow<Button>()!.Click();
+                Host.Run(600);
+            }
+
             var key = dialog.Object.Name.Contains("Info", StringComparison.Ordinal) || dialog.Object.Name.Contains("Prereq", StringComparison.Ordinal) ? Key.Enter : Key.Escape;
             Input.Report(new(InputEventKind.KeyDown, Key: key));
             Host.Run(2);

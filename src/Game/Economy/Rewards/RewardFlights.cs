@@ -37,4 +37,12 @@ public sealed class RewardFlights
             yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
     }
+    /// <summary>The same for a sheet that stays open.</summary>
+    public IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
+    {
+        var carrier = sheet.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20);
+        yield return Fly(carrier, rewards, from);
+        carrier.Object.Destroy();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+    }
 }

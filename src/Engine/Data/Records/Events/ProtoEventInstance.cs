@@ -29,6 +29,7 @@ public class ProtoEventInstance : ProtoData
     [Field(13), ProtoIdReferenceValidator(typeof(BaseEvent_RewardData))] public string rewardDataId { get; set; } = "";
     [Field(14), ProtoIdReferenceValidator(typeof(BaseEvent_W2EData))] public string w2eDataId { get; set; } = "";
     [Field(15), ProtoIdReferenceValidator(typeof(BaseEvent_TrackingData))] public string trackingDataId { get; set; } = "";
+    [Field(20), ProtoIdReferenceValidator(typeof(SpinTheWheel_SpinData))] public string spinDataId { get; set; } = "";
 
     /// <summary>Settings that can name other records than those above.</summary>
     [Field(16), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideScoreSettingId { get; set; } = "";

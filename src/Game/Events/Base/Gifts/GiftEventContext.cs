@@ -32,7 +32,8 @@ public class GiftEventContext : EventTypeContext
         }
     }
 
-    public void GrantPendingRewards()
+    /// <summary>Also called when the event ends: nothing that is owed may stay behind.</summary>
+    public virtual void GrantPendingRewards()
     {
         if (PendingRewards.Count == 0) return;
         GameReward[] waiting = [.. PendingRewards];

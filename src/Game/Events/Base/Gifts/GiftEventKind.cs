@@ -28,7 +28,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     public override bool HasGift => EventContext.PendingRewards.Count > 0;
 
     /// <summary>Beside the sheet of a lost level.</summary>
-    public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull()?.Enabled() == true ? Load(EventClip.Path) : null;
+    public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? Load(EventClip.Path) : null;
 
     public override void OpenFromHome() => ShowEventMainDialog();
 

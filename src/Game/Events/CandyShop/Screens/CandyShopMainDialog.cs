@@ -122,10 +122,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         JXEngineNotifications.RaiseAudio("StallBell");
         _bell.Punch(.25f, .5f);
         _jar.Punch(.2f, .4f);
-        var carrier = Object.AddChild("Sold").Add<Panel>(static panel => panel.Depth = 20);
-        yield return flights.Fly(carrier, card.Rewards, [.. place.Find("Things")!.Children]);
-        carrier.Object.Destroy();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
+        yield return flights.FlyFromOpenSheet(Object, card.Rewards, [.. place.Find("Things")!.Children]);
         _isBuying = false;
         Refresh();
         if (!stall.HasSeenDialogFtue) Teach(LastLesson);

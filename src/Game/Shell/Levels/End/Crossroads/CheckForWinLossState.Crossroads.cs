@@ -10,12 +10,13 @@ public partial class CheckForWinLossState
         && !IsWantedAtHome
         && GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("crossroads_level_lock");
 
-    /// <summary>Something waits there: his kite, the first lanterns, his share of the jam, a piece of cake.</summary>
+    /// <summary>Something waits there: his kite, the first lanterns, his share of the jam, a piece of cake, a turn of the wheel.</summary>
     private static bool IsWantedAtHome =>
         LeaguesEventFeatureManager.Instance.OrNull() is { ShouldForceOpenMainDialogForFtue: true }
         || GoldenTicketManager.IsGoldenTicketFeatureAvailableWithDownload && !GoldenTicketManager.IsGoldenTicketFeatureFtueDone && Packages.IsOnline
         || EventManager.GetEventManagerStatic<CommunityEventManager>().OrNull() is { EventContext.IsQuestCompleteRewardPending: true }
-        || EventManager.GetEventManagerStatic<FudgeFrenzyManager>().OrNull() is { IsRewardsPending: true };
+        || EventManager.GetEventManagerStatic<FudgeFrenzyManager>().OrNull() is { IsRewardsPending: true }
+        || EventManager.GetEventManagerStatic<SpinTheWheelEventManager>().OrNull() is { IsSpinAvailable: true };
 
     /// <param name="sheet">That of the win: it makes room.</param>
     private IEnumerator ShowCrossroadsDialog(ProtoArcadeLevel next, ModalDialog? sheet)

@@ -1,0 +1,228 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// The wheel, and what a turn costs. A turn can't be interrupted, and whoever has tickets for another one stays for it. If something in it breaks or takes too
+/// long, the prize is given and the page can be left all the same.
+/// </summary>
+public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float CardWidth = 350;
+    private const float LongestTurn = 20;
+    private const float LookTime = 1.2f;
+    private const float JackpotTime = 2.4f;
+    private const float CountTime = 1.5f;
+    private const int LastLesson = 3;
+
+    private FairWheel _wheel = null!;
+    private Puppet? _marzel;
+    private SceneObject _sign = null!;
+    private SceneObject _card = null!;
+    private SceneObject _says = null!;
+    private Label _wallet = null!;
+    private Label _jackpot = null!;
+    private Routine? _turn;
+    private float _turnEnds;
+    private float _jackpotShown;
+    private bool _leadsToLevel;
+
+    public static SpinTheWheelMainDialog Example => new(SpinTheWheelContext.Example);
+
+    private bool IsTurning => _turn != null;
+    private bool CanTurn => !IsTurning && IsSpinAvailable;
+    private bool IsSpinAvailable => wheel.SecondsLeft > 0 && wheel.EnergyGumWalletCount >= wheel.EnergyGumsNeededToSpin;
+
+    public Element Layout()
+    {
+        _leadsToLevel = GlobalHelper.IsInRoomState(true);
+        wheel.BuildRewards();
+        return Scene().Do(BuildFair)
+            .Over(.778f, .264f, Icon("jackpot", 130).Do(sign => _sign = sign).Over(.5f, .58f, Row(10, Icon("coin", 42), Text("", TextStyle.Headline.Sized(38)).With<Label>(value => _jackpot = value))))
+            .Over(.778f, .615f, Column(0).Named("Card").Do(card => _card = card))
+            .Over(.856f, .9f, Purse("ticket", "", false, 150).Named("Wallet").Do(purse => _wallet = purse.GetBelow<Label>(true)!))
+            .Over(.553f, .5f, Column(0).Named("Says").Add<Panel>(static panel => panel.Depth = 1).Do(says => _says = says))
+            .Over(.5f, .07f, Ribbon("gold", Say("SpinTheWheel_Title")).Named("Title"))
+            .Over(.5f, .145f, EventTimer.Layout(wheel))
+            .Over(.044f, .067f, Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(.212f, .055f, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150))
+            .Over(.956f, .067f, Close().OnClick(Leave));
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        Leave();
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        SpinTheWheelEventManager.EnergyGumsWalletAmountChanged += OnWalletChanged;
+        wheel.MarkSeenToday();
+        Track("main_ui", "view");
+        if (!wheel.HasSeenDialogFtue && wheel.SecondsLeft > 0) Teach();
+        ShowJackpot(wheel.CurrentJackpotValue);
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        SpinTheWheelEventManager.EnergyGumsWalletAmountChanged -= OnWalletChanged;
+        Track("main_ui", "close");
+    }
+
+    protected override void OnFrame()
+    {
+        if (_turn is not { } turn || !turn.IsDone && StageClock.Now < _turnEnds) return;
+        turn.Stop();
+        wheel.GrantUnacknowledgedReward(); // usually the player has it by now
+        _turn = null;
+        _wheel.Darken();
+        _wheel.Refresh();
+        ShowJackpot(wheel.CurrentJackpotValue);
+        Refresh();
+        if (!wheel.HasSeenDialogFtue) Teach();
+    }
+
+    private static void Track(string phylum, string what) => StatManager.TrackCount("dialog", "spin_the_wheel", phylum, what, "", "", 1);
+
+    private void BuildFair(SceneObject stage)
+    {
+        EventPlace.Show(stage, "lantern-fair");
+        stage.AddChild("Fair", fair =>
+        {
+            _wheel = FairWheel.Build(fair, 346, 336, .98f, wheel);
+            _marzel = EventView.Figure(fair, "marzel", 706, 700, 200, "idle", 12);
+        });
+    }
+
+    private void OnWalletChanged(int change)
+    {
+        if (!IsTurning) Refresh();
+        _wallet.Text = LocaleFormatter.formatNumber(wheel.EnergyGumWalletCount);
+    }
+
+    private void ShowJackpot(float value)
+    {
+        _jackpotShown = value;
+        _jackpot.Text = LocaleFormatter.formatNumber((int)value);
+    }
+
+    private void Refresh()
+    {
+        _wallet.Text = LocaleFormatter.formatNumber(wheel.EnergyGumWalletCount);
+        var (isLast, canTurn) = (wheel.SpawnedRewards.Count == 1, CanTurn);
+        var words = Say($"SpinTheWheel_Panel{(isLast ? 3 : 1) + (canTurn ? 1 : 0)}");
+        var clip = !canTurn && wheel.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
+            ? Button("blue", Say("+Amount", "n", offer.Amount), 150, 62, "film").Over(1, 0, Icon("ticket", 38), -8, 6).Named("Clip").OnClick(Watch) : null;
+        var play = _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK");
+        var button = canTurn || wheel.SecondsLeft <= 0 && !_leadsToLevel
+            ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, "ticket", LocaleFormatter.formatNumber(wheel.EnergyGumsNeededToSpin)).Named("Turn").OnEnter().OnClick(Turn)
+            : clip == null ? Button("green", play, 250, 72).Named("Play").OnEnter().OnClick(Play)
+            : Row(12, clip, Button("green", play, 160, 62).Named("Play").OnEnter().OnClick(Play));
+        ShowCard(Text(words, TextStyle.Body), Divider(260), Text(Say("SpinTheWheel_Left", "num", wheel.SpawnedRewards.Count), TextStyle.Figure.Sized(22)), button,
+            Text(canTurn ? Say("SpinTheWheel_NextCost", "num", wheel.EnergyGumsNeededForNextSpin) : Say("SpinTheWheel_Cost", "num", wheel.EnergyGumsNeededToSpin), TextStyle.Note));
+    }
+
+    private void ShowCard(params ReadOnlySpan<Element> rows)
+    {
+        _card.DestroyChildren();
+        Frame("panel-medium", 26, 20, Column(12, rows).Sized(CardWidth - 52)).Build(_card);
+    }
+
+    private void Turn()
+    {
+        if (!CanTurn) return;
+        if (!Packages.IsOnline)
+        {
+            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            return;
+        }
+
+        _turnEnds = StageClock.Now + LongestTurn;
+        _turn = StartRoutine(TurnWheel());
+    }
+
+    private IEnumerator TurnWheel()
+    {
+        _says.DestroyChildren();
+        var cost = wheel.EnergyGumsNeededToSpin;
+        if (wheel.Spin() is not { } won || wheel.GetReward(won) is not { } reward) yield break;
+        StatManager.TrackCount("dialog", "spin_the_wheel", wheel.HasSeenDialogFtue ? "main_ui" : "ftue", "click_spin", "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", cost);
+        _wallet.Object.Parent!.Punch(.1f, .4f);
+        ShowCard(Text(Say("SpinTheWheel_Landing"), TextStyle.Lead));
+        yield return _wheel.StopAt(won.Cabin);
+
+        _marzel?.Play("cheer");
+        JXEngineNotifications.RaiseAudio(won.IsJackpot ? "Jackpot_reveal" : "sndSpinWin");
+        SceneObject prize = null!;
+        var shown = RewardCards.Card(reward, 84).Do(card => prize = card);
+        if (won.IsJackpot)
+        {
+            _sign.GetBelow<PictureWidget>(true)!.PictureName = "jackpot-lit";
+            _sign.Punch(.12f, .8f);
+            ShowCard(Text(Say("SpinTheWheel_Jackpot_Title"), TextStyle.Headline), Text(Say("SpinTheWheel_Jackpot_Body")), shown);
+        }
+        else ShowCard(Text(Say("SpinTheWheel_Won"), TextStyle.Lead), shown);
+        yield return Wait.Seconds(won.IsJackpot ? JackpotTime : LookTime);
+
+        var flights = new RewardFlights();
+        if (wheel.GrantUnacknowledgedReward() is { } granted)
+        {
+            StatManager.TrackCount("dialog", "spin_the_wheel", wheel.HasSeenDialogFtue ? "main_ui" : "ftue", "reward", granted.RewardId ?? "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", granted.Quantity);
+            yield return flights.FlyFromOpenSheet(Object, [granted], [prize]);
+        }
+
+        _marzel?.Play("idle");
+        JXEngineNotifications.RaiseAudio(won.IsJackpot ? "power_generate_new" : "slot_change");
+        if (!won.IsJackpot) yield break;
+        _sign.GetBelow<PictureWidget>(true)!.PictureName = "jackpot";
+        _wheel.Refresh();
+        yield return this.To(wheel.CurrentJackpotValue, CountTime, static dialog => dialog._jackpotShown, static (dialog, value) => dialog.ShowJackpot(value));
+    }
+
+    /// <summary>The next thing to know, in Marzel's words. The first is a turn that costs nothing.</summary>
+    private void Teach()
+    {
+        var lesson = wheel.CurrentFTUEStep;
+        _says.DestroyChildren();
+        if (lesson == 1) wheel.GrantFTUEEnergyGums();
+        if (lesson <= LastLesson) Speech(Say($"SpinTheWheel_FTUE{lesson}"), 216).AsButton().Named("Lesson").OnClick(GoOn).Build(_says);
+    }
+
+    private void GoOn()
+    {
+        if (wheel.CurrentFTUEStep == 1 || IsTurning) return;
+        wheel.IncrementFtueStepToShow();
+        if (wheel.CurrentFTUEStep > LastLesson) wheel.MarkSeenDialogFtue();
+        Teach();
+    }
+
+    private static void Watch()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states) states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
+    }
+
+    private void Play()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (_leadsToLevel) LevelNodesBarState.PushState();
+    }
+
+    private void Explain()
+    {
+        if (IsTurning || !wheel.HasSeenDialogFtue) return;
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (wheel.manager.OrNull() is SpinTheWheelEventManager kind) kind.ShowEventInfoDialog();
+    }
+
+    private void Leave()
+    {
+        if (CanTurn) _card.Find("Turn")?.Punch(.1f, .5f);
+        else if (!IsTurning) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}

@@ -1,0 +1,65 @@
+/// <summary>The wheel at the fair: tickets from new levels turn it, each prize leaves it, and with the biggest one it is hung anew.</summary>
+public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext, SpinTheWheel_ActiveState>
+{
+    /// <summary>Whose sheet is open.</summary>
+    private string _levelBefore = "";
+
+    /// <summary>So many tickets more, or less.</summary>
+    public static event Action<int>? EnergyGumsWalletAmountChanged;
+    public static void RaiseEnergyGumsWalletAmountChanged(int change) => EnergyGumsWalletAmountChanged.Tell(change);
+
+    /// <summary>Something else hangs on the wheel.</summary>
+    public static event Action? OnSlotsUpdate;
+    public static void RaiseOnSlotsUpdate() => OnSlotsUpdate.Tell();
+
+    public override string EventTypeId => "SpinTheWheel";
+    public override string StatId => "spin_the_wheel";
+    public override string DlcLevelUnlockSettingId => "spinthewheel_event_master_dlc_level_lock";
+    public override bool HasGift => IsTutorialComplete && (EventContext.HasUnacknowledgedReward || IsSpinAvailable);
+
+    /// <summary>The player has tickets for a turn, and time for it.</summary>
+    public bool IsSpinAvailable => GetState() is SpinTheWheel_ActiveState && EventContext is { SecondsLeft: > 0, SpinsAvailableCount: > 0 };
+
+    protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
+    protected override string EventOverDialogTimeSettingId => "spin_the_wheel_override_event_over_dialog_time";
+    protected override bool HasEndDialog => true;
+
+    public override void Begin() => EventContext.Begin();
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        EventContext.WatchToEarn = Object.Add<SpinTheWheel_TimerWatchToEarn>();
+    }
+
+    public override bool HasActivePreLevelDialogBadge(string levelname)
+    {
+        _levelBefore = levelname;
+        return base.HasActivePreLevelDialogBadge(levelname);
+    }
+
+    public override string GetWords(EventMoment moment)
+    {
+        var attempt = PlayedCount(GameSession.Rack.OrNull()?.RackDef.Level?.name);
+        var (now, next) = (EventContext.GetEnergyGumsToWinByAttempt(attempt), EventContext.GetEnergyGumsToWinByAttempt(attempt + 1));
+        return moment switch
+        {
+            EventMoment.PreLevel => QLoc.T2("Dialogs", "SpinTheWheel_NextTry", "num", EventContext.GetEnergyGumsToWinByAttempt(PlayedCount(_levelBefore) + 1)),
+            EventMoment.Quit when next < now => QLoc.T2("Dialogs", "SpinTheWheel_Quit", "num", now, "next", next),
+            _ => QLoc.T2("Dialogs", "SpinTheWheel_DesperateBuy", "num", now),
+        };
+    }
+
+    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "SpinTheWheel_End_Title", "SpinTheWheel_End_Body", Ui.Icon("ticket", 70));
+
+    protected override Element MakeInfoScene() => EventView.Layout("lantern-fair", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, fair =>
+    {
+        EventContext.BuildRewards();
+        FairWheel.Build(fair, 640, 330, .98f, EventContext);
+        EventView.Figure(fair, "marzel", 424, 694, 230, "cheer", 6);
+    });
+
+    protected override ModalDialog MakeMainDialog() => new SpinTheWheelMainDialog(EventContext);
+
+    private static int PlayedCount(string? level) => level == null ? 0 : GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+}

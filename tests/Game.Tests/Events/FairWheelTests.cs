@@ -1,0 +1,132 @@
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The wheel at the fair, in the whole game.</summary>
+public class FairWheelTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new(2026, 5, 7, 10, 0, 0, TimeSpan.Zero) };
+
+    private static SpinTheWheelEventManager Kind => EventManager.GetEventManagerStatic<SpinTheWheelEventManager>()!;
+    private static SpinTheWheelContext Wheel => Kind.EventContext;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>Each turn is dearer and takes one prize off; wherever the game is killed, it is paid for once and given once. The biggest prize brings a new wheel.</summary>
+    [Fact]
+    public void WhatATurnWinsIsHisOnce()
+    {
+        Join();
+        int[] costs = [30, 40, 50, 60, 70, 80, 90, 100, 110, 120];
+        Assert.Equal((10, 0, 500), (Wheel.SpawnedRewards.Count, Wheel.EnergyGumWalletCount, Wheel.CurrentJackpotValue));
+        Assert.Null(Wheel.Spin());
+        for (var turn = 0; Wheel.JackpotWonCount == 0; turn++)
+        {
+            Wheel.OnEnergyGumsAdded(costs[turn] + 3);
+            var (tickets, gold, wheel) = (Wheel.EnergyGumWalletCount, Gold, Wheel.SpawnedRewards.ToArray());
+            var won = Wheel.Spin()!;
+            Assert.Null(Wheel.Spin());
+            Kill();
+            Assert.Equal((tickets - costs[turn], won, gold), (Wheel.EnergyGumWalletCount, Wheel.UnacknowledgedReward, Gold));
+            Assert.Equal(wheel, Wheel.SpawnedRewards);
+
+            var reward = Wheel.GrantUnacknowledgedReward()!;
+            Assert.Null(Wheel.GrantUnacknowledgedReward());
+            Kill();
+            Assert.False(Wheel.HasUnacknowledgedReward);
+            Assert.Equal(gold + (reward.RewardId == GameReward.REWARD_INV_GOLD ? reward.Quantity : 0), Gold);
+            Assert.Equal(won.IsJackpot ? 500 : reward.Quantity, reward.Quantity);
+            if (!won.IsJackpot) Assert.Equal(wheel.Where(slot => slot != won), Wheel.SpawnedRewards);
+        }
+
+        Assert.Equal((10, 600, 40), (Wheel.SpawnedRewards.Count, Wheel.CurrentJackpotValue, Wheel.EnergyGumsNeededToSpin)); // 37.5
+    }
+
+    /// <summary>The event ends while the wheel is turning, or while the game is closed: what has been won is given all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndTakesNothingAway(bool isClosed)
+    {
+        Join();
+        Wheel.OnEnergyGumsAdded(30);
+        Wheel.Spin();
+        _clock.Now = _clock.Now.AddDays(8);
+        if (isClosed)
+        {
+            Start("one");
+            Await(static () => GlobalHelper.IsOnline);
+        }
+
+        Await(static () => Kind.GetState() is not SpinTheWheel_ActiveState);
+        Assert.False(Wheel.HasUnacknowledgedReward);
+        Assert.Equal(9, Wheel.SpawnedRewards.Count);
+    }
+
+    /// <summary>Whatever stands in the save, it can be read, and a wheel hangs there; what is still owed is the prize of that code, not another one of its kind.</summary>
+    [Theory]
+    [InlineData("j;1_0;2_0;", "", "1_0", "Reward_Inv_Gold 5", 3)]
+    [InlineData("j;1_0;2_0;", "037", "2_0", "Reward_Inv_Gold 15", 3)]
+    [InlineData("1_1;j;", "92", "j", "Reward_Inv_Gold 500", 2)]
+    [InlineData("j;1_0;", "", "3_1", "Reward_Activate_UnlimitedLife 60", 2)] // it has left the wheel
+    [InlineData("j;j;", "", "7_x", "", 10)]
+    [InlineData("1_0;2_0;", "", "1_99", "", 10)]
+    [InlineData("j;4_0;", "", "1_0_0", "", 10)]
+    [InlineData("j;1_x;", "x", "", "", 10)]
+    [InlineData("nonsense", "", "nonsense", "", 10)]
+    public void AnySavedWheelCanBeRead(string codes, string cabins, string owed, string expected, int left)
+    {
+        Start("one", 20);
+        var wheel = new SpinTheWheelContext();
+        wheel.RestoreFromBlobData(new() { ["REWARDS"] = codes, ["CABINS"] = cabins, ["UNACKNOWLEDGED_REWARD"] = owed, ["id"] = "SpinTheWheel001" });
+        Assert.False(wheel.HasUnacknowledgedReward);
+        System.Collections.IDictionary saved = wheel.GetBlobDataToSave(); // its records aren't there yet
+        Assert.Equal((codes, owed), (saved["REWARDS"], saved["UNACKNOWLEDGED_REWARD"]));
+
+        wheel.EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler");
+        wheel.BuildRewards();
+        Assert.Equal(left, wheel.SpawnedRewards.Count);
+        Assert.Equal(expected, wheel.UnacknowledgedReward is { } won && wheel.GetReward(won) is { } reward ? $"{reward.RewardId} {reward.AmountOrDuration}" : "");
+    }
+
+    /// <summary>The wheel stops at each sort as often as its weight says, and never at one that is gone.</summary>
+    [Theory]
+    [InlineData("j;1_0;2_0;3_0;1_1;2_1;3_1;1_2;2_2;3_2;", 1, 60, 30, 9)]
+    [InlineData("j;1_0;2_0;3_0;", 6, 30, 42, 22)]
+    [InlineData("j;3_0;", 15, 0, 0, 20)]
+    [InlineData("j;", 1, 0, 0, 0)]
+    public void TheWeightsHold(string codes, params int[] weights)
+    {
+        const int draws = 40_000;
+        Start("one", 20);
+        var wheel = new SpinTheWheelContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler") };
+        wheel.RestoreFromBlobData(new() { ["REWARDS"] = codes, ["id"] = "SpinTheWheel001" });
+        wheel.BuildRewards();
+        var counts = new int[4];
+        for (var i = 0; i < draws; i++) counts[wheel.SpawnedRewards[wheel.GetRewardIndexToStopAt()].Tier]++;
+        for (var tier = 0; tier < 4; tier++) Assert.Equal((float)weights[tier] / weights.Sum(), counts[tier] / (float)draws, .015f);
+    }
+
+    private void Join()
+    {
+        Start("one", 20);
+        Begin();
+        Kind.GetState()!.StartEventIfEligible();
+        Assert.True(Kind.IsTutorialComplete);
+    }
+
+    private void Kill()
+    {
+        Start("one");
+        Begin();
+    }
+
+    private void Begin()
+    {
+        Await(static () => GlobalHelper.IsOnline);
+        Await(static () => Kind.IsActiveForMe);
+    }
+}
