@@ -231,6 +231,7 @@ public class SquadsTests : SyncTest
             Await(static () => Squads.SquadsMember != null && Squads.CacheMessages.Count > 0);
         }
 
+        Assert.InRange(Squads.UnreadMessages, 1, Squads.CacheMessages.Count(static message => !SquadsManager.IsOwn(message) && SquadsManager.IsNotTickerType(message))); // nobody is called to read who has won what
         var (mate, crowns, worth) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, Squads.SquadsMember!.Score, SquadsManager.GetCrownPointsForHelp(true));
         bool? hasHelped = null;
         Squads.AnswerHelpRequest(mate, isEntered => hasHelped = isEntered);

@@ -79,7 +79,8 @@ public partial class MapHUDMenuUIState : UIState
     public static int GetMenuNotifsCount() => 0;
 
     /// <summary>What friends have sent.</summary>
-    public static int GetSocialNotifsCount() => (JXGlobals.GetManager<InboxManager>()?.GetUnprocessedCount(false) ?? 0) + (int)(SquadsManager.Instance.OrNull()?.CountNews() ?? 0);
+    public static int GetSocialNotifsCount() =>
+        Math.Min(MapHUDNotifBadge.kMaxNotifCount, (JXGlobals.GetManager<InboxManager>()?.GetUnprocessedCount(false) ?? 0) + (int)(SquadsManager.Instance.OrNull()?.CountNews() ?? 0));
 
     protected override void OnDestroyed() => Listen(false);
 

@@ -18,7 +18,7 @@ public class FriendsHud : Component
 
     private void Look()
     {
-        var count = Math.Min(MapHUDNotifBadge.kMaxNotifCount, MapHUDMenuUIState.GetSocialNotifsCount());
+        var count = MapHUDMenuUIState.GetSocialNotifsCount();
         _badge.IsActive = count > 0;
         _number.Text = LocaleFormatter.formatNumber(count);
     }

@@ -94,10 +94,11 @@ public sealed partial class SquadsManager
         {
             if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
+            var read = (int)Math.Max(0, messages.Count - talk.UnreadMessages);
             messages.AddRange(CacheMessages.FindAll(known => known.MessageId > (messages.LastOrDefault()?.MessageId ?? 0))); // said while the answer was on its way
             CacheMessages.Clear();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
-            UnreadMessages = talk.UnreadMessages;
+            UnreadMessages = messages.Skip(read).Count(IsForHim);
             OnConversationReceived.Tell();
         });
     }
@@ -193,10 +194,13 @@ public sealed partial class SquadsManager
     private static string? Text(Message message, string key) => message.Meta == null ? null : OrvaneUtil.GetOrDefault(message.Meta, key, null);
     private static MessageType? TypeOf(Message message) => Enum.TryParse<MessageType>(Text(message, "type"), out var type) ? type : null;
 
+    /// <summary>Somebody talks to the others. Who has won what can be read, but nobody is called for it.</summary>
+    private static bool IsForHim(Message message) => message.Pid != Own && TypeOf(message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest;
+
     private void OnMessageRecieved(object? sender, ConversationMessageEventArgs args)
     {
         if (!InGuild || args.ConversationId != ConversationId || CacheMessages.Exists(message => message.MessageId == args.Message.MessageId)) return;
-        if (args.Message.Pid != Own && TypeOf(args.Message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest) UnreadMessages++;
+        if (IsForHim(args.Message)) UnreadMessages++;
         ProcessMessageReceived(args.Message);
     }
 
