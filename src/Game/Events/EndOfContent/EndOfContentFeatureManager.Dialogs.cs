@@ -6,6 +6,10 @@ public sealed partial class EndOfContentFeatureManager
 {
     private Routine? _queuedDialog;
 
+    /// <summary>The door says that there is a kitchen: the more often, the farther away it still is.</summary>
+    public static bool ForceLoadingHint => JXProtoDatabase.GetSetting("eoc_teaser_lock") is var levels && levels > 0 && Instance.OrNull()?.State == RecipeState.Teaser
+        && Random.Shared.Next(3 * levels) <= levels + 2 * ZuzuvevedezUrizivFeatureManager.GETRangeFromEoc;
+
     public void LogEOCDialogStats(string kingdom, string phylum) =>
         StatManager.TrackCount("dialog", kingdom, phylum, $"{RecipeProgressManager.CurrentTier}", BoxManager.ActiveItem?.Id ?? "", $"{LevelNumber}", "", 1);
 
@@ -80,6 +84,22 @@ public sealed partial class EndOfContentFeatureManager
         }
 
         if (this.Exists()) QueueMainDialog();
+    }
+
+    /// <summary>At home he hears once that there is a kitchen, and at each race that it is shut.</summary>
+    private void OnRoomStands()
+    {
+        var isRace = ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible;
+        if (!isRace) _knowsOfRace = false;
+        if (IsUnknown()) ByItself.Offer("recipes_begun", () => OpenInfoDialog(true), IsUnknown);
+        else if (isRace && _seenInfoDialog && !_knowsOfRace) ByItself.Offer("recipes_rest", () =>
+        {
+            _knowsOfRace = true;
+            JXGameManager.RequestSaveUserBlob();
+            Dialogs.Open(new ZuzuvevedezUrizivPreviousEOCFeatureEndDialog());
+        });
+
+        bool IsUnknown() => !_seenInfoDialog && State == RecipeState.Active;
     }
 
     private async void OpenThen(ModalDialog dialog)

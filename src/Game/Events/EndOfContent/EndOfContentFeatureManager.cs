@@ -11,6 +11,9 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     /// <summary>It has been explained to him.</summary>
     private bool _seenInfoDialog;
 
+    /// <summary>He has heard that the boats race now, and nobody cooks.</summary>
+    private bool _knowsOfRace;
+
     public EOCRecipeProgressManager RecipeProgressManager { get; } = new();
     public EOCBoxManager BoxManager { get; } = new();
 
@@ -43,13 +46,14 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
-        { "HasSeenInfo", _seenInfoDialog }, { "CurrentWeekLevelNumber", LevelNumber },
+        { "HasSeenInfo", _seenInfoDialog }, { "KnowsOfRace", _knowsOfRace }, { "CurrentWeekLevelNumber", LevelNumber },
         { "RecipeProgressManager", RecipeProgressManager.GetBlobDataToSave() }, { "CollectionBoxManager", BoxManager.GetBlobDataToSave() },
     };
 
     public void RestoreFromBlobData(JsonMap data)
     {
         _seenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
+        _knowsOfRace = OrvaneUtil.GetOrDefault(data, "KnowsOfRace", false);
         LevelNumber = OrvaneUtil.GetOrDefault(data, "CurrentWeekLevelNumber", 0);
         RecipeProgressManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "RecipeProgressManager") ?? []);
         BoxManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "CollectionBoxManager") ?? []);
@@ -61,6 +65,8 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         EventsAtHome.Add(this);
         RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
         JXEngineNotifications.PeriodicUpdate1sec += CheckWeek;
+        JXEngineNotifications.GameDidLoad += SetupNotifications;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
     }
 
     protected override void OnDestroyed()
@@ -68,6 +74,8 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         EventsAtHome.Remove(this);
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         JXEngineNotifications.PeriodicUpdate1sec -= CheckWeek;
+        JXEngineNotifications.GameDidLoad -= SetupNotifications;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
     }
 
     /// <summary>Not while a level is played, and not over a course that waits to be tasted.</summary>

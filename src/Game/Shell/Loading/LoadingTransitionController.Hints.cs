@@ -120,6 +120,7 @@ public partial class LoadingTransitionController
     /// <summary>With the level requirements, only what the player is just learning.</summary>
     public List<LoadingTransitionScreenEnum> ValidHintTypes(bool checkLevelRequirements)
     {
+        if (checkLevelRequirements && EndOfContentFeatureManager.ForceLoadingHint) return [LoadingTransitionScreenEnum.EndOfContent];
         var hints = new List<LoadingTransitionScreenEnum>();
         foreach (var (name, kinds) in _banded)
             if (GenericSettingAndLevelBandHintCheck("", $"loading_screen_{name}_lvl_lock", checkLevelRequirements)) hints.AddRange(kinds.Where(IsThere));

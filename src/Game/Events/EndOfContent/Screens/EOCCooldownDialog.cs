@@ -61,7 +61,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Moda
     {
         recipes.LogEOCDialogStats("end_of_content_hurry_up", "click_pay");
         if (recipes.BuythroughCooldown()) Leave(recipes.OpenMainDialog);
-        else JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true); // he is on his way to the shop
+        else Leave(recipes.QueueMainDialog); // he comes back from the shop
     }
 
     private void OpenBoxes() => Leave(static () => CollectionsManager.Open(CollectionsManager.Boxes));

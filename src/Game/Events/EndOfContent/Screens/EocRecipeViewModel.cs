@@ -52,11 +52,11 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
         var (isOver, isNow) = (number < Recipe.CurrentTier, number == Recipe.CurrentTier);
         var levels = EOCRecipeProgressManager.GetLevelQuantityForTier(number);
         var won = isOver ? levels : isNow ? Recipe.CurrentLevelInTier : 0;
-        var state = number > Recipe.CurrentTier ? Row(6, Icon("lock", 22), Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 1).Sized(BarWidth - 14, 24))
+        var state = number > Recipe.CurrentTier ? Row(6, Icon("lock", 22), Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 2).Sized(BarWidth - 14, 40))
             : Bar("red", (isNow ? Recipe.LevelsShown : levels) / (float)levels, BarWidth, 26).With<ProgressBar>(bar => _bar = isNow ? bar : _bar)
                 .Over(.5f, .5f, Text(Say("CollectionFactor", "collected", won, "total", levels), TextStyle.Plate.Sized(16).On("red")));
         var gifts = Column(2, [.. recipes.GetRewardsForTier(number).Select(reward => Icon(RewardCards.PictureOf(reward), 36).With<PictureWidget>(picture => picture.Alpha = isOver ? .35f : 1))]);
-        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body), state.Sized(BarWidth + 14, 26)), isOver ? gifts.Over(.5f, .5f, Icon("stamp", 56)) : gifts))
+        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), isOver ? gifts.Over(.5f, .5f, Icon("stamp", 56)) : gifts))
             .Sized(CardWidth, 92).Named($"Course{number + 1}");
     }
 
