@@ -13,13 +13,10 @@ internal static class Doorstep
     /// <param name="day">Of the run, from 0: the last one has the great chest.</param>
     public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
 
-    /// <summary>A painting in its frame. What is missing of its four pieces is still a drawing.</summary>
+    /// <summary>The one that he collects now; after the last one it begins again.</summary>
     public static Element Painting(int number, int pieces, float height)
     {
         var paintings = CollectionsManager.All(CollectionsManager.Paintings);
-        var name = paintings.Count == 0 ? "painting-nap" : paintings[number % paintings.Count].ThumbnailImagePath;
-        var painting = Icon(name + "-pencil", height);
-        for (var piece = 1; piece <= pieces; piece++) painting = painting.Over(.5f, .5f, Icon($"{name}-{piece}", height));
-        return Frame("frame-gold", 22, 18, painting);
+        return PaintingView.Layout(paintings.Count == 0 ? "painting-nap" : paintings[number % paintings.Count].ThumbnailImagePath, pieces, height * 1.5f);
     }
 }

@@ -5,8 +5,8 @@ public sealed class ZuzuvevedezUrizivPreviousEOCFeatureEndDialog : ModalDialog, 
 {
     public Element Layout() => Notice("teal", Say("EOC_Pause_Title"), ContestBoat.Course(420, 210, static course =>
     {
-        ContestBoat.Put(course, TeamEnum.Blue, 520, 440, 130);
-        ContestBoat.Put(course, TeamEnum.Red, 660, 560, 170);
+        ContestBoat.Put(course, TeamEnum.Blue, 430, 430, 130);
+        ContestBoat.Put(course, TeamEnum.Red, 760, 570, 170);
     }), Text(Say("EOC_Pause_Body")).Shape(static box => box.MostWidth = 440), Row(16,
         Button("white", Say("EOC_Pause_Album"), 190, 66).Named("Album").Closes().OnClick(static () => CollectionsManager.Open(CollectionsManager.Boxes)),
         Button("green", Say("CC_Start"), 210, 70).Named("Boats").OnEnter().Closes().OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.QueueMainDialog()))).CanClose();
