@@ -22,9 +22,9 @@ internal static class PaintingsPage
             if (number < whole) hung = hung.AsButton().Named(painting).OnClick(() => Dialogs.OpenOnce(new PaintingDialog(number)));
             if (number < whole && number >= known) hung = hung.Over(1, 0, Chip("red", QLoc.T("Dialogs", "Collections_New")), -16, 2);
             page = page.Over(0, 0, hung, x, y)
-                .Over(0, 0, Text(own is 0 or Pieces ? name : $"{name}, {QLoc.T2("Dialogs", "Collections_Pieces", "num", own, "total", Pieces)}", TextStyle.Note).Sized(Width + 26, 28), x, y + 96);
+                .Over(0, 0, Text(own is 0 or Pieces ? name : $"{name}, {QLoc.T2("Dialogs", "Collections_Pieces", "num", own, "total", Pieces)}", TextStyle.Note).Sized(Width + 26, 46), x, y + 100);
         }
 
-        return page.Over(0, 0, Text(QLoc.T("Dialogs", "Collections_Paintings_Subtitle"), TextStyle.Note).Sized(430, 26), 374, 626);
+        return page.Over(0, 0, Text(QLoc.T("Dialogs", "Collections_Paintings_Subtitle"), TextStyle.Note).Sized(430, 46), 374, 620);
     }
 }

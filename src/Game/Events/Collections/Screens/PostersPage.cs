@@ -15,6 +15,6 @@ internal static class PostersPage
                 .Over(0, 0, Text(isSeen ? QLoc.T("Dialogs", poster.assetPath + "_name") : "", TextStyle.Note).Sized(148, 90), x, y + 204);
         }
 
-        return page.Over(0, 0, Text(QLoc.T("Dialogs", "Collections_Posters_Subtitle"), TextStyle.Note).Sized(430, 26), 374, 626);
+        return page.Over(0, 0, Text(QLoc.T("Dialogs", "Collections_Posters_Subtitle"), TextStyle.Note).Sized(430, 46), 374, 620);
     }
 }

@@ -8,7 +8,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Moda
     private SceneObject _hand = null!;
     private Label _left = null!;
 
-    public static EOCCooldownDialog? Example => EndOfContentFeatureManager.Instance.OrNull() is { } recipes ? new(recipes) : null;
+    public static EOCCooldownDialog Example => new(EndOfContentFeatureManager.Instance.OrNull() ?? new());
 
     private EOCRecipeProgressManager Recipe => recipes.RecipeProgressManager;
 

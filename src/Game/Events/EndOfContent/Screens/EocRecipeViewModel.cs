@@ -11,7 +11,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
 
     private ProgressBar? _bar;
 
-    public static EocRecipeViewModel? Example => EndOfContentFeatureManager.Instance.OrNull() is { } recipes ? new(recipes) : null;
+    public static EocRecipeViewModel Example => new(EndOfContentFeatureManager.Instance.OrNull() ?? new());
 
     private EOCRecipeProgressManager Recipe => recipes.RecipeProgressManager;
 
