@@ -37,6 +37,7 @@ public sealed class RewardFlights
             yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
     }
+
     /// <summary>The same for a sheet that stays open.</summary>
     public IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
     {

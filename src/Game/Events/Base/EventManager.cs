@@ -3,7 +3,7 @@ using MarzelMatch.Data;
 /// <summary>All kinds of live events, in a fixed order. Whoever wants to know something about more than one asks here.</summary>
 public class EventManager : Manager<EventManager>
 {
-    /// <summary>The order in which they come. A kind that isn't built yet is an abstract class, and absent.</summary>
+    /// <summary>The order in which they come.</summary>
     private static Type[] Kinds =>
     [
         typeof(RorevUverEventManager),
@@ -75,7 +75,7 @@ public class EventManager : Manager<EventManager>
         base.OnCreated();
         EventsAtHome.Add(new EventsPreview());
         VarioManager.OnNewExperimentOverrides += ReloadSchedulers;
-        foreach (var type in Kinds.Where(static type => !type.IsAbstract))
+        foreach (var type in Kinds)
         {
             var kind = (EventTypeManager)Object.Add(type);
             _allEventTypes.Add(type, kind);

@@ -23,9 +23,6 @@ public sealed class SweetsBelt : Component
     /// <summary>Which one the player would like, from 0.</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>The middle of a sweet on the painting.</summary>
-    public static float PlaceOf(int sweet) => First + sweet * Apart;
-
     /// <summary>All shut.</summary>
     public void Lay()
     {
@@ -83,6 +80,8 @@ public sealed class SweetsBelt : Component
         foreach (var x in _rollers) _turning.Add(EventView.Thing(Object, "belt-roller", x, 453, 50, -8));
         _row = Object.AddChild("Sweets");
     }
+
+    private static float PlaceOf(int sweet) => First + sweet * Apart;
 
     private Tween Roll(float to, Ease ease)
     {

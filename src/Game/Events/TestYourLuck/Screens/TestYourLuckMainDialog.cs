@@ -7,7 +7,6 @@ using static Stage.Ui;
 /// </summary>
 public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHasLayout
 {
-    private const float Width = 1280, Height = 720;
     private const float CardWidth = 480;
     private const float LookTime = .9f;
     private const float FlyTime = .5f;
@@ -61,12 +60,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     private void BuildFair(SceneObject stage)
     {
-        stage.Parent!.AddChild("Place", static place =>
-        {
-            place.Add<CoversScreen>(static cover => cover.Size = new(Width, Height));
-            place.AddChild("Painting").Add<PictureWidget>(static painting => (painting.PictureName, painting.Width, painting.Height, painting.Depth) = ("lantern-fair", Width, Height, -20));
-            place.AddChild("Evening").Add<FlatWidget>(static evening => (evening.Color, evening.Width, evening.Height, evening.Depth) = (Color.Hex("2A2452").WithAlpha(.35f), Width, Height, -19));
-        });
+        EventPlace.Show(stage, "lantern-fair");
         stage.AddChild("Fair", fair =>
         {
             _belt = fair.Add<SweetsBelt>(belt => belt.Chosen = Choose);
@@ -202,7 +196,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         var price = luck.CostToContinue;
         var swap = price > 0 ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price)) : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
-        ShowCard(SweetsBelt.PlaceOf(sweet) < Width / 2 ? 2 : 0, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
+        ShowCard(sweet < SweetsBelt.Count / 2 ? 2 : 0, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
             Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))));
     }
 
@@ -261,10 +255,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         var flights = new RewardFlights();
         GameReward[] given = [.. luck.PendingRewards];
         luck.GrantPendingRewards();
-        var carrier = Object.AddChild("Given").Add<Panel>(static panel => panel.Depth = 20);
-        yield return flights.Fly(carrier, given, from);
-        carrier.Object.Destroy();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
+        yield return flights.FlyFromOpenSheet(Object, given, from);
     }
 
     private void ShowWait()
