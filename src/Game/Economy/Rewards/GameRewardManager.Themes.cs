@@ -39,13 +39,11 @@ public partial class GameRewardManager
     public void AddBattlePassCustomSticker(GameReward reward, long until = 0)
     {
         if (reward.Extra is not { Length: > 0 } sticker) return;
-        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        JXGameManager.SaveTogether(() =>
         {
             _seasonStickers.Add(sticker, until);
             if (GrantRewardImmediate(reward)) StickerFeatureManager.ChangeActiveSticker(sticker);
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     /// <summary>The season is over: what was only lent goes with it.</summary>

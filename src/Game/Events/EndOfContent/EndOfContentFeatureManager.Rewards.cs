@@ -13,7 +13,7 @@ public sealed partial class EndOfContentFeatureManager
     {
         if (!RecipeProgressManager.HasFinishedTier) return [];
         var rewards = GetRewardsForTier(RecipeProgressManager.CurrentTier);
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             if (RecipeProgressManager.IsInLastTier && BoxManager.ActiveItem is { } sweet)
@@ -25,9 +25,7 @@ public sealed partial class EndOfContentFeatureManager
 
             RecipeProgressManager.AdvanceTier();
             SetupNotifications();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         return rewards;
     }
 
@@ -35,14 +33,12 @@ public sealed partial class EndOfContentFeatureManager
     {
         if (BoxManager.FullBox is not { } box) return [];
         var rewards = GetRewardsForBox();
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             BoxManager.SetRewarded(box);
-        }
-
+        });
         StatManager.TrackMilestone("EOC_chocolate_box_complete", box.Id);
-        JXGameManager.SaveUserBlobImmediate(true);
         return rewards;
     }
 
@@ -63,17 +59,13 @@ public sealed partial class EndOfContentFeatureManager
     {
         if (GetBuythroughCooldownCost() is not (> 0 and var price)) return false;
         var isPaid = false;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
-            if (InventoryHelper.PayHardCurrency(price, StatManager.econReasonField("purchase", Phylum, "skip_cleanup", $"{LevelNumber}", "")))
-            {
-                RecipeProgressManager.FastForwardCooldown();
-                SetupNotifications();
-                isPaid = true;
-            }
-        }
-
-        if (isPaid) JXGameManager.SaveUserBlobImmediate(true);
+            isPaid = InventoryHelper.PayHardCurrency(price, StatManager.econReasonField("purchase", Phylum, "skip_cleanup", $"{LevelNumber}", ""));
+            if (!isPaid) return;
+            RecipeProgressManager.FastForwardCooldown();
+            SetupNotifications();
+        });
         return isPaid;
     }
 
