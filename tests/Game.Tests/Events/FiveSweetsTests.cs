@@ -193,7 +193,7 @@ public class FiveSweetsPageTests : HomeTest
         void Unwrap(float chance)
         {
             luck.Chance = () => chance;
-            Until(static () => World.Get<TestYourLuckMainDialog>()?.Object.Find("Card1")?.GetBelow<Label>() != null && Find("Shut") != null);
+            Until(static () => World.Get<TestYourLuckMainDialog>()?.Object.Find("Card2")?.GetBelow<Label>() != null && Find("Shut") != null);
             Click("Shut");
             Host.Run(10);
         }

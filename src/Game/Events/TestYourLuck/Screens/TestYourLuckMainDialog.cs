@@ -7,14 +7,16 @@ using static Stage.Ui;
 /// </summary>
 public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHasLayout
 {
+    private const int OnTheLeft = 0, OnTheRight = 1, Above = 2, InTheMiddle = 3;
     private const float CardWidth = 480;
     private const float LookTime = .9f;
     private const float FlyTime = .5f;
     private const float SmallPikko = .5f;
 
-    private static readonly float[] _columns = [.23f, .5f, .77f];
+    /// <summary>Where cards may lie: beside Pikko at the left and the right, above the sweets, and where the sweets have been.</summary>
+    private static readonly Vector2[] _places = [new(.23f, .32f), new(.77f, .32f), new(.5f, .3f), new(.5f, .42f)];
 
-    private readonly SceneObject[] _cards = new SceneObject[_columns.Length];
+    private readonly SceneObject[] _cards = new SceneObject[_places.Length];
     private SweetsBelt _belt = null!;
     private KeptTray _tray = null!;
     private RowsMeter _rows = null!;
@@ -30,10 +32,10 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     {
         var scene = Scene().Do(BuildFair).Over(.5f, .803f, KeptTray.Layout().With<KeptTray>(tray => _tray = tray)).Over(.5f, .93f, Column(0).Named("Below").Do(below => _below = below))
             .Over(.875f, .82f, RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
-        for (var i = 0; i < _columns.Length; i++)
+        for (var i = 0; i < _places.Length; i++)
         {
-            var column = i;
-            scene = scene.Over(_columns[i], .32f, Column(0).Named($"Card{i}").Do(card => _cards[column] = card));
+            var place = i;
+            scene = scene.Over(_places[i].X, _places[i].Y, Column(0).Named($"Card{i}").Do(card => _cards[place] = card));
         }
 
         return scene.Over(.5f, .07f, Ribbon("blue", Say("TYL_Title")).Named("Title")).Over(.5f, .145f, EventTimer.Layout(luck))
@@ -106,7 +108,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         _isChoosing = true;
         _marzel?.Play("point");
-        ShowCard(1, "panel-small", Text(Say("TYL_Choose")));
+        ShowCard(Above, "panel-small", Text(Say("TYL_Choose")));
         if (luck.RewardsInSlots.Count > 0)
             Row(20, Button("amber", Say("TYL_KeepAll"), 270, 72).Named("Keep").OnClick(AskToStop), Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })).Build(_below);
     }
@@ -114,7 +116,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private void AskToStop()
     {
         Clear();
-        ShowCard(1, "panel-medium", Text(Say("TYL_Quit_Title"), TextStyle.Headline), Text(Say("TYL_Quit_Body")),
+        ShowCard(Above, "panel-medium", Text(Say("TYL_Quit_Title"), TextStyle.Headline), Text(Say("TYL_Quit_Body")),
             Row(14, Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(AskForSweet), Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
     }
 
@@ -196,7 +198,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         var price = luck.CostToContinue;
         var swap = price > 0 ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price)) : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
-        ShowCard(sweet < SweetsBelt.Count / 2 ? 2 : 0, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
+        ShowCard(sweet < SweetsBelt.Count / 2 ? OnTheRight : OnTheLeft, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
             Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))));
     }
 
@@ -227,6 +229,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         luck.GiveUp();
         _tray.Show([]);
+        _rows.Show(0);
         _belt.LetFly(sweet);
         yield return Wait.Seconds(LookTime);
         yield return _belt.TakeOut();
@@ -239,7 +242,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         if (sound != "") JXEngineNotifications.RaiseAudio(sound);
         IReadOnlyList<SceneObject> things = [];
-        ShowCard(1, "panel-medium", [.. words, RewardCards.Row(luck.PendingRewards, luck.PendingRewards.Count > 5 ? 44 : 64, 22).Do(row => things = [.. row.Children]),
+        ShowCard(InTheMiddle, "panel-medium", [.. words, RewardCards.Row(luck.PendingRewards, luck.PendingRewards.Count > 5 ? 44 : 64, 22).Do(row => things = [.. row.Children]),
             Button("green", Say("Event_TakeThem"), 220, 68).Named("Take").OnEnter().OnClick(() => StartRoutine(Take()))]);
 
         IEnumerator Take()
@@ -263,7 +266,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         _marzel?.Play("idle");
         var price = TestYourLuckContext.ReplayCost;
-        ShowCard(1, "panel-medium", Text(Say("TYL_Cooldown_Title"), TextStyle.Headline), Text(WaitText).With<Label>(words => _wait = words),
+        ShowCard(InTheMiddle, "panel-medium", Text(Say("TYL_Cooldown_Title"), TextStyle.Headline), Text(WaitText).With<Label>(words => _wait = words),
             Button("green", Say("TYL_Cooldown_Now"), 250, 68, "coin", LocaleFormatter.formatNumber(price)).Named("Now").OnClick(() => Pay(luck.BuythroughCooldown, price, GoOn)));
     }
 
@@ -286,7 +289,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         };
     }
 
-    private void ShowCard(int column, string paper, params ReadOnlySpan<Element> rows) => Frame(paper, 28, 20, Column(12, rows).Sized(CardWidth - 56)).Build(_cards[column]);
+    private void ShowCard(int place, string paper, params ReadOnlySpan<Element> rows) => Frame(paper, 28, 20, Column(12, rows).Sized(CardWidth - 56)).Build(_cards[place]);
 
     private void Clear()
     {
