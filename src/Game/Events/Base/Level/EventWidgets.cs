@@ -9,7 +9,9 @@ public static class EventWidgets
 
     private const float Gap = 10;
     private const int AboveDialogs = 2000;
-    private const float CardStep = 132;
+
+    /// <summary>Room for the gifts that a card may still show.</summary>
+    private const float LeastCard = 122;
 
     /// <summary>Cards of events stand to the left of the sheet.</summary>
     public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => box.FixedWidth = EventCard.Width), -Gap - EventCard.Width / 2);
@@ -36,17 +38,22 @@ public static class EventWidgets
         foreach (var kind in kinds.Where(static kind => !IsCard(kind))) yield return Wait(Show(kind));
         EventPostLevelWinWidget[] all = [.. kinds.Where(IsCard).SelectMany(Show)];
         var cards = Array.FindAll(all, static card => !card.ReadyToClose); // not each has something to say
-        for (var i = 0; i < cards.Length; i++)
+        yield return null; // by then each is as high as what it says
+        var top = (cards.Sum(HeightOf) + (cards.Length - 1) * Gap) / 2;
+        foreach (var card in cards)
         {
-            var place = cards[i].Get<ScreenCorner>()!;
-            (place.Corner, place.Offset) = (new(.5f), new(0, ((cards.Length - 1) / 2f - i) * CardStep));
+            var (place, height) = (card.Get<ScreenCorner>()!, HeightOf(card));
+            (place.Corner, place.Offset) = (new(.5f), new(0, top - height / 2));
             place.Place();
+            top -= height + Gap;
         }
 
         yield return Wait(all);
     }
 
     private static bool IsCard(EventTypeManager kind) => kind.ActivePostLevelWinWidget?.Sample.Get<ScreenCorner>() != null;
+
+    private static float HeightOf(EventPostLevelWinWidget card) => MathF.Max(LeastCard, card.Object.GetBelow<Box>(true)?.Size.Y ?? 0);
 
     private static EventPostLevelWinWidget[] Show(EventTypeManager kind)
     {
