@@ -58,7 +58,8 @@ public class ExperimentsTests : PublisherTest
         var events = Ask(token, "events").Replace("calendar: calendar=", "", StringComparison.Ordinal).Split(", ");
         Assert.DoesNotContain(events, static one => one.StartsWith("StreakEvent001", StringComparison.Ordinal));
         Assert.Contains(events, static one => one.StartsWith("GatherEvent001", StringComparison.Ordinal));
-        Assert.Equal(expected, string.Join(", ", events.Where(static one => one[0] is 'S' or 'L' or 'W' && !one.Contains("Event", StringComparison.Ordinal) && !one.StartsWith("Leagues", StringComparison.Ordinal))
+        string[] own = ["Short", "Long", "Wrong"];
+        Assert.Equal(expected, string.Join(", ", events.Where(one => own.Contains(one.Split(' ', '_')[0]))
             .Select(static one => one.Split(' ') is [var name, var begin, var seconds] ? $"{name} {DateTime.UnixEpoch.AddSeconds(long.Parse(begin)):yyyy-MM-dd} {int.Parse(seconds) / 86400}" : one)));
     }
 
