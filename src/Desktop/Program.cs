@@ -54,18 +54,9 @@ public static class Program
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
         UserFolder.Check();
-        PlayScript.Teach("play", LevelFinger.Play);
-        BoardSteps.Teach();
-        HouseSteps.Teach();
-        SquadSteps.Teach();
-        LookoutSteps.Teach();
-        BoatSteps.Teach();
-        RecipeSteps.Teach();
-        DailySteps.Teach();
-        EventSteps.Teach();
-        KettleSteps.Teach();
-        FairSteps.Teach();
-        KiteSteps.Teach();
+#if DEBUG
+        GameSteps.Teach();
+#endif
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

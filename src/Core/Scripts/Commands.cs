@@ -3,6 +3,8 @@ public sealed class Commands
 {
     private readonly List<(string Name, Func<List<string>, string?> Handler)> _commands = [];
 
+    public IEnumerable<string> Names => _commands.Select(static command => command.Name);
+
     /// <summary>The name is the pattern without its "*" marks.</summary>
     public void Define(string pattern, Func<List<string>, string?> handler) => _commands.Add((pattern.Replace("*", "").Trim(), handler));
 

@@ -23,6 +23,11 @@ public sealed partial class Painter
     private int _runCount;
     private bool _chunkIsOpen;
 
+    /// <summary>What the last picture took, for whoever looks after the game's speed.</summary>
+    public static int LastBatches { get; private set; }
+
+    public static int LastQuads { get; private set; }
+
     internal void Clear() => _quadCount = _chunkCount = _runCount = 0;
 
     internal void Send(IGraphics graphics, Color background)
@@ -44,6 +49,7 @@ public sealed partial class Painter
             }
         }
 
+        (LastBatches, LastQuads) = (_runCount, quad);
         graphics.Draw(_sorted.AsSpan(0, quad * 4), _batches.AsSpan(0, _runCount), background);
     }
 

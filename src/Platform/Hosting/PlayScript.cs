@@ -48,6 +48,12 @@ public sealed class PlayScript
     /// <summary>A step with this name is called once in each tick, with its words, until it says that it is done.</summary>
     public static void Teach(string step, Func<string[], bool> doStep) => _taught[step] = doStep;
 
+    /// <summary>The names of the steps that the game has taught.</summary>
+    public static IReadOnlyCollection<string> Taught => _taught.Keys;
+
+    /// <summary>Such a step by itself, to be called as <see cref="Teach"/> says; null when nobody has taught it.</summary>
+    public static Func<string[], bool>? FindStep(string step) => _taught.GetValueOrDefault(step);
+
     public static PlayScript Read(string file) => new(File.ReadAllText(file), file);
 
     /// <summary>What a step that fails should know about the game, such as which screens are open.</summary>

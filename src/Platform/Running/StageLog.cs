@@ -25,6 +25,9 @@ public static class StageLog
     /// <summary>The kind, the message, and the error behind it. May be raised on any thread.</summary>
     public static event Action<LogKind, string, Exception?>? Written;
 
+    /// <summary>The same, for whoever only looks on: what nobody else takes still goes to standard error.</summary>
+    public static event Action<LogKind, string, Exception?>? Overheard;
+
     public static void Info(string message) => Write(LogKind.Info, message, null);
 
     public static void Warning(string message) => Write(LogKind.Warning, message, null);
@@ -41,6 +44,7 @@ public static class StageLog
 
     private static void Write(LogKind kind, string message, Exception? error)
     {
+        Overheard?.Invoke(kind, message, error);
         if (Written is { } listeners) listeners(kind, message, error);
         else if (kind != LogKind.Info) Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
     }

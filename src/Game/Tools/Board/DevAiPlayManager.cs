@@ -47,7 +47,7 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
         if (_summary.Exists() && SimulationSummary is var text && text != _summary.Text) _summary.Text = text;
     }
 
-    private static bool IsOn(string name) => (GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, "") ?? "").Equals("true", StringComparison.OrdinalIgnoreCase);
+    public static bool IsOn(string name) => (GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, "") ?? "").Equals("true", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>It goes with the board, and comes again with the next one.</summary>
     private static void Show<T>(ref T? aid, bool isWanted, string name) where T : Component, new()

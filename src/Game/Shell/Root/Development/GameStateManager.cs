@@ -14,6 +14,8 @@ public class GameStateManager : Component
 
     public static string StartupPath => UserFolder.At("DevScript/startup.txt") ?? "";
 
+    public static IEnumerable<string> CommandNames => GetGameStateManager().OrNull()?.commands.Names ?? [];
+
     public static GameStateManager? GetGameStateManager() => JXGlobals.GetManager<GameStateManager>();
 
     /// <summary>Null when nobody knows the command.</summary>
@@ -44,6 +46,7 @@ public class GameStateManager : Component
         });
         commands.Define("replay", static _ => JXGlobals.GetManager<DevLoadingManager>().OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
 #if DEBUG
+        Object.Add<DeveloperTools>();
         _ = new ScriptCommands(StartupPath, Command);
 #endif
     }

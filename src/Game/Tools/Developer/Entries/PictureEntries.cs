@@ -1,0 +1,18 @@
+/// <summary>How much the game spends on what is seen.</summary>
+public static class PictureEntries
+{
+    private static PerformanceManager? Manager => JXGlobals.GetManager<JXPerformanceManager>() as PerformanceManager;
+
+    [DebugMenuCallable("Shadows")]
+    public static bool HasShadows
+    {
+        get => Manager.OrNull()?.IsShadowsEnabled == true;
+        set
+        {
+            if (value != HasShadows) Manager.OrNull()?.ToggleShadows();
+        }
+    }
+
+    [DebugMenuCallable("As on a middling machine, or as on a good one")]
+    public static void ToggleMachine() => Manager.OrNull()?.ToggleMidHighDPL();
+}

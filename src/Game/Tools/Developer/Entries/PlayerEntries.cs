@@ -1,0 +1,27 @@
+/// <summary>What a player would have to earn first.</summary>
+public static class PlayerEntries
+{
+    private const int LevelsWithHouse = 16;
+
+    [DebugMenuCallable("1000 gold")]
+    public static void GiveGold() => DebugMenu.Tell("give gold 1000");
+
+    [DebugMenuCallable("10 stars")]
+    public static void GiveStars() => DebugMenu.Tell("give stars 10");
+
+    [DebugMenuCallable("One life less")]
+    public static void TakeLife() => DebugMenu.Tell("give life -1");
+
+    [DebugMenuCallable("Know all lessons")]
+    public static void SkipLessons() => DebugMenu.Tell("skip lessons");
+
+    [DebugMenuCallable("Furnish three spots")]
+    public static void Furnish() => DebugMenu.Tell("furnish 3");
+
+    [DebugMenuCallable("Win the first 15 levels, and go home")]
+    public static void UnlockLevelsUpToFactoryAndTransition()
+    {
+        GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo(LevelsWithHouse);
+        DebugMenu.Tell("go home");
+    }
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+/// <summary>Values of the running game that makers keep asking for, on the console's last page.</summary>
+public sealed class GameWatch(string name, Func<object?> value) : WatchVar(name)
+{
+    public static void Begin()
+    {
+        if (All.Count > 0) return;
+        _ = new GameWatch("place", static () => JXGlobals.GetManager<JXGameStateManager>().OrNull()?.CurrentState.OrNull()?.GetType().Name);
+        _ = new GameWatch("dialogs", static () => JXUIManager.Instance.OrNull()?.ActiveDialogCount);
+        _ = new GameWatch("level", static () => GameSession.Rack.OrNull()?.RackDef.LevelName);
+        _ = new GameWatch("moves left", static () => GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining());
+        _ = new GameWatch("actions", static () => GameSession.Rack.OrNull()?.ActionManager.activeActions.Count);
+        _ = new GameWatch("frame ms", static () => (StageClock.PictureTime * 1000).ToString("0.0", CultureInfo.InvariantCulture));
+        _ = new GameWatch("batches", static () => Painter.LastBatches);
+        _ = new GameWatch("quads", static () => Painter.LastQuads);
+        _ = new GameWatch("memory MB", static () => GC.GetTotalMemory(false) >> 20);
+    }
+
+    public override object GetValue() => value() ?? "-";
+}

@@ -1,0 +1,19 @@
+/// <summary>All steps that the game teaches a play script. In a build for developers its console knows them, too.</summary>
+public static class GameSteps
+{
+    public static void Teach()
+    {
+        PlayScript.Teach("play", LevelFinger.Play);
+        BoardSteps.Teach();
+        HouseSteps.Teach();
+        SquadSteps.Teach();
+        LookoutSteps.Teach();
+        BoatSteps.Teach();
+        RecipeSteps.Teach();
+        DailySteps.Teach();
+        EventSteps.Teach();
+        KettleSteps.Teach();
+        FairSteps.Teach();
+        KiteSteps.Teach();
+    }
+}
