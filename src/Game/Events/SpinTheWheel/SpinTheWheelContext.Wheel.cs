@@ -131,12 +131,6 @@ public sealed partial class SpinTheWheelContext
         return reward;
     }
 
-    public override void GrantPendingRewards()
-    {
-        base.GrantPendingRewards();
-        GrantUnacknowledgedReward();
-    }
-
     private void OnJackpotWon()
     {
         var before = CurrentJackpotValue;

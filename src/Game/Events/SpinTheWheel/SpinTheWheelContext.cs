@@ -27,7 +27,7 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     {
         get
         {
-            var wheel = new SpinTheWheelContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler"), CurrentEventId = "SpinTheWheel001", HasSeenDialogFtue = true };
+            var wheel = new SpinTheWheelContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler"), CurrentEventId = "SpinTheWheel001", HasSeenDialogFtue = true, _drawn = "2_1" };
             wheel.BuildRewards();
             return wheel;
         }

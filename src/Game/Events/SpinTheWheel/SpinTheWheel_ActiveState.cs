@@ -5,9 +5,6 @@ public sealed class SpinTheWheel_ActiveState : GiftEvent_ActiveState<SpinTheWhee
 
     protected override bool IsValid(ProtoArcadeLevel? level) => _context!.ScoreData != null && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
 
-    /// <summary>A prize that is still owed isn't given in passing: the player sees it first.</summary>
-    protected override void DoEnteringFromStorage() => DoEntering();
-
     protected override void DoEntering()
     {
         base.DoEntering();
@@ -19,6 +16,9 @@ public sealed class SpinTheWheel_ActiveState : GiftEvent_ActiveState<SpinTheWhee
         base.DoExiting();
         GameNotifications.OnRoomReady -= OfferWheel;
     }
+
+    /// <summary>What the last turn has won, if nobody has seen it yet.</summary>
+    protected override void GiveWhatIsLeft() => _context!.GrantUnacknowledgedReward();
 
     protected override void OnLevelResults(string levelName, bool won)
     {

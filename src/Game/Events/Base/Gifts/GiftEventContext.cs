@@ -32,8 +32,7 @@ public class GiftEventContext : EventTypeContext
         }
     }
 
-    /// <summary>Also called when the event ends: nothing that is owed may stay behind.</summary>
-    public virtual void GrantPendingRewards()
+    public void GrantPendingRewards()
     {
         if (PendingRewards.Count == 0) return;
         GameReward[] waiting = [.. PendingRewards];

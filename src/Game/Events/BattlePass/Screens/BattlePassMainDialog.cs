@@ -170,14 +170,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         _isPicking = true;
         JXEngineNotifications.RaiseAudio("PlantGrows");
         if (reward.RewardType is GameRewardType.Theme or GameRewardType.Sticker) yield return Dialogs.Open(new BattlePassGrandRewardDialog(season, reward));
-        else
-        {
-            var carrier = Object.AddChild("Picked").Add<Panel>(static panel => panel.Depth = 20);
-            yield return flights.Fly(carrier, [reward], [place]);
-            carrier.Object.Destroy();
-            HUDTween.RaiseTween(HUDTweenType.disperse);
-        }
-
+        else yield return flights.FlyFromOpenSheet(Object, [reward], [place]);
         _isPicking = false;
         _plant.Refresh();
     }
