@@ -7,7 +7,7 @@ public enum EventMoment
     /// <summary>The player asks to leave it, or to begin again.</summary>
     Quit,
 
-    /// <summary>He has no moves left.</summary>
+    /// <summary>He has no moves left, or only rests.</summary>
     DesperateBuy,
 
     /// <summary>The level is lost.</summary>

@@ -24,6 +24,9 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
 
     protected override bool AreGoalsCentred => false;
 
+    /// <summary>He goes on: what he has gathered is said as something that a win brings home.</summary>
+    protected override EventMoment Moment => EventMoment.DesperateBuy;
+
     public Element Layout() => Dialog("rose", "", Column(
         14, Space(520, 12),
         Row(10, Text("", TextStyle.Lead).With<Label>(label => MovesLabel = label), Text("", TextStyle.Figure.Sized(30)).With<Label>(label => MovesNumber = label)),
@@ -41,7 +44,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         Space(0, 2),
         Button("green", Say("PauseDialog_Continue"), 300, 80).OnEnter().Answers("Close"),
         Row(16, Restart(), Button("white", WayOut, 190).Named("Quit").Answers("Quit"))), 640)
-        .CanClose().Title(label => levelTitle = label);
+        .CanClose().Title(label => levelTitle = label).WithEvents();
 
     public void OnMusicSwitchClicked()
     {
