@@ -8,6 +8,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
 {
     public const int DEFAULT_POLL_SECONDS = 3;
 
+    /// <summary>Whose sheet is open.</summary>
+    private string _levelBefore = "";
+
     public abstract string EventTypeId { get; }
 
     /// <summary>Under which it is counted.</summary>
@@ -82,7 +85,16 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual string GetStateName() => GetState()?.GetType().Name ?? BaseEvent_BaseState.UNDEFINED_STATE;
 
     /// <summary>What it shows before this level. The answer also settles whether the level counts.</summary>
-    public virtual bool HasActivePreLevelDialogBadge(string levelname) => GetState()?.HasActivePreLevelDialogBadge(levelname) == true && Look?.PreLevelDialogBadge is { Length: > 0 };
+    public virtual bool HasActivePreLevelDialogBadge(string levelname)
+    {
+        _levelBefore = levelname;
+        return GetState()?.HasActivePreLevelDialogBadge(levelname) == true && Look?.PreLevelDialogBadge is { Length: > 0 };
+    }
+
+    /// <summary>Of which try of a level its card speaks, from 1: before a level of the next one, else of the one that runs.</summary>
+    protected int TryOf(EventMoment moment) => moment == EventMoment.PreLevel ? PlayedCount(_levelBefore) + 1 : PlayedCount(GameSession.Rack.OrNull()?.RackDef.LevelName);
+
+    private static int PlayedCount(string? level) => GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
 
     /// <summary>What its card says around a level.</summary>
     public virtual string GetWords(EventMoment moment) => Look is not { texts.Length: > 0 } look ? ""

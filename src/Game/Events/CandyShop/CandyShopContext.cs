@@ -78,7 +78,7 @@ public sealed partial class CandyShopContext : GiftEventContext
 
     /// <summary>What a win with this try brings.</summary>
     /// <param name="attempt">From 1.</param>
-    public int GetCandyToWinByAttempt(int attempt) => attempt > 0 && ScoreData?.candyRewardAmount is { Length: > 0 } amounts ? amounts[Math.Min(attempt, amounts.Length) - 1] : 0;
+    public int GetCandyToWinByAttempt(int attempt) => EventLevels.AmountForTry(ScoreData?.candyRewardAmount, attempt);
 
     /// <summary>Whoever has never been here finds some sweets in his jar, enough to learn what they are for.</summary>
     public void Begin()

@@ -3,9 +3,6 @@ using static Stage.Ui;
 /// <summary>Strawick's stall: sweets from new levels buy things that are soon sold out.</summary>
 public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, CandyShop_ActiveState>
 {
-    /// <summary>Whose sheet is open.</summary>
-    private string _levelBefore = "";
-
     /// <summary>There are so many sweets in the jar now.</summary>
     public static event Action<int>? EventItemAmountAdded;
     public static void RaiseEventItemAmountAdded(int total) => EventItemAmountAdded.Tell(total);
@@ -26,19 +23,13 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
         EventContext.TimerWatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
     }
 
-    public override bool HasActivePreLevelDialogBadge(string levelname)
-    {
-        _levelBefore = levelname;
-        return base.HasActivePreLevelDialogBadge(levelname);
-    }
-
     public override string GetWords(EventMoment moment)
     {
-        var attempt = PlayedCount(GameSession.Rack.OrNull()?.RackDef.Level?.name);
+        var attempt = TryOf(moment);
         var (now, next) = (EventContext.GetCandyToWinByAttempt(attempt), EventContext.GetCandyToWinByAttempt(attempt + 1));
         return moment switch
         {
-            EventMoment.PreLevel => QLoc.T2("Dialogs", "CandyShop_NextTry", "num", EventContext.GetCandyToWinByAttempt(PlayedCount(_levelBefore) + 1)),
+            EventMoment.PreLevel => QLoc.T2("Dialogs", "CandyShop_NextTry", "num", now),
             EventMoment.Quit when next < now => QLoc.T2("Dialogs", "CandyShop_Quit", "num", now, "next", next),
             _ => QLoc.T2("Dialogs", "CandyShop_DesperateBuy", "num", now),
         };
@@ -51,6 +42,4 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     protected override Element MakeInfoScene() => StallView.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, "cheer", 3);
 
     protected override ModalDialog MakeMainDialog() => new CandyShopMainDialog(EventContext);
-
-    private static int PlayedCount(string? level) => level == null ? 0 : GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
 }

@@ -33,7 +33,7 @@ public sealed partial class RorevUverContext
     public RorevUver_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as RorevUver_ScoreData;
 
     /// <param name="attempt">From 1; all later ones bring what the last of the table does.</param>
-    public int GetShardsToWinByAttempt(int attempt) => attempt > 0 && ScoreData?.shardsRewardAmount is { Length: > 0 } amounts ? amounts[Math.Min(attempt, amounts.Length) - 1] : 0;
+    public int GetShardsToWinByAttempt(int attempt) => EventLevels.AmountForTry(ScoreData?.shardsRewardAmount, attempt);
 
     public void AddShardsToWallet(int amount)
     {

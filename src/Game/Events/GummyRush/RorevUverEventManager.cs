@@ -15,9 +15,6 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     /// <summary>What the level that is about to begin costs; null when none was chosen here.</summary>
     private (int Price, bool IsFree)? _planned;
 
-    /// <summary>Whose sheet is open.</summary>
-    private string _levelBefore = "";
-
     public enum Trigger
     {
         ActivateForAll = 0,
@@ -100,17 +97,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         if (EventContext.HasEnoughShardsForNormalPlay) NotificationManager.Remind(PlayReminder, QLoc.T("Dialogs", "GR_LN_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + JXProtoDatabase.GetSetting("gummy_rush_play_ln_timegap"));
     }
 
-    public override bool HasActivePreLevelDialogBadge(string levelname)
-    {
-        _levelBefore = levelname;
-        return base.HasActivePreLevelDialogBadge(levelname);
-    }
-
-    public override string GetWords(EventMoment moment)
-    {
-        var attempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(moment == EventMoment.PreLevel ? _levelBefore : GameSession.Rack.OrNull()?.RackDef.LevelName) ?? 0;
-        return QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(moment == EventMoment.PreLevel ? attempt + 1 : attempt));
-    }
+    public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(TryOf(moment)));
 
     protected override void Configure(SolidMachine<Trigger> machine)
     {

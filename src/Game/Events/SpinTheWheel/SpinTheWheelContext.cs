@@ -91,7 +91,7 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
 
     /// <summary>What a win with this try brings.</summary>
     /// <param name="attempt">From 1.</param>
-    public int GetEnergyGumsToWinByAttempt(int attempt) => attempt > 0 && ScoreData?.energyGumsRewardAmount is { Length: > 0 } amounts ? amounts[Math.Min(attempt, amounts.Length) - 1] : 0;
+    public int GetEnergyGumsToWinByAttempt(int attempt) => EventLevels.AmountForTry(ScoreData?.energyGumsRewardAmount, attempt);
 
     /// <summary>The player joins: a full wheel, and no tickets.</summary>
     public void Begin()

@@ -1,9 +1,6 @@
 /// <summary>The wheel at the fair: tickets from new levels turn it, each prize leaves it, and with the biggest one it is hung anew.</summary>
 public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext, SpinTheWheel_ActiveState>
 {
-    /// <summary>Whose sheet is open.</summary>
-    private string _levelBefore = "";
-
     /// <summary>So many tickets more, or less.</summary>
     public static event Action<int>? EnergyGumsWalletAmountChanged;
     public static void RaiseEnergyGumsWalletAmountChanged(int change) => EnergyGumsWalletAmountChanged.Tell(change);
@@ -32,19 +29,13 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
         EventContext.WatchToEarn = Object.Add<SpinTheWheel_TimerWatchToEarn>();
     }
 
-    public override bool HasActivePreLevelDialogBadge(string levelname)
-    {
-        _levelBefore = levelname;
-        return base.HasActivePreLevelDialogBadge(levelname);
-    }
-
     public override string GetWords(EventMoment moment)
     {
-        var attempt = PlayedCount(GameSession.Rack.OrNull()?.RackDef.Level?.name);
+        var attempt = TryOf(moment);
         var (now, next) = (EventContext.GetEnergyGumsToWinByAttempt(attempt), EventContext.GetEnergyGumsToWinByAttempt(attempt + 1));
         return moment switch
         {
-            EventMoment.PreLevel => QLoc.T2("Dialogs", "SpinTheWheel_NextTry", "num", EventContext.GetEnergyGumsToWinByAttempt(PlayedCount(_levelBefore) + 1)),
+            EventMoment.PreLevel => QLoc.T2("Dialogs", "SpinTheWheel_NextTry", "num", now),
             EventMoment.Quit when next < now => QLoc.T2("Dialogs", "SpinTheWheel_Quit", "num", now, "next", next),
             _ => QLoc.T2("Dialogs", "SpinTheWheel_DesperateBuy", "num", now),
         };
@@ -60,6 +51,4 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     });
 
     protected override ModalDialog MakeMainDialog() => new SpinTheWheelMainDialog(EventContext);
-
-    private static int PlayedCount(string? level) => level == null ? 0 : GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
 }
