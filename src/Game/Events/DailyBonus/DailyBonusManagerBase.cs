@@ -22,7 +22,8 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
         (GameReward.REWARD_UNLIMITED_TAFFYSHOWER, 60), (GameReward.REWARD_UNLIMITED_SURPRISEBOX, 60), (GameReward.REWARD_UNLIMITED_CROSSBEAM, 60),
     }.ToDictionary(static pair => pair.Reward, static pair => new GameRewardFallbackDef(GameReward.REWARD_UNLIMITED_LIVES, overrideAmount: pair.Minutes));
 
-    public virtual bool IsFeatureEligible => IsInExperiment && HasPassedLevelLock;
+    /// <summary>While the neighbours bring parcels to somebody who was away, it waits.</summary>
+    public virtual bool IsFeatureEligible => IsInExperiment && HasPassedLevelLock && RuxManager.Instance.OrNull() is not { IsRuxPeriodActive: true };
 
     public static bool HasPassedLevelLock =>
         GameProgressManager.Instance.OrNull()?.GetLevelStars(((int)JXProtoDatabase.GetSetting(LEVEL_LOCK_SETTING)).ToString(CultureInfo.InvariantCulture)) >= 1;

@@ -7,7 +7,7 @@ public sealed class PaperMeter : Component
     private ProgressBar _way = null!;
     private (int Count, float Way) _shown = (-1, 0);
 
-    public static Element Layout() => Column(6, Icon("event-puzzle", 84).Named("Target"), Text("0", TextStyle.Figure.Sized(34)).Named("Count").Sized(120, 40), Bar("gold", 0, 130)).Add<PaperMeter>();
+    public static Element Layout() => Frame("panel-medium", 18, 14, Column(4, Icon("event-puzzle", 64).Named("Target"), Text("0", TextStyle.Figure.Sized(34)).Named("Count").Sized(110, 40), Bar("gold", 0, 110))).Add<PaperMeter>();
 
     protected override void OnFirstRun()
     {

@@ -1,0 +1,37 @@
+using static Stage.Ui;
+
+/// <summary>What waits some levels ahead, and how long.</summary>
+public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : ModalDialog, IHasLayout
+{
+    private const int MostSteps = 5;
+
+    public static ProgressiveRewardUpcomingDialog Example => new(new(new() { defaultNumReward = 5 }, 0, 27));
+
+    public Element Layout()
+    {
+        var next = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1;
+        var steps = Enumerable.Range(next, Math.Clamp(gift.LevelRequirement - next, 0, MostSteps));
+        return Dialog("teal", Say(gift.Reward.rewardHeader ?? "ProgressiveReward_Header"), Column(14, Space(470, 12),
+            EventView.Layout("orchard", 430, 250, .5f, scene =>
+            {
+                GiftBox.Put(scene, gift, 800, 640, 2.1f);
+                GiftBox.PutSign(scene, gift, 460, 655, 2.1f);
+            }, .9f).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, gift.ExpireTime - JXTime.CurrentServerTimeWithOffset)), 34), 0, -2),
+            Text(Say(gift.Reward.comeBackMessage ?? "ProgressiveReward_ComeBack", "numLevel", gift.LevelRequirement - 1, "numReward", gift.Reward.GetNumReward()), TextStyle.Lead.Sized(21)).Sized(470),
+            Row(10, [.. steps.Select(level => Icon(level == next ? "round-green" : "round-white", 46).Over(.5f, .44f, Text($"{level}", level == next ? TextStyle.SmallPress.Sized(19) : TextStyle.Figure.Sized(19)))), Icon("gift", 54)]),
+            Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 250, 72).Named("Play").OnEnter().OnClick(Play)), 620).CanClose();
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        JXEngineNotifications.RaiseAudio("ProgressiveRewardUpcoming");
+        StatManager.TrackCount("dialog", "progressive_reward_dialog", "view", "", $"{gift.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName(), 1);
+    }
+
+    private void Play()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+
+/// <summary>
+/// Some levels ahead stands a gift box with gold. Who gets there in time has it; the next one stands there on another day, and holds a little more.
+/// </summary>
+public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManager>, IUserBlobCallbacks2, IEventAtHome
+{
+    private static readonly TimeSpan _longAway = TimeSpan.FromDays(7);
+
+    private List<ProgressiveReward> _gifts = [];
+
+    /// <summary>They begin for who reaches a certain level, or comes back after a while.</summary>
+    private bool _isActivated;
+
+    private bool _isFirst = true;
+
+    /// <summary>The one that waits now.</summary>
+    public ProgressiveReward? GetCurrentValidReward() => _gifts is [.., { IsValid: true } last] ? last : null;
+
+    /// <summary>The player has got there.</summary>
+    public bool IsHere => GetCurrentValidReward() is { } gift && LastLevel >= gift.LevelRequirement;
+
+    public bool IsOnLastReward => GetNextProtoReward() == null;
+
+    public int GetNextRewardNumReward() => GetNextProtoReward()?.GetNumReward() ?? 0;
+
+    bool IEventAtHome.IsAtHome => GetCurrentValidReward() != null;
+    string IEventAtHome.Icon => "gift";
+    string IEventAtHome.TitleKey => "ProgressiveReward_Header";
+    long IEventAtHome.EndTimestamp => GetCurrentValidReward()?.ExpireTime ?? 0;
+    bool IEventAtHome.IsNew => false;
+    bool IEventAtHome.HasGift => IsHere;
+
+    private static int LastLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
+
+    private static int LevelLock => JXQRuntime.GetOrDefault("level_lock_progressiveReward", 7);
+
+    public void OpenFromHome()
+    {
+        if (IsHere) Dialogs.OpenOnce(new ProgressiveRewardReceivedDialog(this));
+        else if (GetCurrentValidReward() is { } gift) Dialogs.OpenOnce(new ProgressiveRewardUpcomingDialog(gift));
+    }
+
+    /// <summary>The gold is his, and the box is open, in one save.</summary>
+    public IReadOnlyList<GameReward> GrantCurrentReward()
+    {
+        if (!IsHere || GetCurrentValidReward() is not { } gift) return [];
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            gift.MarkAsGranted();
+            JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), gift.Reward.GetNumReward(),
+                StatManager.econReasonField("game_grant", "progressive_reward", $"{_gifts.Count}", "0", ""));
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        return GoldOf(gift);
+    }
+
+    public static IReadOnlyList<GameReward> GoldOf(ProgressiveReward gift) => GameReward.Create("Reward_Inv_Gold", gift.Reward.GetNumReward()) is { } gold ? [gold] : [];
+
+    /// <summary>None on the day on which the last one was opened or has gone, nor beyond the last level.</summary>
+    public void GenerateNewProgressiveRewardsIfEligible()
+    {
+        var now = JXTime.CurrentServerTimeWithOffset;
+        var lastOfAll = EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
+        if (JXTime.CurrentServerTime < 1 || (string?)JXProtoDatabase.GetSetting("progressive_reward_variant") == "0" || !_isActivated || LastLevel < LevelLock
+            || GetCurrentValidReward() != null || (_gifts is [.., { } last] && last.ExpireTime / JXTime.SECONDS_IN_A_DAY == now / JXTime.SECONDS_IN_A_DAY)
+            || LastLevel >= lastOfAll || GetNextProtoReward() is not { } record) return;
+        _gifts.Add(new(record, now + record.GetCountDownTime(), Math.Min(LastLevel + record.GetLevelRequirement(), lastOfAll)));
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var gifts = new BlobSaveList();
+        foreach (var gift in _gifts) gifts.Add(gift.ToBlobSaveDictionary());
+        return new() { { "progressive_rewards", gifts }, { "feature_activated", _isActivated }, { "first_time_unlock", _isFirst } };
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _gifts = [.. (OrvaneUtil.GetList<JsonMap>(data, "progressive_rewards") ?? []).Select(ProgressiveReward.From).OfType<ProgressiveReward>()];
+        _isActivated = OrvaneUtil.GetOrDefault(data, "feature_activated", false);
+        _isFirst = OrvaneUtil.GetOrDefault(data, "first_time_unlock", true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EventsAtHome.Add(this);
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
+        GameNotifications.LevelUnlocked += OnLevelUnlocked;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventsAtHome.Remove(this);
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
+        GameNotifications.LevelUnlocked -= OnLevelUnlocked;
+    }
+
+    private ProtoProgressiveRewards? GetNextProtoReward() => JXProtoDatabase.GetDataByTypeAndId<ProtoProgressiveRewards>(FormattableString.Invariant($"prw_{_gifts.Count + 1:D3}"));
+
+    private void OnLevelUnlocked(string level)
+    {
+        if (level == LevelLock.ToString(CultureInfo.InvariantCulture)) _isActivated = true;
+    }
+
+    private void OnRoomStands()
+    {
+        _isActivated |= JXGameManager.TimeSinceLastPlayed > _longAway;
+        GenerateNewProgressiveRewardsIfEligible();
+        if (IsHere) ByItself.Offer($"gift_here_{_gifts.Count}", OpenFromHome, () => IsHere);
+        else if (_isFirst && GetCurrentValidReward() != null) ByItself.Offer("gift_ahead", ShowFirst, () => _isFirst && GetCurrentValidReward() != null);
+    }
+
+    private void ShowFirst()
+    {
+        _isFirst = false;
+        JXGameManager.RequestSaveUserBlob();
+        OpenFromHome();
+    }
+}

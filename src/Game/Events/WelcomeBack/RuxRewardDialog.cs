@@ -1,0 +1,92 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>At the door, the neighbours with what they have taken in. What can be opened today is opened here.</summary>
+public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float Width = 900;
+
+    private bool _isGranting;
+
+    public static RuxRewardDialog Example => new(RuxManager.Instance.OrNull() ?? new());
+
+    private bool HasParcel => welcome.CanClaimDailyReward || welcome.CanClaimStarReward;
+
+    private string Words => welcome.CanClaimDailyReward ? Say("RUX_Body") : welcome.CanClaimStarReward ? Say("RUX_Star_Body")
+        : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say("RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay)) : Say("RUX_End");
+
+    public Element Layout() => Dialog("teal", Say("RUX_Title"), Column(14, Space(0, 10),
+        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset)), 34), 0, -2),
+        Text(Words, TextStyle.Lead),
+        Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
+        HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
+            : Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 280, 72).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose();
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        if (_isGranting) flags.CloseDialogInEngine = false;
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("dialog", "return_reward", "view", "", $"{welcome.DailyClaims + 1}", 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        if (welcome.Exists() && welcome.AreAllRewardsCollected) welcome.OnRuxExpiry();
+        base.OnDestroyed();
+    }
+
+    private void Inhabit(SceneObject scene)
+    {
+        EventView.Figure(scene, "marzel", 340, 686, 230, HasParcel ? "cheer" : "wave");
+        EventView.Figure(scene, "maneth", 960, 690, 290, "wave")!.FacesLeft = true;
+        foreach (var (parcel, x, y, size) in new[] { (3, 730, 606, 1.15f), (2, 590, 610, 1.1f), (1, 655, 676, 1.2f) })
+            if (parcel > welcome.DailyClaims) EventView.Part(scene, $"parcel-{parcel}", x, y, size).Name = parcel == welcome.DailyClaims + 1 ? "Parcel" : "Later";
+    }
+
+    private Element Day(int day)
+    {
+        var isOpen = day <= welcome.DailyClaims;
+        var parcel = Icon($"parcel-{(isOpen ? "open-" : "")}{(day - 1) % 3 + 1}", 62);
+        var label = isOpen ? Say("Day_number", "1", day) : Say($"RUX_Day{Math.Clamp(day - welcome.DaysOpen + 1, 1, 3)}");
+        return Frame(isOpen ? "well" : day <= welcome.DaysOpen ? "row-own" : "row", 14, 8, Column(4, Text(label, TextStyle.Note),
+            Row(10, isOpen ? parcel.Over(.5f, .5f, Icon("stamp", 50)) : parcel, RewardCards.Row(RuxManager.GetDailyRewardsForDay(day), 40, 8)))).Named($"Day{day}").Shape(static box => box.FixedHeight = 112);
+    }
+
+    private Element Stars() => Frame(welcome.CanClaimStarReward ? "row-own" : "row", 14, 8, Column(10, Text(Say("RUX_Stars"), TextStyle.Note),
+        Row(8, Icon(welcome.HasStarToday || welcome.IsStarRewardClaimed ? "star" : "star-empty", 42), Mark("arrow-right", 22, TextStyle.SoftInk),
+            welcome.IsStarRewardClaimed ? Icon("gift", 46).Over(.5f, .5f, Icon("stamp", 44)) : Icon("gift", 46)))).Named("Stars").Shape(static box => box.FixedHeight = 112);
+
+    private void Open()
+    {
+        if (_isGranting) return;
+        _isGranting = true;
+        JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
+        StartRoutine(Fly());
+    }
+
+    /// <summary>It is the player's at once; then it flies out of the parcel, and what else there is today can be opened.</summary>
+    private IEnumerator Fly()
+    {
+        var flights = new RewardFlights();
+        var parcel = Object.Find(welcome.CanClaimDailyReward ? "Parcel" : "Stars").OrNull() ?? Object;
+        var rewards = welcome.CanClaimDailyReward ? welcome.ClaimDailyReward() : welcome.ClaimStarReward();
+        yield return flights.Fly(this, rewards, [.. rewards.Select(_ => parcel)]);
+        _isGranting = false;
+        Close();
+        Dialogs.Queue(new RuxRewardDialog(welcome));
+    }
+
+    private void Play()
+    {
+        Close();
+        if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+    }
+
+    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+}

@@ -1,0 +1,101 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What comes to who was away, and what waits some levels ahead.</summary>
+public class ParcelTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero) };
+
+    private static RuxManager Welcome => RuxManager.Instance!;
+
+    private static DailyBonusManagerV3 Step => DailyBonusManagerV3.Instance!;
+
+    private static ProgressiveRewardsManager Gifts => ProgressiveRewardsManager.Instance!;
+
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>Only a week makes a difference, and only three times.</summary>
+    [Fact]
+    public void WhoWasAwayForAWeekIsWelcomedBack()
+    {
+        Begin();
+        List<bool> welcomed = [];
+        foreach (var days in new[] { 6, 7, 7, 8, 30 })
+        {
+            Pass(days);
+            welcomed.Add(Welcome.IsRuxPeriodActive);
+            Pass(4);
+        }
+
+        Assert.Equal([false, true, true, true, false], welcomed);
+    }
+
+    /// <summary>A parcel a day, and one for a star a day; killed after each, none comes twice. The chests on the doorstep wait meanwhile, and go on.</summary>
+    [Fact]
+    public void EachDayHasItsParcels()
+    {
+        Begin();
+        Step.ClaimCurrentDay();
+        Step.CheckAndSetNeededData();
+        Pass(9);
+        Assert.False(Step.IsFeatureEligible);
+        for (var day = 1; day <= 3; day++)
+        {
+            Assert.False(Welcome.CanClaimStarReward);
+            GameNotifications.RaiseStarsEarned(2, 0, 12);
+            Assert.Equal((2, 1, day), (Welcome.ClaimDailyReward().Count, Welcome.ClaimStarReward().Count, Welcome.DailyClaims));
+            GameNotifications.RaiseStarsEarned(2, 0, 13);
+            Begin();
+            Assert.Equal((0, 0), (Welcome.ClaimDailyReward().Count, Welcome.ClaimStarReward().Count));
+            if (day < 3) Pass(1);
+        }
+
+        Assert.True(Welcome.AreAllRewardsCollected);
+        Welcome.OnRuxExpiry();
+        Begin();
+        Assert.Equal((false, true, false, 1), (Welcome.IsRuxPeriodActive, Step.IsFeatureEligible, Step.isEligibleForRevive, Step.GetCurrentDay()));
+        Assert.NotEmpty(Step.ClaimCurrentDay());
+    }
+
+    /// <summary>Who gets to the box in time has it once; the next comes on another day. One that has gone brings nothing.</summary>
+    [Fact]
+    public void ABoxWaitsSomeLevelsAhead()
+    {
+        Begin();
+        var gift = Gifts.GetCurrentValidReward()!;
+        Assert.Equal((Level + 3, false, 0), (gift.LevelRequirement, Gifts.IsHere, Gifts.GrantCurrentReward().Count));
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(gift.LevelRequirement);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin();
+        var before = Gold;
+        Gifts.GrantCurrentReward();
+        Begin();
+        Assert.Equal((5, 0, null), (Gold - before, Gifts.GrantCurrentReward().Count, Gifts.GetCurrentValidReward()));
+        Pass(1);
+        Assert.Equal("prw_002", Gifts.GetCurrentValidReward()?.Reward.id);
+        _clock.Now = _clock.Now.AddDays(2);
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin();
+        Assert.Empty(Gifts.GrantCurrentReward());
+    }
+
+    private void Pass(int days)
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now = _clock.Now.AddDays(days);
+        Begin();
+    }
+
+    private void Begin()
+    {
+        Start("one", 20);
+        Await(static () => GlobalHelper.IsOnline && JXTime.Instance is { HasReceivedAnyServerTimeUpdate: true });
+        GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home
+        Host.Run(90);
+    }
+}
