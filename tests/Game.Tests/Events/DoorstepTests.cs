@@ -8,11 +8,17 @@ public class DoorstepTests : SyncTest
 {
     private readonly FixedTime _clock = new() { Now = new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero) };
 
+    private string _version = "DailyBonus_V3";
+
     private static DailyBonusManagerV3 Step => DailyBonusManagerV3.Instance!;
 
     private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override void Prepare()
+    {
+        WallClock.Provider = _clock;
+        JXEngineNotifications.UserBlobLoaded += () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonus_version")!.stringValue = _version;
+    }
 
     /// <summary>Four weeks without a gap, killed after each chest: each is opened once, each seventh brings a piece, and the fourth piece a whole painting.</summary>
     [Fact]
@@ -38,11 +44,12 @@ public class DoorstepTests : SyncTest
         Assert.Equal((28, 1, 0, gold + 60), (chests, Step.PaintingNumber, Step.PaintingPiecesCollected, Gold));
     }
 
-    /// <summary>For gold a broken week goes on with the chest that was missed; without, it begins anew. Either way today's chest can be opened, once.</summary>
+    /// <summary>For gold or a clip a broken week goes on with the chest that was missed; without, it begins anew. Either way today's chest can be opened, once.</summary>
     [Theory]
-    [InlineData(true, 3)]
-    [InlineData(false, 0)]
-    public void WhoMissesMorningsMayGoOn(bool pays, int today)
+    [InlineData("gold", 3)]
+    [InlineData("clip", 3)]
+    [InlineData("", 0)]
+    public void WhoMissesMorningsMayGoOn(string price, int today)
     {
         Begin();
         for (var day = 0; day < 3; day++, Pass(1)) Step.ClaimCurrentDay();
@@ -52,12 +59,46 @@ public class DoorstepTests : SyncTest
         Assert.Equal(50, Step.GetCurrentReviveCoinCost);
         InventoryHelper.AddItem("currency", "gold", 50);
         var gold = Gold;
-        if (pays) Assert.True(Step.HandleReviveCoinPurchase());
+        if (price == "gold") Assert.True(Step.HandleReviveCoinPurchase());
+        else if (price == "clip") Watch();
         else Step.HandleReviveCancel();
         Begin();
-        Assert.Equal((today, false, gold - (pays ? 50 : 0)), (Step.GetCurrentDay(), Step.isEligibleForRevive, Gold));
+        Assert.Equal((today, false, gold - (price == "gold" ? 50 : 0)), (Step.GetCurrentDay(), Step.isEligibleForRevive, Gold));
         Assert.NotEmpty(Step.ClaimCurrentDay());
         Assert.Empty(Step.ClaimCurrentDay());
+    }
+
+    /// <summary>The week's own chests: each is opened once, mornings in a row bring more, a gap begins anew, and so does each Sunday.</summary>
+    [Fact]
+    public void EachDayOfTheWeekHasItsChest()
+    {
+        _version = "DailyBonus_V2";
+        _clock.Now = new(2026, 5, 3, 10, 0, 0, TimeSpan.Zero); // a Sunday
+        Begin();
+        var calendar = new List<string>();
+        for (var day = 0; day < 9; day++)
+        {
+            var week = DailyBonusManagerV2.Instance!;
+            Assert.False(Step.IsFeatureEligible);
+            calendar.Add($"{DailyBonusManagerV2.GetCurrentDay()}:{week.CurrentStreakCoins}");
+            if (day != 3) Assert.NotEmpty(week.ClaimCurrentDay());
+            Begin();
+            Assert.Equal(day == 3, DailyBonusManagerV2.Instance!.ShouldShowDailyBonusV2());
+            if (day != 3) Assert.Empty(DailyBonusManagerV2.Instance!.ClaimCurrentDay());
+            Pass(1);
+        }
+
+        Assert.Equal("0:0 1:2 2:3 3:4 4:0 5:2 6:3 0:0 1:2", string.Join(' ', calendar));
+    }
+
+    private void Watch()
+    {
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv3_w2e_probability")!.stringValue = "100";
+        Await(static () => Step.IsEligibleForW2eInRevive);
+        bool? isEarned = null;
+        Step.WatchToRevive(answer => isEarned = answer);
+        Await(() => isEarned != null);
+        Assert.True(isEarned);
     }
 
     private void Pass(int days)

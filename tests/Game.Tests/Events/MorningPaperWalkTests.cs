@@ -32,6 +32,7 @@ public class MorningPaperWalkTests : GameTest
         var score = Paper.LevelGoalCollected;
         Assert.InRange(score, 40, 400);
         Assert.Equal((score, 1), (Paper.Context.Score, Paper.Context.NumAttempts));
+        Assert.True(GameSession.Rack!.RackDef.GetFeature<RackFeatureDailyLevel>()!.MoveMetMilestone > 0); // there was something for a full meter
         Host.Run(200);
         Click("Next");
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);

@@ -56,7 +56,30 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
         return SplitRewards(TextOf(week, $"Day{day + 1}_Reward"), TextOf(week, $"Day{day + 1}_Reward_Amount"), SourceType.daily_bonus_v3);
     }
 
-    protected static List<DailyBonusV2Reward> ReplaceUnavailableRewardsWithFallbacks(List<DailyBonusV2Reward> rewards)
+    /// <summary>What the publisher has chosen for that date, or else what the week says.</summary>
+    /// <param name="time">Unix seconds in the publisher's zone.</param>
+    protected static List<DailyBonusV2Reward> GetRewardsForDate(long time, int day, int rotationIndex)
+    {
+        if (JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides_enabled") && (JsonMap?)JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides") is { } dates
+            && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var chosen)) return Read(chosen, day);
+        return ReplaceUnavailableRewardsWithFallbacks(GetDefaultRewardsForDay(day, rotationIndex));
+    }
+
+    /// <summary>One reward, or a list of them. What can't be read is left out.</summary>
+    protected static List<DailyBonusV2Reward> Read(object? written, int day) =>
+        [.. (written as JsonList ?? [written]).Select(one => DailyBonusV2Reward.CreateFromJson(one, day)).OfType<DailyBonusV2Reward>()];
+
+    /// <summary>The player has gone and left today's chest behind, or tomorrow there is a new one.</summary>
+    /// <param name="time">Unix seconds; 0 leaves it as it is.</param>
+    protected static void Remind(string id, long time)
+    {
+        if (time == 0 || NotificationManager.Instance.OrNull() is not { } reminders || !JXProtoDatabase.GetSetting("local_push_notif_master_Local_Daily_Bonus_Notif")) return;
+        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Dialogs", "local_notif_text"), time,
+            NotificationManager.NotificationAggregation.None, "", "daily_bonus_reward_unlocked", NotificationManager.NotificationType.DailyRewardUnlocked, false);
+    }
+
+    private static List<DailyBonusV2Reward> ReplaceUnavailableRewardsWithFallbacks(List<DailyBonusV2Reward> rewards)
     {
         foreach (var reward in rewards) reward.ReplaceWithFallbackIfNeeded(_fallbacks);
         return rewards;

@@ -3,6 +3,24 @@ public sealed partial class DailyBonusManagerV3
 {
     private const string LOCAL_NOTIF_NOT_CLAIMED_ID = "daily_login_v3_not_claimed";
     private const int ReminderDelay = 900;
+    private const int LastDayForClip = 2;
+
+    private DailyBonusV3_WatchToEarn _clip = null!;
+
+    /// <summary>Of a hundred players so many may fetch a missed chest in for a clip, if they missed it early in the run. Each time, chance decides anew.</summary>
+    public bool IsEligibleForW2eInRevive => isEligibleForRevive && LastDayStreakWasIncreased <= LastDayForClip && Packages.IsOnline && _clip.Exists() && _clip.CheckRequirements()
+        && JXProtoDatabase.GetSetting("dailybonusv3_w2e_probability") >= Random.Shared.Next(1, 100);
+
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowDailyBonusV3", null, static (_, _) => Instance.OrNull()?.ShouldShowDailyBonusV3() == true);
+
+    /// <summary>The run goes on when he has seen the clip to its end.</summary>
+    public void WatchToRevive(Action<bool> whenOver) => _clip.Watch(isEarned =>
+    {
+        if (isEarned && isEligibleForRevive) HandleReviveW2eSuccess();
+        GameNotifications.RaiseRewardAdsRefreshed();
+        whenOver(isEarned);
+    });
 
     /// <summary>The player wants to see it, or its turn has come.</summary>
     public void ShowMainDialog()
@@ -19,6 +37,7 @@ public sealed partial class DailyBonusManagerV3
     protected override void OnCreated()
     {
         base.OnCreated();
+        _clip = Object.Add<DailyBonusV3_WatchToEarn>();
         EventsAtHome.Add(this);
         GameNotifications.OnRoomScenesLoadCompletePost += OfferChest;
         JXEngineNotifications.PeriodicUpdate1sec += LookForNewDay;
@@ -33,7 +52,7 @@ public sealed partial class DailyBonusManagerV3
 
     protected override void OnPause(bool isPaused)
     {
-        if (isPaused && IsFeatureEligible && !HasClaimedCurrentDay()) Remind(Now + ReminderDelay);
+        if (isPaused && IsFeatureEligible && !HasClaimedCurrentDay()) Remind(LOCAL_NOTIF_NOT_CLAIMED_ID, Now + ReminderDelay);
     }
 
     private void OfferChest()
@@ -50,14 +69,5 @@ public sealed partial class DailyBonusManagerV3
         var isLater = day > _shownDay;
         _shownDay = day;
         if (isLater) EventNewDayStarted.Tell();
-    }
-
-    /// <param name="time">Unix seconds; 0 leaves it as it is.</param>
-    private static void Remind(long time)
-    {
-        if (time == 0 || NotificationManager.Instance.OrNull() is not { } reminders || !JXProtoDatabase.GetSetting("local_push_notif_master_Local_Daily_Bonus_Notif")) return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, LOCAL_NOTIF_NOT_CLAIMED_ID);
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, LOCAL_NOTIF_NOT_CLAIMED_ID, QLoc.T("Dialogs", "local_notif_text"), time,
-            NotificationManager.NotificationAggregation.None, "", "daily_bonus_reward_unlocked_v3", NotificationManager.NotificationType.DailyRewardUnlocked, false);
     }
 }

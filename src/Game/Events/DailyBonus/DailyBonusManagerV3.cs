@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>
 /// Every morning a chest lies on the doorstep. Seven in a row make a run, and the seventh holds a piece of a painting. Who misses some mornings can have the run go
 /// on where it stopped.
@@ -100,7 +98,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
             }
         });
         Track($"{day + 1}", "reward_granted", $"{claimNumber}", string.Join(", ", rewards.Select(static reward => reward.RewardId)), day == LastDay ? PaintingPiecesCollected : 0);
-        Remind(isFirst ? Now + GetSecondsUntilNextDay + ReminderDelay : 0);
+        Remind(LOCAL_NOTIF_NOT_CLAIMED_ID, isFirst ? Now + GetSecondsUntilNextDay + ReminderDelay : 0);
         return rewards;
     }
 
@@ -183,16 +181,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    private List<DailyBonusV2Reward> BuildRewardsForDay(int day)
-    {
-        if (JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides_enabled") && (JsonMap?)JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides") is { } dates
-            && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(JXTime.ServerTimePSTTimezone).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var today)) return Read(today, day);
-        return ReplaceUnavailableRewardsWithFallbacks(GetDefaultRewardsForDay(day, _currentRotationSetIndex));
-    }
-
-    /// <summary>One reward, or a list of them. What can't be read is left out.</summary>
-    private static List<DailyBonusV2Reward> Read(object? written, int day) =>
-        [.. (written as JsonList ?? [written]).Select(one => DailyBonusV2Reward.CreateFromJson(one, day)).OfType<DailyBonusV2Reward>()];
+    private List<DailyBonusV2Reward> BuildRewardsForDay(int day) => GetRewardsForDate(JXTime.ServerTimePSTTimezone, day, _currentRotationSetIndex);
 
     private static void Track(string phylum, string what, string family = "", string genus = "", int amount = 1) => StatManager.TrackCount("dialog", STAT_FEATURE_NAME, phylum, what, family, genus, amount);
 }

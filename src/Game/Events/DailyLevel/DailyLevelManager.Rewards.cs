@@ -50,13 +50,11 @@ public sealed partial class DailyLevelManager
         if (PendingLeaderboardRewardStartTime == 0 || CachedResultData == null) return [];
         var rewards = GetPotentialRewards(GetPastRank());
         StatManager.TrackCount("dialog", "dailylevel_reward", "collect", $"{OwnResult?.Score}", $"{GetPastRank()}", 1);
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             CloseOldestDay();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         LeaderboardHelper.HandlePendingReward();
         return rewards;
     }

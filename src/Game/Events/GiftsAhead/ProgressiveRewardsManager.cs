@@ -45,14 +45,12 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
     public IReadOnlyList<GameReward> GrantCurrentReward()
     {
         if (!IsHere || GetCurrentValidReward() is not { } gift) return [];
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             gift.MarkAsGranted();
             JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), gift.Reward.GetNumReward(),
                 StatManager.econReasonField("game_grant", "progressive_reward", $"{_gifts.Count}", "0", ""));
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         return GoldOf(gift);
     }
 

@@ -99,14 +99,12 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     public void OnRuxExpiry()
     {
         if (_activated == 0) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             _usedTimes++;
             (_activated, _daysSeen, DailyClaims, _starClaims, _starDay) = (0, 0, 0, 0, 0);
             if (DailyBonusManagerV3.Instance.OrNull() is { isEligibleForRevive: true } doorstep) doorstep.HandleReviveW2eSuccess();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
@@ -143,10 +141,11 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
 
     private static List<GameReward> Grant(List<GameReward> rewards, string what, int claims)
     {
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
+        {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+        });
         StatManager.TrackCount("dialog", "return_reward", what, "", $"{claims}", 1);
-        JXGameManager.SaveUserBlobImmediate(true);
         return rewards;
     }
 

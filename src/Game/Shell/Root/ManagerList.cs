@@ -44,7 +44,7 @@ public static class ManagerList
         typeof(DooberInventorySync),
         typeof(FacebookGiftingManager),
         "InviteRewardManager",
-        "DailyBonusManagerV2",
+        typeof(DailyBonusManagerV2),
         "XPromoHooks",
         typeof(RuntimeManager),
         typeof(PlayerPurchaseTracker),

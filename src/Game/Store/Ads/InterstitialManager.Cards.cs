@@ -48,6 +48,7 @@ public partial class InterstitialManager
             case InterstitialType.AutoPopTasks_InBox: Dialogs.OpenOnce(new InboxDialog()); break;
             case InterstitialType.AutoPopTasks_BeenAWhile: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskDefault, "AUTOTASK_TOASTER_BEENAWHILE"); break;
             case InterstitialType.Rux: RuxManager.Instance.OrNull()?.OpenFromHome(); break;
+            case InterstitialType.DailyBonusV2: DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome(); break;
             case InterstitialType.DailyBonusV3: DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog(); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;

@@ -6,6 +6,7 @@ using static Stage.Ui;
 public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 900, ChestHeight = 124;
+    private const int LastSeconds = 10;
 
     private readonly int _day = doorstep.GetCurrentDay();
     private bool _isGranting;
@@ -33,12 +34,14 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
         base.OnFirstRun();
         HUDTween.RaiseTween(HUDTweenType.disperse);
         DailyBonusManagerV3.EventNewDayStarted += ShowAgain;
+        JXEngineNotifications.PeriodicUpdate1sec += OpenBeforeItIsGone;
         Track("view");
     }
 
     protected override void OnDestroyed()
     {
         DailyBonusManagerV3.EventNewDayStarted -= ShowAgain;
+        JXEngineNotifications.PeriodicUpdate1sec -= OpenBeforeItIsGone;
         HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
@@ -53,8 +56,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     private Element Day(int day)
     {
         var (hasIt, isNext, isMissed) = (day < CurrentDay || day == _day && !IsChestWaiting && !doorstep.isEligibleForRevive, day == CurrentDay, day == CurrentDay && doorstep.isEligibleForRevive);
-        var chest = Icon(Doorstep.Chest(day) + (isMissed ? "-missed" : hasIt ? "-open" : ""), 62).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
-        var card = Frame(hasIt ? "well" : isNext ? "row-own" : "row", 8, 8, Column(2, Text(Say("Day_number", "1", day + 1), TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(96, 66))).Sized(116, 108).Named($"Day{day + 1}");
+        var card = Doorstep.Day(day, Say("Day_number", "1", day + 1), hasIt, isNext, isMissed);
         return day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1 && !hasIt ? card.Over(.82f, .3f, Icon("painting", 34)) : card;
     }
 
@@ -62,6 +64,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     {
         if (doorstep.isEligibleForRevive)
             return Row(18, Button("white", Say("DailyBonus_Revive_Keep"), 210, 68).Named("Leave").OnClick(Leave),
+                doorstep.IsEligibleForW2eInRevive ? Button("blue", Say("DailyBonus_Revive"), 230, 68, "film").Named("Watch").OnClick(Watch) : Space(0),
                 Button("green", Say("DailyBonus_Revive"), 260, 72).Over(1, 0, Price(doorstep.GetCurrentReviveCoinCost.ToString(CultureInfo.InvariantCulture)), -18, 2).Named("Revive").OnEnter().OnClick(Revive));
         return IsChestWaiting ? Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open) : Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close);
     }
@@ -72,6 +75,12 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
         _isGranting = true;
         Track("chest_click");
         StartRoutine(FlyRewards());
+    }
+
+    /// <summary>He stands before the chest while its day ends.</summary>
+    private void OpenBeforeItIsGone()
+    {
+        if (IsChestWaiting && doorstep.GetSecondsUntilNextDay <= LastSeconds) Open();
     }
 
     /// <summary>All is the player's at once; then it flies out of the chest.</summary>
@@ -91,6 +100,18 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
         Track("revive_click");
         if (doorstep.HandleReviveCoinPurchase()) ShowAgain();
         else Close(); // behind the shop it waits at home
+    }
+
+    private void Watch()
+    {
+        if (_isGranting) return;
+        _isGranting = true;
+        Track("revive_click_w2e");
+        doorstep.WatchToRevive(_ =>
+        {
+            _isGranting = false;
+            ShowAgain();
+        });
     }
 
     private void Leave()

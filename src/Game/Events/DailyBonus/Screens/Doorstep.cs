@@ -13,6 +13,13 @@ internal static class Doorstep
     /// <param name="day">Of the run, from 0: the last one has the great chest.</param>
     public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
 
+    /// <summary>A morning of the week, with its chest.</summary>
+    public static Element Day(int day, string name, bool hasIt, bool isNext, bool isMissed)
+    {
+        var chest = Icon(Chest(day) + (isMissed ? "-missed" : hasIt ? "-open" : ""), 62).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
+        return Frame(hasIt ? "well" : isNext ? "row-own" : "row", 8, 8, Column(2, Text(name, TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(96, 66))).Sized(116, 108).Named($"Day{day + 1}");
+    }
+
     /// <summary>The one that he collects now; after the last one it begins again.</summary>
     public static Element Painting(int number, int pieces, float height)
     {

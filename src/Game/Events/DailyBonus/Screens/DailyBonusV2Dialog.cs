@@ -1,0 +1,69 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The week with its seven chests. Today's can be opened here, and it says what the mornings in a row bring.</summary>
+public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float Width = 900;
+
+    private readonly int _day = DailyBonusManagerV2.GetCurrentDay();
+    private bool _isGranting;
+
+    public static DailyBonusV2Dialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
+
+    public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
+        Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DailyBonusManagerV2.GetSecondsUntilNextDay()), 34), 0, -2),
+        Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : "DailyBonus_Today"), TextStyle.Lead),
+        Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
+        Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
+        doorstep.HasClaimedCurrentDay() ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close) : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000).CanClose();
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        if (_isGranting) flags.CloseDialogInEngine = false;
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("dialog", "daily_bonus_v2", "view", "", $"{doorstep.CurrentStreak + 1}", 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    private void Inhabit(SceneObject scene)
+    {
+        EventView.Figure(scene, "marzel", 470, 690, 230, doorstep.HasClaimedCurrentDay() ? "idle" : "wave");
+        EventView.Part(scene, Doorstep.Chest(_day) + (doorstep.HasClaimedCurrentDay() ? "-open" : ""), 640, 640, .62f).Name = "Chest";
+    }
+
+    private Element Day(int day)
+    {
+        var hasIt = doorstep.HasClaimedRewardForDay(day);
+        return Doorstep.Day(day, DailyBonusManagerV2.GetNameForDay(day), hasIt, day == _day, day < _day && !hasIt);
+    }
+
+    private void Open()
+    {
+        if (_isGranting) return;
+        _isGranting = true;
+        StartRoutine(Fly());
+    }
+
+    private IEnumerator Fly()
+    {
+        var flights = new RewardFlights();
+        var rewards = doorstep.ClaimCurrentDay();
+        var chest = Object.Find("Chest").OrNull() ?? Object;
+        yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
+        _isGranting = false;
+        Close();
+    }
+
+    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+}
