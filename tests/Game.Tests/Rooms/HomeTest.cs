@@ -23,6 +23,8 @@ public abstract class HomeTest : GameTest
         KeepTasksClosed();
         var member = MarzelMatch.Subscription.SubscriptionManager.Instance!;
         member.RestoreFromBlobData(new JsonMap { ["sd"] = (int)(member.DayClock / JXTime.SECONDS_IN_A_DAY), ["hsid"] = true }); // today's offer has been seen
+        ProgressiveRewardsManager.Instance!.RestoreFromBlobData([]); // no gift boxes yet, and today's paper has been read
+        DailyLevelManager.Instance!.RestoreFromBlobData(new JsonMap { ["DailyLevelLastRead"] = DailyLevelManager.Instance.LeaderboardHelper.Board!.StartTimestamp });
         SocketManager.Instance.LastZoneId = zone;
         TransitionManager.Instance!.TransitionToRoom();
         Until(() => RoomEntityManager.Intialized);
