@@ -60,7 +60,6 @@ public static class ManagerList
         typeof(DailyBonusManagerV3),
         typeof(CollectionsManager),
         typeof(SquadsManager),
-        "DebugBlobStore",
         typeof(AdManager),
         typeof(GoalPresentationManager),
         typeof(PriorHistoryManager),

@@ -1,10 +1,4 @@
-using System.Reflection;
-using System.Runtime.Loader;
-
-/// <summary>
-/// Plays many quick games of the level that is open, while it stays as it is: they run in a second copy of the game, which shares nothing with the one
-/// that is seen.
-/// </summary>
+/// <summary>Plays many quick games of the level that is open, while it stays as it is.</summary>
 public sealed class SimulateGames
 {
     public const int Seeds = 100;
@@ -24,23 +18,7 @@ public sealed class SimulateGames
         var (script, name) = (Rack.LevelScript, GameSession.Rack.OrNull()?.RackDef.LevelName ?? "");
         Action<int> report = state => MainThread.Post(() => Finished((SimulatePlayer.PlayState)state));
         Func<bool> isStopped = () => _abortPending;
-        new Thread(() =>
-        {
-            var copy = new Copy();
-            try
-            {
-                copy.LoadFromAssemblyName(typeof(SimulateGames).Assembly.GetName()).GetType(nameof(SimulateGames))!
-                    .GetMethod(nameof(PlayInCopy), BindingFlags.Static | BindingFlags.NonPublic)!.Invoke(null, [script, name, count, report, isStopped]);
-            }
-            catch (TargetInvocationException error)
-            {
-                MainThread.Post(() => StageLog.Warning($"The games ended early: {error.InnerException?.Message}"));
-            }
-
-            MainThread.Post(() => _remaining = 0);
-            copy.Unload();
-        })
-        { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        GameCopy.Run(typeof(SimulateGames), nameof(PlayInCopy), [script, name, count, report, isStopped], () => _remaining = 0);
     }
 
     /// <summary>After the game that runs.</summary>
@@ -54,7 +32,7 @@ public sealed class SimulateGames
         _remaining--;
     }
 
-    /// <summary>Only what every program has may come and go through these arguments: the copy's own types are others than ours.</summary>
+    /// <summary>Called in a <see cref="GameCopy"/>.</summary>
     private static void PlayInCopy(string script, string name, int count, Action<int> report, Func<bool> isStopped)
     {
         MainThread.Claim();
@@ -66,12 +44,5 @@ public sealed class SimulateGames
             chooser.Seed = game;
             report((int)SimulatePlayer.GetState(player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, game % Seeds)));
         }
-    }
-
-    /// <summary>Our own assemblies are loaded anew, with their statics; all others are shared.</summary>
-    private sealed class Copy() : AssemblyLoadContext("Simulated games", isCollectible: true)
-    {
-        protected override Assembly? Load(AssemblyName assemblyName) =>
-            assemblyName.Name!.StartsWith("MarzelMatch.", StringComparison.Ordinal) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assemblyName.Name + ".dll")) : null;
     }
 }

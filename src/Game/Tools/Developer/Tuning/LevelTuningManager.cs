@@ -1,0 +1,108 @@
+using System.Text;
+using System.Text.Json;
+
+/// <summary>
+/// Follows the file of a level while its maker changes it. Whenever it has another text, a new session begins, which gathers how that plays. The
+/// sessions are kept, each with its text beside them.
+/// </summary>
+/// <param name="levelsFolder">Where makers write levels.</param>
+/// <param name="dataFolder">Where sessions are kept; null keeps none.</param>
+public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
+{
+    private static readonly JsonSerializerOptions _readable = new() { WriteIndented = true };
+
+    private readonly Dictionary<string, List<TuningSession>> _levels = [];
+    private DateTime _written;
+
+    /// <summary>The name of the level's script; empty before the first one.</summary>
+    public string LevelName { get; private set; } = "";
+
+    public string LevelFile => Path.Combine(levelsFolder, LevelName + ".txt");
+
+    public IReadOnlyList<TuningSession> Sessions => _levels.GetValueOrDefault(LevelName) ?? [];
+
+    public TuningSession? CurrentSession => Sessions is [.., var last] ? last : null;
+
+    private string? Folder => dataFolder == null ? null : Path.Combine(dataFolder, LevelName);
+
+    /// <summary>From now on it is about that level. False when no file is its.</summary>
+    public bool Follow(string levelName)
+    {
+        if (levelName == LevelName) return true;
+        if (levelName == "" || !levelName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') || !File.Exists(Path.Combine(levelsFolder, levelName + ".txt"))) return false;
+        (LevelName, _written) = (levelName, default);
+        if (!_levels.ContainsKey(levelName)) _levels[levelName] = Load();
+        return true;
+    }
+
+    /// <summary>The level's text, if its file was written since the last time; null otherwise.</summary>
+    public string? TakeChange()
+    {
+        var written = File.GetLastWriteTimeUtc(LevelFile);
+        if (LevelName == "" || written == _written) return null;
+        try
+        {
+            var text = File.ReadAllText(LevelFile);
+            _written = written;
+            return text;
+        }
+        catch (IOException)
+        {
+            return null; // it is being written
+        }
+    }
+
+    /// <summary>Goes on with the last session, if it had the same text.</summary>
+    public void StartSession(string script)
+    {
+        if (CurrentSession is { } last && last.Script == script) return;
+        _levels[LevelName].Add(new TuningSession { Id = CurrentSession?.Id + 1 ?? 0, Description = CurrentSession == null ? "Initial Session" : $"{DateTime.Now:d MMM HH:mm}", Script = script });
+    }
+
+    public void Forget()
+    {
+        var script = CurrentSession?.Script;
+        foreach (var session in Sessions)
+            if (FileOf(session) is { } file) File.Delete(file);
+        _levels[LevelName] = [];
+        if (script != null) StartSession(script);
+        Save();
+    }
+
+    /// <summary>Only makers have this folder, so a fault of theirs is said and no more.</summary>
+    public void Save()
+    {
+        if (Folder is not { } folder) return;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            foreach (var session in Sessions)
+                if (FileOf(session) is { } file && !File.Exists(file)) UserFolder.Replace(file, Encoding.UTF8.GetBytes(session.Script));
+            UserFolder.Replace(Path.Combine(folder, "sessions.json"), JsonSerializer.SerializeToUtf8Bytes(Sessions, _readable));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            StageLog.Warning($"The games of {LevelName} are not kept: {error.Message}");
+        }
+    }
+
+    private string? FileOf(TuningSession session) => Folder is { } folder ? Path.Combine(folder, $"session_{session.Id}.txt") : null;
+
+    private List<TuningSession> Load()
+    {
+        if (Folder is not { } folder || !File.Exists(Path.Combine(folder, "sessions.json"))) return [];
+        try
+        {
+            var sessions = JsonSerializer.Deserialize<List<TuningSession>>(File.ReadAllText(Path.Combine(folder, "sessions.json"))) ?? [];
+            foreach (var session in sessions) session.Script = File.ReadAllText(FileOf(session)!);
+            return sessions;
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            var aside = $"{folder}-{DateTime.Now:yyyyMMddHHmmss}";
+            Directory.Move(folder, aside);
+            StageLog.Warning($"The games of {LevelName} can't be read, and lie in {aside} now: {error.Message}");
+            return [];
+        }
+    }
+}
