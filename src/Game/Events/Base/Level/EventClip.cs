@@ -23,7 +23,7 @@ public sealed class EventClip : EventWidget
     /// <summary>So much; 0 for whoever didn't want to see the end.</summary>
     public int Gained { get; private set; }
 
-    public static void Register() => Templates.Add(Path, static root => root.Add<EventClip>());
+    public static void Register() => Templates.Add(Path, static root => Column(0).Add<EventClip>().Fill(root));
 
     public static Element Layout(PostLevelWatchToEarn offer, bool hasWon, float width = Width) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, 56, "film").Named("Clip").Do(button =>
     {
@@ -51,7 +51,7 @@ public sealed class EventClip : EventWidget
     {
         if (Kind.Context?.WatchToEarn.OrNull() is not PostLevelWatchToEarn offer) return;
         Frame("panel-medium", Border, 10, Column(6, Icon(Kind.Icon, 48), Layout(offer, false, EventCard.Width - 2 * Border).With<EventClip>(clip => clip.Watched += OnWatched)))
-            .Shape(static box => box.FixedWidth = EventCard.Width).Fill(Object);
+            .Shape(static box => box.FixedWidth = EventCard.Width).Build(Object);
     }
 
     private void OnWatched()
