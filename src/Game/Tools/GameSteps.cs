@@ -9,6 +9,7 @@ public static class GameSteps
         SquadSteps.Teach();
         LookoutSteps.Teach();
         BoatSteps.Teach();
+        JellySteps.Teach();
         RecipeSteps.Teach();
         DailySteps.Teach();
         EventSteps.Teach();

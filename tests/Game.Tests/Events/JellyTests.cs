@@ -94,7 +94,9 @@ public class JellyTests : SyncTest
 
     private void Throw(int spoons)
     {
-        ((RorevUver_ActiveState)Kind.GetState()!).IncrementTotalAttackScore(spoons);
+        var attempt = (RorevUver_ActiveState)Kind.GetState()!;
+        attempt.ResetTotalAttackScore();
+        attempt.IncrementTotalAttackScore(spoons);
         RackNotifications.Shown.RaiseLevelAttemptEnded("70001", false, 0, false, 0);
     }
 

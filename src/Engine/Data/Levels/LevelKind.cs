@@ -57,6 +57,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>What a win of this attempt is worth in its mode, for its own texts: they call it {num}.</summary>
     public Func<int>? AtStake { get; init; }
 
+    /// <summary>What its mode has to say after a win.</summary>
+    public Func<Element>? AfterWin { get; init; }
+
     /// <summary>What its mode offers to whoever has lost one of its levels.</summary>
     public Func<Element?>? AfterLoss { get; init; }
 

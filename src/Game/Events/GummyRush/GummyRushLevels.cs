@@ -15,11 +15,18 @@ public static class GummyRushLevels
         Emblem = "event-jelly",
         QuitText = "GR_Quit",
         OfferText = "GR_DesperateBuy",
-        AtStake = static () => EventManager.GetEventManagerStatic<RorevUverEventManager>()?.GetState() is RorevUver_ActiveState attempt ? attempt.CurrentAttemptTotalScore : 0,
+        AtStake = static () => Thrown,
+        AfterWin = TellThrown,
+        AfterLoss = TellThrown,
         Aside = RorevUverGameHudController.Layout,
         CanStartAgain = false,
         HasCardsAfterwards = false,
         ReturnsToRow = false,
         WhenBackHome = static () => EventManager.GetEventManagerStatic<RorevUverEventManager>()?.QueueMainDialog(),
     };
+
+    /// <summary>With the running level, or the one that has just ended.</summary>
+    private static int Thrown => EventManager.GetEventManagerStatic<RorevUverEventManager>()?.GetState() is RorevUver_ActiveState attempt ? attempt.CurrentAttemptTotalScore : 0;
+
+    private static Element TellThrown() => Ui.Text(QLoc.T2("Dialogs", "GR_PostLevel", "num", LocaleFormatter.formatNumber(Thrown)), TextStyle.Lead.Sized(21));
 }

@@ -34,6 +34,17 @@ public sealed partial class RorevUverContext
         return tier;
     }
 
+    /// <summary>The lamp that the running level leads to, and the spoons that are still missing.</summary>
+    public (RorevUverTier Tier, long Missing) NextTierForDBDialog
+    {
+        get
+        {
+            var score = TotalScore + (manager.OrNull()?.GetState() is RorevUver_ActiveState { IsTold: false } attempt ? attempt.CurrentAttemptTotalScore : 0);
+            var next = (RorevUverTier)Math.Min((int)GetTierFromScore(score) + 1, (int)RorevUverTier.Tier3);
+            return (next, Math.Max(0, GetThreshold(next) - score));
+        }
+    }
+
     /// <summary>What all who have thrown get, the best first.</summary>
     public static IReadOnlyList<ProtoRorevUverRewardItem> GetTierRewards(RorevUverTier tier, int bucket)
     {

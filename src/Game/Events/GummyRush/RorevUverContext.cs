@@ -16,6 +16,7 @@ public sealed partial class RorevUverContext : EventTypeContext
     private const string LessonKey = "HasPlayedLevelFtue";
     private const string OpenedKey = "LastOpenedMainUiTimestamp";
     private const string RecentKey = "RecentLevelsPlayed";
+    private const string SeenLessonsKey = "ftueSeen";
     private const string DamageKey = "damage";
     private const string BestKey = "best";
     private const int RECENT_LEVELS_QUEUE_SIZE = 5;
@@ -52,6 +53,21 @@ public sealed partial class RorevUverContext : EventTypeContext
     /// <summary>How far the large catapult is loaded. It goes along from level to level.</summary>
     public int SuperCannonProgress { get; set; }
 
+    /// <summary>What he has been told in the lane.</summary>
+    public FTUEGroup FTUESeen { get; private set; }
+
+    [Flags]
+    public enum FTUEGroup
+    {
+        None = 0,
+
+        /// <summary>How one throws.</summary>
+        Group1 = 1,
+
+        /// <summary>What the lamps are for.</summary>
+        Group2 = 2,
+    }
+
     // The next level
 
     /// <summary>In the region's list; -1 when none is chosen.</summary>
@@ -86,6 +102,12 @@ public sealed partial class RorevUverContext : EventTypeContext
     public int ScoreMultiplier => (IsLevelBoosted ? BoostedPlayMultiplier : 1) * (Is2xDamageDbActive ? 2 : 1);
 
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
+
+    public void MarkFTUEComplete(FTUEGroup group)
+    {
+        FTUESeen |= group;
+        JXGameManager.RequestSaveUserBlob();
+    }
 
     /// <summary>The next visit chooses anew.</summary>
     public void ResetLevelCachedData() => (LevelIndex, IsLevelBoosted, Is2xDamageDbActive) = (-1, false, false);
@@ -142,6 +164,7 @@ public sealed partial class RorevUverContext : EventTypeContext
         data.Add(AskedKey, LastRequestedShardsTimestamp);
         data.AddObject(HelpersKey, _helpers.ToList(), true);
         data.Add(LessonKey, HasPlayedLevelFtue);
+        data.Add(SeenLessonsKey, (int)FTUESeen);
         data.Add(OpenedKey, LastOpenedMainUiTimestamp);
         data.AddObject(RecentKey, RecentLevelsPlayed.ToList(), true);
         data.Add(DamageKey, Damage);
@@ -156,6 +179,7 @@ public sealed partial class RorevUverContext : EventTypeContext
         (ShardsWalletCount, SuperCannonProgress, LastSeenScore) = ((int)Read(ShardsKey), (int)Read(SuperCannonKey), Read(SeenKey));
         (PrevFreePlayTimestamp, LastRequestedShardsTimestamp, LastOpenedMainUiTimestamp) = (Read(FreePlayKey), Read(AskedKey), Read(OpenedKey));
         HasPlayedLevelFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
+        FTUESeen = (FTUEGroup)Read(SeenLessonsKey);
         (Damage, BestAttack) = (Read(DamageKey), Read(BestKey));
         _helpers.Clear();
         _helpers.UnionWith(OrvaneUtil.GetList<string>(savedData, HelpersKey) ?? []);

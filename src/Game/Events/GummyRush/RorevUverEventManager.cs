@@ -97,6 +97,9 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         if (EventContext.HasEnoughShardsForNormalPlay) NotificationManager.Remind(PlayReminder, QLoc.T("Dialogs", "GR_LN_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + JXProtoDatabase.GetSetting("gummy_rush_play_ln_timegap"));
     }
 
+    /// <summary>In a level with catapults it is about the next lamp.</summary>
+    public override Template? ActiveDesperateBuyWidget => RorevUver_ActiveState.IsInRushLevel ? Load(JellyOfferCard.Path) : base.ActiveDesperateBuyWidget;
+
     public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(TryOf(moment)));
 
     protected override void Configure(SolidMachine<Trigger> machine)

@@ -20,7 +20,11 @@ public sealed partial class SquadsManager
 
     public static bool IsHelpRequestValid(Message message) => IsRequest(message, MessageType.HelpRequest);
     public static bool IsShardsRequestValid(Message message) => IsRequest(message, MessageType.ShardsRequest);
-    public static bool IsHelpRequestExpired(Message message) => IsHelpRequestValid(message) && JXTime.CurrentServerTimeWithOffset - OrvaneUtil.ToUnixTime(message.CreationTime) > RequestLivesCooldown;
+    public static bool IsHelpRequestExpired(Message message) => IsHelpRequestValid(message) && IsTooOld(message);
+
+    /// <summary>Nobody needs crystals any more when the jelly is gone.</summary>
+    public static bool IsShardsRequestExpired(Message message) => IsShardsRequestValid(message) && (IsTooOld(message) || RorevUverEventManager.ActiveContext == null);
+
     public static bool IsSelfHelpRequest(Message message) => IsHelpRequestValid(message) && Text(message, "requestPid") == OwnId;
     public static bool IsSelfShardsRequest(Message message) => IsShardsRequestValid(message) && Text(message, "requestPid") == OwnId;
 
@@ -28,7 +32,8 @@ public sealed partial class SquadsManager
     public static IReadOnlyList<string> GetHelpers(Message message) =>
         message.Meta == null ? [] : [.. (OrvaneUtil.GetList<object>(message.Meta, "args") ?? []).OfType<JsonMap>().SelectMany(static helper => helper.Values).Select(static id => $"{id}").Distinct()];
 
-    public static bool CanHelp(Message message) => IsHelpRequestValid(message) && !IsSelfHelpRequest(message) && !IsMessageRemoved(message) && !IsHelpRequestExpired(message)
+    public static bool CanHelp(Message message) => (IsHelpRequestValid(message) && !IsSelfHelpRequest(message) && !IsHelpRequestExpired(message)
+            || IsShardsRequestValid(message) && !IsSelfShardsRequest(message) && !IsShardsRequestExpired(message)) && !IsMessageRemoved(message)
         && GetHelpers(message) is var helpers && helpers.Count < MAX_HELPERS && !helpers.Contains(OwnId);
 
     /// <summary>Only what was really said makes him wait.</summary>
@@ -66,7 +71,7 @@ public sealed partial class SquadsManager
             callback?.Invoke(isSaid);
         });
 
-    /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and the mate gets his life.</summary>
+    /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and the mate gets his life, or his crystals.</summary>
     public void AnswerHelpRequest(Message message, Action<bool> callback)
     {
         if (!CanHelp(message))
@@ -83,9 +88,10 @@ public sealed partial class SquadsManager
             var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && GetHelpers(entered).Contains(OwnId); // five others may have been faster
             if (isDone)
             {
+                var isForShards = IsShardsRequestValid(message);
                 SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
-                IncrementScore(ScoreType.Help, true);
-                StartRoutine(SendLife(Text(message, "requestPid")!));
+                IncrementScore(isForShards ? ScoreType.Diviravora : ScoreType.Help, true);
+                StartRoutine(Send(Text(message, "requestPid")!, isForShards ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend));
             }
 
             callback(isDone);
@@ -104,16 +110,18 @@ public sealed partial class SquadsManager
     }
 
     /// <summary>The crowns are his already: what doesn't arrive at once is sent again.</summary>
-    private static IEnumerator SendLife(string player)
+    private static IEnumerator Send(string player, InboxItemType gift)
     {
         for (var tries = 0; tries < TriesToSend && FriendAppendBlobManager.Instance.OrNull() is { } gifts; tries++)
         {
-            var sent = gifts.AddInboxItemForFriend(player, InboxItemType.SendLifeToGameFriend);
+            var sent = gifts.AddInboxItemForFriend(player, gift);
             yield return Wait.For(sent);
             if (sent is { IsCompletedSuccessfully: true, Result: true }) yield break;
             yield return Wait.Seconds(SecondsBetweenTries);
         }
     }
+
+    private static bool IsTooOld(Message request) => JXTime.CurrentServerTimeWithOffset - OrvaneUtil.ToUnixTime(request.CreationTime) > RequestLivesCooldown;
 
     private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && Text(message, "requestPid") is { Length: > 0 };
 }

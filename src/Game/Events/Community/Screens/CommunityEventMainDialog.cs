@@ -12,7 +12,6 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     private const float RowsInView = 4;
     private const float SecondsToFill = 1.2f;
     private const float SecondsOfNotice = 4;
-    private const float TipAbove = 54;
     private const int InFront = 8;
     private const int Spoons = 4;
 
@@ -142,17 +141,11 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     {
         _isExplaining = true;
         yield return Wait.Seconds(1);
-        var isRead = false;
         var places = (string[])["Spoons", "Cooks", "Cooks"];
         for (var step = 0; step < places.Length; step++)
         {
             StatManager.TrackCount("community", "ftue", $"step{step + 1}", 1);
-            isRead = false;
-            var tip = Tip(Say($"CommunityEvent_Info{step + 1}"), 330).AsButton().Named("Tip").OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
-            tip.Position = Object.Find(places[step])!.Position;
-            tip.LocalPosition += new Vector3(0, TipAbove, 0);
-            yield return Wait.Until(() => isRead);
-            tip.Destroy();
+            yield return SheetTip.Tell(Object, Object.Find(places[step])!, Say($"CommunityEvent_Info{step + 1}"));
         }
 
         _isExplaining = false;

@@ -8,6 +8,7 @@ public sealed class FruitCatapult : Component
     private SceneObject _arm = null!;
     private SceneObject _loaded = null!;
     private SceneObject _empty = null!;
+    private Tween? _trembling;
 
     /// <param name="colour">As its pictures are called: Red, Blue, Yellow, Quilla, Green, Orange.</param>
     /// <param name="isStrong">On legs: it throws more.</param>
@@ -20,6 +21,13 @@ public sealed class FruitCatapult : Component
 
     /// <summary>What it holds leaves it.</summary>
     public Vector3 Mouth => _arm.Position;
+
+    /// <summary>One more piece of fruit drops into it.</summary>
+    public void Load()
+    {
+        if (_trembling is { IsDone: false }) return;
+        _trembling = Object.Punch(.06f, .25f);
+    }
 
     public void Throw() => StartRoutine(SwingArm());
 

@@ -11,6 +11,7 @@ public sealed class JellyCatapults : Component
     private const float Left = 536;
     private const float Top = 376;
     private const float RackHeight = 326;
+    private const float TipTime = 10;
 
     private static readonly Dictionary<char, (string Cart, string Shot)> _colours = new()
     {
@@ -26,6 +27,7 @@ public sealed class JellyCatapults : Component
     private SceneObject _scene = null!;
     private ProgressBar _load = null!;
     private Label _score = null!;
+    private SceneObject? _tip;
 
     /// <param name="colours">A letter for each.</param>
     /// <param name="jelly">Null where only the level is looked at.</param>
@@ -35,6 +37,7 @@ public sealed class JellyCatapults : Component
         view._scene = place.AddChild("Lane", static lane => lane.LocalPosition = new(0, -68, 0));
         view._lane = JellyLane.Build(view._scene, jelly?.CurrentTier ?? RorevUverTier.Tier0, 636, Top, 252);
         EventView.Thing(view._scene, "catapult-rack", Left + Width / 2, Top + RackHeight / 2, RackHeight, 3);
+        Place(Space(Width, RackHeight).AsButton().Named("Rack").OnClick(view.ShowTip), Left + Width / 2, Top + RackHeight / 2);
         for (var i = 0; i < Places; i++)
         {
             if (_colours.TryGetValue(colours[i], out var look)) view._catapults[colours[i]] = FruitCatapult.Build(view._scene, look.Cart, Left + _places[i].X, Top + _places[i].Y, .76f, jelly is { IsLevelBoosted: true });
@@ -53,10 +56,27 @@ public sealed class JellyCatapults : Component
         }
     }
 
+    /// <summary>What the catapults are for; another click takes it away.</summary>
+    private void ShowTip()
+    {
+        if (_tip.Exists())
+        {
+            _tip.Destroy();
+            return;
+        }
+
+        var tip = _tip = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
+        tip.LocalPosition = EventView.At(Left + Width / 2, Top - 20);
+        CallLater(TipTime, () =>
+        {
+            if (tip.Exists()) tip.Destroy();
+        });
+    }
+
     public void Load(char colour)
     {
         JXEngineNotifications.RaiseAudio("CatapultLoaded");
-        if (_catapults.TryGetValue(colour, out var catapult)) catapult.Object.Punch(.06f, .2f);
+        if (_catapults.TryGetValue(colour, out var catapult)) catapult.Load();
     }
 
     public void Throw(char colour, int damage)
@@ -92,10 +112,11 @@ public sealed class JellyCatapults : Component
 
     private IEnumerator Fly(Vector3 from, string shot, float size, int damage)
     {
-        yield return _lane.Hit(from, shot, size);
+        StartRoutine(_lane.Hit(from, shot, size));
+        yield return Wait.Seconds(JellyLane.FlightTime);
         var plate = Chip("green", QLoc.T2("Dialogs", "+Amount", "n", damage), "", 32).Add<Panel>(static panel => panel.Depth = 3).Build(_scene);
         plate.Position = _lane.Target;
-        plate.MoveTo(plate.LocalPosition + new Vector3(0, 60, 0), .9f);
+        plate.MoveTo(plate.LocalPosition + new Vector3(0, 90, 0), .9f);
         CallLater(.9f, plate.Destroy);
     }
 }

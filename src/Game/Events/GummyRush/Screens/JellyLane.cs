@@ -4,9 +4,10 @@ using MarzelMatch.RorevUver;
 /// <summary>The lane in which the big jelly stands, and what is left of it. Whatever is thrown at it bursts.</summary>
 public sealed class JellyLane : Component
 {
-    private const float FlightTime = .45f;
+    public const float FlightTime = .45f;
     private const float HighestPoint = 120;
     private const int Splashes = 5;
+    private const float WobbleTime = 1.3f;
 
     /// <summary>The jelly at each lamp, and how high it still is.</summary>
     private static readonly (string Figure, float Height)[] _looks = [("jelly-whole", 1), ("jelly-bitten", .86f), ("jelly-half", .5f), ("jelly-last", .47f)];
@@ -14,6 +15,7 @@ public sealed class JellyLane : Component
     private SceneObject _jelly = null!;
     private float _size;
     private Puppet? _puppet;
+    private int _hits;
 
     /// <summary>Where it is hit, in the world.</summary>
     public Vector3 Target => Object.ToWorld(new(0, _size * .4f, 0));
@@ -67,5 +69,9 @@ public sealed class JellyLane : Component
             yield return Wait.Seconds(.06f);
             splash.Destroy();
         }
+
+        var hit = ++_hits;
+        yield return Wait.Seconds(WobbleTime);
+        if (hit == _hits) _puppet?.Play("idle");
     }
 }

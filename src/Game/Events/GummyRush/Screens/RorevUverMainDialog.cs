@@ -104,6 +104,15 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Show(now);
         jelly.LastSeenScore = now;
         JXGameManager.RequestSaveUserBlob();
+        yield return Teach(RorevUverContext.FTUEGroup.Group1, "Play");
+        yield return Teach(RorevUverContext.FTUEGroup.Group2, "Heap2");
+    }
+
+    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, string place)
+    {
+        if ((jelly.FTUESeen & lesson) != 0) yield break;
+        yield return SheetTip.Tell(Object, Object.Find(place)!, Say("GR_Lesson_" + lesson));
+        jelly.MarkFTUEComplete(lesson);
     }
 
     private void Show(long score)

@@ -13,23 +13,27 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     public override bool IsActiveForAllState => true;
     public override bool HasActiveHudWidget => true;
     public override bool HasActivePostLevelWinWidget => _earnsShards;
-    public override bool HasActiveDesperateBuyWidget => _earnsShards;
+    public override bool HasActiveDesperateBuyWidget => _earnsShards || IsInRushLevel;
 
-    /// <summary>What the running level has thrown so far.</summary>
+    /// <summary>What the running level has thrown so far, or the last one all in all.</summary>
     public int CurrentAttemptTotalScore { get; private set; }
 
-    private static bool IsInRushLevel => GameSession.Rack.OrNull()?.RackDef.Kind == GummyRushLevels.Kind;
+    /// <summary>The squad knows of it.</summary>
+    public bool IsTold { get; private set; }
+
+    public static bool IsInRushLevel => GameSession.Rack.OrNull()?.RackDef.Kind == GummyRushLevels.Kind;
+
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => EarnsShards(DevLoadingManager.GetLevelFromName(levelname));
 
-    public void ResetTotalAttackScore() => CurrentAttemptTotalScore = 0;
+    public void ResetTotalAttackScore() => (CurrentAttemptTotalScore, IsTold) = (0, false);
 
     public void IncrementTotalAttackScore(int score) => CurrentAttemptTotalScore += score;
 
     protected override void DoEntering()
     {
-        CurrentAttemptTotalScore = 0;
+        ResetTotalAttackScore();
         JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
         JXEngineNotifications.PeriodicUpdate30sec += FetchGuildData;
         SquadsManager.OnGuildBlobValueSet += OnSquadRead;
@@ -93,11 +97,11 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
 
     private void EndAttempt()
     {
-        if (CurrentAttemptTotalScore <= 0) return;
+        if (CurrentAttemptTotalScore <= 0 || IsTold) return;
+        IsTold = true;
         _context!.AddDamage(CurrentAttemptTotalScore);
         JXGameManager.SaveUserBlobImmediate(true);
         StatManager.TrackCount("dialog", "diviravora", "level_end", RorevUverContext.TrackingFamilyString, "", "", $"{_context.Damage}", CurrentAttemptTotalScore);
-        CurrentAttemptTotalScore = 0;
         Squads.OrNull()?.PatchRushScores();
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Orvane.Qkit.Services.Conversation;
 using static Stage.Ui;
 
-/// <summary>Something that has been said in the squad: by a mate at the left, by the player at the right, by the game in the middle. Who asks for lives can be given one.</summary>
+/// <summary>Something that has been said in the squad: by a mate at the left, by the player at the right, by the game in the middle. Who asks for lives or crystals can be given some.</summary>
 public sealed class SquadsChatCell : Component
 {
     private const float Width = 640;
@@ -18,8 +18,8 @@ public sealed class SquadsChatCell : Component
     /// <summary>Null for what isn't shown: what was taken back, and requests that nobody can answer any more.</summary>
     public static SquadsChatCell? Build(Message message, SceneObject lines)
     {
-        if (!SquadsManager.IsNotTickerType(message) || SquadsManager.IsMessageRemoved(message) || SquadsManager.IsHelpRequestExpired(message) || SquadsManager.IsShardsRequestValid(message)) return null;
-        var cell = (SquadsManager.IsHelpRequestValid(message) ? Request(message) : SquadsManager.IsNormalMessage(message) ? Said(message)
+        if (!SquadsManager.IsNotTickerType(message) || SquadsManager.IsMessageRemoved(message) || SquadsManager.IsHelpRequestExpired(message) || SquadsManager.IsShardsRequestExpired(message)) return null;
+        var cell = (SquadsManager.IsHelpRequestValid(message) || SquadsManager.IsShardsRequestValid(message) ? Request(message) : SquadsManager.IsNormalMessage(message) ? Said(message)
             : Text("", TextStyle.Note).Named("Words").AsWritten().Sized(Width)).Add<SquadsChatCell>().Build(lines).Get<SquadsChatCell>()!;
         cell.Show(message);
         return cell;
@@ -37,8 +37,14 @@ public sealed class SquadsChatCell : Component
         if (_words.Exists()) _words.Text = SquadsManager.GetText(message);
         if (_hearts.Length == 0) return;
         var helpers = SquadsManager.GetHelpers(message).Count;
-        for (var i = 0; i < _hearts.Length; i++) _hearts[i].PictureName = i < helpers ? "heart" : "heart-empty";
-        if (_given.Exists()) _given.Text = QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
+        var isForShards = SquadsManager.IsShardsRequestValid(message);
+        for (var i = 0; i < _hearts.Length; i++)
+        {
+            _hearts[i].PictureName = isForShards ? "jelly-shard" : i < helpers ? "heart" : "heart-empty";
+            if (isForShards) _hearts[i].Alpha = i < helpers ? 1 : .3f;
+        }
+
+        if (_given.Exists()) _given.Text = isForShards ? QLoc.T2("Dialogs", "GR_HelpStatus", "count", helpers, "num", SquadsManager.MAX_HELPERS) : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
         if (!_give.Exists()) return;
         _give.IsUsable = SquadsManager.CanHelp(message);
         if (!_give.IsUsable) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
@@ -64,10 +70,11 @@ public sealed class SquadsChatCell : Component
 
     private static Element Request(Message message)
     {
+        var isForShards = SquadsManager.IsShardsRequestValid(message);
         var hearts = Row(4, [.. Enumerable.Range(0, SquadsManager.MAX_HELPERS).Select(static _ => Icon("heart-empty", 28))]).Named("Hearts");
-        if (SquadsManager.IsOwn(message)) return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), Button("white", QLoc.T("Dialogs", "SS_Chat_Inbox"), 150, 50).OnClick(static () => Dialogs.OpenOnce(new InboxDialog())))), Portrait(message)).Sized(Width);
-        var name = Text(QLoc.T2("Dialogs", "SS_Chat_CouldUseLife", "name", SquadsManager.GetPlayerName(message))).AsWritten();
-        return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts), Button("green", QLoc.T("Dialogs", "SS_Chat_GiveLife"), 130, 52).Named("Give"))), Spring()).Sized(Width);
+        if (SquadsManager.IsOwn(message)) return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), isForShards ? Space(0) : Button("white", QLoc.T("Dialogs", "SS_Chat_Inbox"), 150, 50).OnClick(static () => Dialogs.OpenOnce(new InboxDialog())))), Portrait(message)).Sized(Width);
+        var name = Text(QLoc.T2("Dialogs", isForShards ? "GR_Crystals_Request" : "SS_Chat_CouldUseLife", "name", SquadsManager.GetPlayerName(message))).AsWritten();
+        return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts), Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give"))), Spring()).Sized(Width);
     }
 
     private static Element Portrait(Message message)

@@ -52,7 +52,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Reminder(),
                 Column(4, Text(Say("PreLevel_PowerItems"), TextStyle.Lead.Sized(20)), Row(14).Do(row => _helperRow = row)).Named("Helpers").Do(part => _helpers = part),
                 GameSession.Rack.OrNull()?.RackDef.Kind.AfterLoss?.Invoke() ?? Space(0),
-                Row(16,
+                GameSession.Rack.OrNull() is { RackDef.Kind.CanStartAgain: false } ? Button("green", LevelMenuDialog.WayOut, 210, 72).Named("Leave").OnEnter().Answers("LevelSelect").Do(row => DefaultGO = row) : Row(16,
                     Button("white", LevelMenuDialog.WayOut, 150, 72).Named("Leave").Answers("LevelSelect"),
                     Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620)
             .CanClose("Cancel").Title(label => OutOfMovesLabel = label).WithEvents();

@@ -1,0 +1,35 @@
+/// <summary>
+/// Steps of a script for the big jelly, for pictures of it: "jelly join" takes part and waits until the player's squad throws, "jelly open" opens the lane,
+/// "jelly crystals 30" leaves him some, "jelly throw 5000" throws as much as a level would, and "jelly over" ends it. He must be in a squad: "squad join".
+/// </summary>
+public static class JellySteps
+{
+    public static void Teach() => PlayScript.Teach("jelly", static words =>
+    {
+        if (EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull() is not { } jelly) return false;
+        var amount = words.Length > 2 ? int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture) : 0;
+        switch (words[1])
+        {
+            case "join":
+                if (jelly.InActiveState) return true;
+                if (jelly.GetState() is RorevUver_ActiveForMeState waiting) waiting.StartEventIfEligible();
+                return false;
+            case "open":
+                jelly.OpenFromHome();
+                break;
+            case "crystals":
+                jelly.EventContext.AddShardsToWallet(amount);
+                break;
+            case "throw":
+                jelly.EventContext.AddDamage(amount);
+                SquadsManager.Instance.OrNull()?.PatchRushScores();
+                break;
+            case "over":
+                jelly.EventContext.Confirm(jelly.EventContext.RushStart, 1, jelly.EventContext.SquadId);
+                break;
+            default: throw new ArgumentException($"The jelly knows no \"{words[1]}\", but join, open, crystals, throw and over.");
+        }
+
+        return true;
+    });
+}
