@@ -21,7 +21,7 @@ public class JellyTests : SyncTest
 
     /// <summary>The game dies after each step: nothing that was thrown is lost, and the share comes once.</summary>
     [Theory]
-    [InlineData(30000, 3, "RorevUver_RewardState")] // all of it: then it is over at once
+    [InlineData(50000, 3, "RorevUver_RewardState")] // all of it: then it is over at once
     [InlineData(9500, 2, "RorevUver_ActiveState")] // the mates eat most of it
     [InlineData(0, 2, "RorevUver_ActiveState")] // who has thrown nothing has no share
     public void TheSquadEatsTheJellyOnce(int thrown, int tier, string state)
@@ -48,6 +48,32 @@ public class JellyTests : SyncTest
         Assert.Equal(thrown > 0 ? RorevUverContext.GetReward((RorevUverTier)tier, 1, 0)!.rewardInfo!.First(static part => part.Key == "Reward_Inv_Gold").Value : 0, Gold - gold);
         Await(static () => Kind.GetStateName() == "RorevUver_NotStartedState");
         Assert.Equal((0, 0L), (Jelly.ShardsWalletCount, Jelly.Damage));
+    }
+
+    /// <summary>The sooner a new level is won, the more crystals lie there. A mate who was asked sends some, once.</summary>
+    [Theory]
+    [InlineData(1, true, 10)]
+    [InlineData(9, true, 4)]
+    [InlineData(1, false, 0)]
+    public void CrystalsComeFromNewLevelsAndFromMates(int attempts, bool isNewWin, int expected)
+    {
+        Join();
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName($"{Level}")));
+        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+        GameProgressManager.Instance!.ResetLevelData($"{Level}", attempts);
+        RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, isNewWin, 3);
+        Kill();
+        Assert.Equal(expected, Jelly.ShardsWalletCount);
+        bool? isSaid = null;
+        Squads.SendAskShardsMessage(hasSaid => isSaid = hasSaid);
+        Await(() => isSaid != null);
+        Assert.False(Jelly.IsRequestShardsAvailable);
+        _clock.Now = _clock.Now.AddMinutes(25);
+        Kill();
+        Await(() => Jelly.ShardsWalletCount == expected + 5);
+        Kill();
+        Host.Run(31 * 60);
+        Assert.Equal(expected + 5, Jelly.ShardsWalletCount);
     }
 
     /// <summary>What the player's move has gathered lies in the catapults; they throw it before he can move again. It is paid when the board stands.</summary>

@@ -6,10 +6,12 @@ using static Stage.Ui;
 public sealed partial class RorevUverEventManager
 {
     private Routine? _queuedDialog;
+    private Routine? _showing;
 
     public override void OpenFromHome()
     {
-        if (!IsTutorialComplete) ShowEventMOTDDialog();
+        if (IsResultKnown) ShowResult();
+        else if (!IsTutorialComplete) ShowEventMOTDDialog();
         else ShowEventMainDialog();
     }
 
@@ -52,6 +54,11 @@ public sealed partial class RorevUverEventManager
         yield return Wait.Until(static () => GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog());
         _queuedDialog = null;
         ShowEventMainDialog();
+    }
+
+    private void ShowResult()
+    {
+        if (_result != null && _showing is not { IsDone: false }) _showing = StartRoutine(ShowResult(_result));
     }
 
     /// <summary>Whoever has thrown nothing, and whose squad has lit no lamp, gets nothing: he only hears that it is over.</summary>

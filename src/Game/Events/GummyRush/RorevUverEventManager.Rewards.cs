@@ -20,7 +20,8 @@ public sealed partial class RorevUverEventManager
         if (GetState() is not RorevUver_RewardState || _result != null) return;
         _result = result;
         StatManager.TrackMilestone("gummy_progress", $"{result.Total}");
-        ByItself.Offer($"jelly_end_{EventContext.RushStart}", () => StartRoutine(ShowResult(result)), () => _result != null, DialogQueuePriority.EXPIRING_QUEST);
+        GameNotifications.RaiseEventHudStateChanged(this);
+        ByItself.Offer($"jelly_end_{EventContext.RushStart}", ShowResult, () => _result != null, DialogQueuePriority.EXPIRING_QUEST);
     }
 
     /// <summary>He has it, and the jelly is over for him: both in the same save.</summary>

@@ -39,8 +39,8 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
 
     public bool InActiveState => GetState() is RorevUver_ActiveState;
 
-    /// <summary>A level can be thrown now.</summary>
-    public override bool HasGift => InActiveState && (EventContext.IsFreePlayAvailable || EventContext.HasEnoughShardsForNormalPlay);
+    /// <summary>His share waits, or he can throw.</summary>
+    public override bool HasGift => IsResultKnown || InActiveState && (EventContext.IsFreePlayAvailable || EventContext.HasEnoughShardsForNormalPlay);
 
     /// <summary>Without squads there is nobody to throw with.</summary>
     public override bool IsEligibleForAll => SquadsManager.IsExperimentEnabled && base.IsEligibleForAll;

@@ -6,6 +6,9 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
     public override bool IsActiveForMeState => false;
     public override bool IsActiveForAllState => false;
 
+    /// <summary>Whoever doesn't want to wait until it is shown to him finds it there.</summary>
+    public override bool HasActiveHudWidget => Jelly.IsResultKnown;
+
     protected override void DoEntering()
     {
         JXEngineNotifications.PeriodicUpdate30sec += CallEndEventAPI;

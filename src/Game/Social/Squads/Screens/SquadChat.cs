@@ -15,6 +15,9 @@ public sealed class SquadChat : Component
     private TextInput _field = null!;
     private Button _ask = null!;
     private Label _askWords = null!;
+
+    /// <summary>While the squad throws at the big jelly.</summary>
+    private Button? _askShards;
     private Label _ticker = null!;
     private SceneObject _news = null!;
     private int _shownTicker;
@@ -24,10 +27,11 @@ public sealed class SquadChat : Component
     public static Element Layout(float width, float height)
     {
         SquadChat own = null!;
+        var isThrowing = RorevUverEventManager.ActiveContext != null;
         return Column(
             10, Frame("well", 16, 0, Row(8, Icon("crown", 24), Text("", TextStyle.Note).Named("Ticker").AsWritten().With<Label>(static ticker => ticker.MaxLines = 1))).Named("News").Shape(static box => box.FixedHeight = Above),
             Scroll(width, height - Below - Above - 20, Column(10).Named("Lines")),
-            Row(10, Button("blue", QLoc.T("Dialogs", "SS_Chat_AskForLives"), 190, 52, "heart").Named("Ask"), Field("", width - 290, QLoc.T("Dialogs", "SS_Chat_Say")).Named("Say").With<TextInput>(static input => input.MaxLength = LongestMessage),
+            Row(10, Button("blue", QLoc.T("Dialogs", "SS_Chat_AskForLives"), 190, 52, "heart").Named("Ask"), isThrowing ? Press("round-white", Icon("jelly-shard", 28), 52).Named("AskShards") : Space(0), Field("", width - (isThrowing ? 352 : 300), QLoc.T("Dialogs", "SS_Chat_Say")).Named("Say").With<TextInput>(static input => input.MaxLength = LongestMessage),
                 Press("round-white", Mark("arrow-right", 24, TextStyle.Ink), 52).Named("Send")).Sized(width, Below))
             .Do(built => own = built.Add<SquadChat>(static chat =>
             {
@@ -36,6 +40,8 @@ public sealed class SquadChat : Component
                 chat._news = chat.Object.Find("News")!;
                 (chat._ask, chat._askWords) = (chat.Object.Find("Ask")!.Get<Button>()!, chat.Object.Find("Ask")!.GetBelow<Label>(true)!);
                 chat._ask.Clicked += chat.OnClickAskLives;
+                chat._askShards = chat.Object.Find("AskShards")?.Get<Button>();
+                if (chat._askShards.Exists()) chat._askShards.Clicked += chat.OnClickAskShards;
                 chat.Object.Find("Send")!.Get<Button>()!.Clicked += chat.OnSubmit;
                 chat._field.Submitted += _ => chat.OnSubmit();
             }));
@@ -121,16 +127,26 @@ public sealed class SquadChat : Component
     {
         if (!SquadsManager.OnlineCheck()) return;
         _ask.IsUsable = false;
-        SquadsManager.Instance.OrNull()?.SendAskLivesMessage(isSaid =>
-        {
-            if (!isSaid && SquadsManager.OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
-        });
+        SquadsManager.Instance.OrNull()?.SendAskLivesMessage(OnAsked);
+    }
+
+    private void OnClickAskShards()
+    {
+        if (!SquadsManager.OnlineCheck()) return;
+        _askShards!.IsUsable = false;
+        SquadsManager.Instance.OrNull()?.SendAskShardsMessage(OnAsked);
+    }
+
+    private static void OnAsked(bool isSaid)
+    {
+        if (!isSaid && SquadsManager.OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }
 
     private void ShowCooldown()
     {
         var left = SquadsManager.Instance.OrNull()?.SecondsUntilNextRequest ?? 0;
         _ask.IsUsable = left == 0;
+        if (_askShards.Exists()) _askShards.IsUsable = RorevUverEventManager.ActiveContext is { IsRequestShardsAvailable: true };
         _askWords.Text = left == 0 ? QLoc.T("Dialogs", "SS_Chat_AskForLives") : JXTime.SecondsAsFormattedString(left, 2);
     }
 
