@@ -68,6 +68,18 @@ public class DoorstepTests : SyncTest
         Assert.Empty(Step.ClaimCurrentDay());
     }
 
+    /// <summary>The game stays open over the night after the seventh chest: the next week's first is there.</summary>
+    [Fact]
+    public void AWeekBeginsWhileTheGameIsOpen()
+    {
+        Begin();
+        for (var day = 0; day < 6; day++, Pass(1)) Step.ClaimCurrentDay();
+        Assert.NotEmpty(Step.ClaimCurrentDay());
+        JXTime.CurrentServerTime += JXTime.SECONDS_IN_A_DAY;
+        Assert.NotEmpty(Step.ClaimCurrentDay());
+        Assert.Equal((0, 0, 1), (Step.GetCurrentDay(), Step.LastDayStreakWasIncreased, Step.PaintingPiecesCollected));
+    }
+
     /// <summary>The week's own chests: each is opened once, mornings in a row bring more, a gap begins anew, and so does each Sunday.</summary>
     [Fact]
     public void EachDayOfTheWeekHasItsChest()

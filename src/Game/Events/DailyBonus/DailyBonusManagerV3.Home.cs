@@ -26,6 +26,12 @@ public sealed partial class DailyBonusManagerV3
     public void ShowMainDialog()
     {
         if (!IsFeatureEligible || !HasTime) return;
+        if (!Packages.IsOnline)
+        {
+            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            return;
+        }
+
         CheckAndSetNeededData();
         if (!hasSeenMOTD) Dialogs.OpenOnce(new DailyBonusV3_InfoDialog());
         else if (PaintingPiecesCollected >= MaxPaintingPieces) Dialogs.OpenOnce(new DailyBonusV3_PaintingRewardDialog(this));

@@ -81,6 +81,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     /// <summary>Opens today's chest. What was in it, the day and a piece of the painting stand in one save. Answers what it was.</summary>
     public IReadOnlyList<GameReward> ClaimCurrentDay()
     {
+        CheckAndSetNeededData(); // the sheet may have stayed open overnight
         var day = GetCurrentDay();
         if (!HasTime || isEligibleForRevive || !EligibleForRewardClaim(day) || GameRewardManager.Instance.OrNull() is not { } giver) return [];
         var rewards = GetRewardsForDay(day);
