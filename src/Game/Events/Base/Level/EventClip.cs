@@ -11,7 +11,7 @@ public sealed class EventClip : EventWidget
     private const float Border = 12;
     private const float OfferTime = 4;
 
-    private PostLevelWatchToEarn _offer = null!;
+    private IClipOffer _offer = null!;
     private bool _hasWon;
 
     private bool _isWatching;
@@ -25,7 +25,7 @@ public sealed class EventClip : EventWidget
 
     public static void Register() => Templates.Add(Path, static root => Column(0).Add<EventClip>().Fill(root));
 
-    public static Element Layout(PostLevelWatchToEarn offer, bool hasWon, float width = Width) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, 56, "film").Named("Clip").Do(button =>
+    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, 56, "film").Named("Clip").Do(button =>
     {
         var clip = button.Add<EventClip>();
         (clip._offer, clip._hasWon) = (offer, hasWon);
@@ -62,7 +62,7 @@ public sealed class EventClip : EventWidget
 
     private void Watch()
     {
-        if (_isWatching || !_offer.Exists()) return;
+        if (_isWatching || _offer is Component gone && !gone.Exists()) return;
         _isWatching = true;
         StartRoutine(_offer.Watch(_hasWon, points =>
         {

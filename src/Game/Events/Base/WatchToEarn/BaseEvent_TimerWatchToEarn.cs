@@ -1,5 +1,7 @@
-/// <summary>Some of what an event counts, for a clip on its own page. Then the offer rests for a while, until midnight at most.</summary>
-public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_WatchToEarn
+using System.Collections;
+
+/// <summary>Some of what an event counts, for a clip on its own page or after a win. Then the offer rests for a while, until midnight at most.</summary>
+public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
 {
     private const string TimestampKey = "timestamp";
     private const int Day = 86400;
@@ -20,6 +22,16 @@ public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_WatchToEarn
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
         Manager.OrNull() is { Context.SecondsLeft: > EVENT_EPOCH_OFFSET } kind && kind.GetState() is { IsTutorialCompleteState: true, HasActiveHudWidget: true } && CoolDownTimeLeft == 0 && base.MeetsSurfacingRequirements(shouldLog);
+
+    public int GetAwardAmount(bool playerWon) => Amount;
+
+    public IEnumerator Watch(bool playerWon, Action<int> watched)
+    {
+        var isEarned = false;
+        yield return DisplayAdvertisement(success => isEarned = success, AdPlacementId);
+        if (isEarned) GrantReward();
+        watched(isEarned ? Amount : 0);
+    }
 
     public void GrantReward()
     {

@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>A clip after a level: some more of what the event counts, once a level.</summary>
-public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn
+public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
 {
     public bool SeenForCurrentLevel { get; set; }
 
@@ -11,10 +11,8 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
         !SeenForCurrentLevel && IsOfUse && Manager.OrNull()?.IsEventExpiring(EVENT_EPOCH_OFFSET) == false && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
-    /// <summary>0 when there is nothing to be had.</summary>
     public abstract int GetAwardAmount(bool playerWon);
 
-    /// <summary>How much he has got for it is said then; 0 for whoever left earlier.</summary>
     public IEnumerator Watch(bool playerWon, Action<int> watched)
     {
         var amount = GetAwardAmount(playerWon);
