@@ -37,6 +37,7 @@ public partial class RoomHudController : Component
     public void OnExpandLevelNodesPressed()
     {
         if (OnExpandNodeAction is { } instead) instead();
+        else if (AfterLastLevel.Now is { } next) next.Go();
         else OnGotoGame();
     }
 
@@ -65,7 +66,8 @@ public partial class RoomHudController : Component
     protected override void OnFirstRun()
     {
         GameNotifications.StartRoomState += CheckShowLevelProgress;
-        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level) CurrLevelLabel.Text = QLoc.T2("Dialogs", "PlayLevel", "level", level.name);
+        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
+            CurrLevelLabel.Text = AfterLastLevel.Now?.Say("Play") ?? QLoc.T2("Dialogs", "PlayLevel", "level", level.name);
         if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) CheckShowLevelProgress();
     }
 

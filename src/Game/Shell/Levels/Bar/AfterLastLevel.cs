@@ -1,0 +1,16 @@
+/// <summary>Where somebody plays on who has won all levels there are.</summary>
+/// <param name="Texts">How its texts begin: "CC_" has CC_Title, CC_Story, CC_Start for the first time and CC_Play for every other one.</param>
+/// <param name="Go">From wherever he is.</param>
+public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
+{
+    /// <summary>Null as long as there is a level to win, or nothing else goes on.</summary>
+    public static AfterLastLevel? Now => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Active ? new("CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
+        : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new("EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
+        : null;
+
+    /// <summary>It can be smelled, or heard, from a few levels away.</summary>
+    public static (string Texts, string Emblem)? Soon => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser ? ("CC_Teaser_", "event-boats")
+        : EndOfContentFeatureManager.Instance.OrNull()?.State is RecipeState.Teaser ? ("EOC_Teaser_", "event-recipes") : null;
+
+    public string Say(string what) => QLoc.T("Dialogs", Texts + what);
+}
