@@ -36,7 +36,7 @@ public class JellyTests : SyncTest
         Assert.Equal(thrown, Jelly.Damage);
         Await(() => Kind.GetStateName() == state);
         Assert.Equal((thrown, true), (Squads.RushMember!.Score, Squads.TotalRushScore > thrown));
-        _clock.Now = _clock.Now.AddDays(3);
+        _clock.Now = _clock.Now.AddDays(9); // it waits for who comes late
         Kill();
         Await(static () => Kind.IsResultKnown);
         Kill();

@@ -12,7 +12,7 @@ public sealed partial class RorevUverEventManager
     {
         if (IsResultKnown) ShowResult();
         else if (!IsTutorialComplete) ShowEventMOTDDialog();
-        else ShowEventMainDialog();
+        else if (!ShowEventMainDialog() && GetState() is RorevUver_NotJoinedSquadState) ErrorMessage.ShowWithKey("SS_Error_Again"); // his squad hasn't begun yet
     }
 
     /// <summary>Tells what it is about. Whoever has read it takes part.</summary>

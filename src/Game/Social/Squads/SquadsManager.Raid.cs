@@ -86,7 +86,6 @@ public sealed partial class SquadsManager
         }
 
         _isAskingForRush = true;
-        ErrorMessage.ShowWithKey("GR_RewardsFinalizing");
         together.EndRorevUver(_currGuildId).ContinueWithCallback(answer =>
         {
             _isAskingForRush = false;

@@ -1,7 +1,7 @@
 /// <summary>It is over, and the player hasn't had his share. The first of the squad who comes has the publisher settle it; whatever fails is tried again.</summary>
 public sealed class RorevUver_RewardState : RorevUver_BaseState
 {
-    private const int SecondsToSettle = 3 * JXTime.SECONDS_IN_A_DAY;
+    private bool _isAnnounced;
 
     public override bool IsActiveForMeState => false;
     public override bool IsActiveForAllState => false;
@@ -11,6 +11,7 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
 
     protected override void DoEntering()
     {
+        _isAnnounced = false;
         JXEngineNotifications.PeriodicUpdate30sec += CallEndEventAPI;
         GameNotifications.OnRoomReady += CallEndEventAPI;
         Jelly.SetupLocalNotifications();
@@ -26,7 +27,18 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
     private void CallEndEventAPI()
     {
         if (Jelly.IsResultKnown || !GlobalHelper.IsOnline || Squads.OrNull() is not { PlayerGuildId: >= 0 } squads) return;
-        if (squads.PlayerGuildId != _context!.SquadId || JXTime.CurrentServerTime > _context.EndTimestamp + SecondsToSettle) Jelly.OnRaidSettled(RaidResult.None);
-        else squads.EndRorevUverEvent(_context.RushStart, Jelly.OnRaidSettled);
+        if (squads.PlayerGuildId != _context!.SquadId)
+        {
+            Jelly.OnRaidSettled(RaidResult.None);
+            return;
+        }
+
+        if (!_isAnnounced && GlobalHelper.IsInRoomState())
+        {
+            _isAnnounced = true;
+            ErrorMessage.ShowWithKey("GR_RewardsFinalizing");
+        }
+
+        squads.EndRorevUverEvent(_context.RushStart, Jelly.OnRaidSettled);
     }
 }

@@ -44,7 +44,7 @@ public sealed class SquadsChatCell : Component
             if (isForShards) _hearts[i].Alpha = i < helpers ? 1 : .3f;
         }
 
-        if (_given.Exists()) _given.Text = isForShards ? QLoc.T2("Dialogs", "GR_HelpStatus", "count", helpers, "num", SquadsManager.MAX_HELPERS) : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
+        if (_given.Exists()) _given.Text = isForShards ? QLoc.T2("Dialogs", "GR_HelpStatus", "count", helpers * RorevUverContext.RequestShardsAmount, "num", SquadsManager.MAX_HELPERS * RorevUverContext.RequestShardsAmount) : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
         if (!_give.Exists()) return;
         _give.IsUsable = SquadsManager.CanHelp(message);
         if (!_give.IsUsable) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
