@@ -5,6 +5,7 @@ using MarzelMatch.DLC;
 public sealed partial class DailyLevelManager : IEventAtHome
 {
     private const int LastCall = 1800;
+    private const float PatienceAtHome = 8;
 
     /// <summary>There is a try that costs nothing.</summary>
     public bool HasATask => IsOn && GlobalHelper.IsOnline && !Context.IsInCooldown;
@@ -51,8 +52,14 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
         IEnumerator Show()
         {
-            while (GlobalHelper.IsInRoomState(false) && !GlobalHelper.CanShowDialog(strictlyOnline: false)) yield return null;
-            if (GlobalHelper.IsInRoomState(false)) ShowDailyLevelDialog();
+            var end = StageClock.Now + PatienceAtHome;
+            while (!GlobalHelper.CanShowDialog(strictlyOnline: false))
+            {
+                if (StageClock.Now > end) yield break;
+                yield return null;
+            }
+
+            ShowDailyLevelDialog();
         }
     }
 
