@@ -57,12 +57,14 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
         }
     }
 
-    private static void CheckTasks(ProtoQuest quest, Outline line)
+    private void CheckTasks(ProtoQuest quest, Outline line)
     {
         foreach (var task in quest.tasks)
             if (task.quest != quest.id) line.Report($"the task \"{task.id}\" must say quest = {quest.id}");
         foreach (var id in quest.tasks.CountBy(task => task.id ?? "").Where(count => count.Value > 1)) line.Report($"the task \"{id.Key}\" stands here twice");
         if (quest is { isFTUE: true, autoComplete: true, tasks: [] }) line.Report("it would be over before its steps are: a task is due that waits for their end");
+        foreach (var step in typeof(ProtoQuest).GetProperties().Where(static list => list.PropertyType == typeof(JXProtoAction[])).SelectMany(list => (JXProtoAction[]?)list.GetValue(quest) ?? []))
+            if (JXActionSequence.GetTextPackage(step.actionType) is { } package && Array.Find(step.parameters, static word => word != null) is var key && !Texts(package).Contains(key ?? "")) line.Report($"there is no text \"{key}\" in {package}, which {step.actionType} says");
     }
 
     private void CheckTalk(ProtoConversation talk, Outline line)

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 /// <summary>
 /// A script from the game's data at work: its steps start in order, and one that blocks holds back those behind it. Steps whose condition
 /// doesn't hold are passed over.
@@ -34,6 +36,9 @@ public sealed class JXActionSequence
         .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(JXProtoActionController))).ToDictionary(static type => type.Name);
 
     public static bool IsActionType(string name) => ActionTypes.ContainsKey(name);
+
+    /// <summary>The package of the text with which such a step begins; null when it says none.</summary>
+    public static string? GetTextPackage(string? name) => ActionTypes.GetValueOrDefault(name ?? "")?.GetCustomAttribute<StringReferenceValidator>()?.Package;
 
     /// <summary>Null when there is no such kind.</summary>
     public static JXProtoActionController? CreateActionController(JXProtoAction data) =>

@@ -17,11 +17,11 @@ public class ProtoQuest : ProtoData
     [Field(11)] public ProtoExpression? finishBy { get; set; }
     [Field(12)] public ProtoQuestTask[] tasks { get; set; } = [];
     [Field(14)] public bool showIntroDialog { get; set; }
-    [Field(15)] public string? introDialog { get; set; }
-    [Field(16)] public string? progressDialog { get; set; }
-    [Field(17)] public string? completeDialog { get; set; }
-    [Field(18)] public string? expiringDialog { get; set; }
-    [Field(19)] public string? expiredDialog { get; set; }
+    [Field(15), DialogPathValidator] public string? introDialog { get; set; }
+    [Field(16), DialogPathValidator] public string? progressDialog { get; set; }
+    [Field(17), DialogPathValidator] public string? completeDialog { get; set; }
+    [Field(18), DialogPathValidator] public string? expiringDialog { get; set; }
+    [Field(19), DialogPathValidator] public string? expiredDialog { get; set; }
     [Field(23), IconReferenceValidator] public string? questIcon { get; set; }
     [Field(24), IconReferenceValidator] public string? giverIcon { get; set; }
     [Field(25)] public string? giverName { get; set; }

@@ -1,4 +1,5 @@
 /// <summary>A sheet with a text and a button, until it is gone.</summary>
+[StringReferenceValidator("Dialogs")]
 public sealed class ShowBasicDialogAction(JXProtoAction data) : JXProtoActionController(data)
 {
     private JXGenericMultifunctionDialog? _dialog;

@@ -1,4 +1,5 @@
 /// <summary>For whoever writes a script: what it has reached.</summary>
+[StringReferenceValidator("Dialogs")]
 public sealed class ShowDebugDialogAction(JXProtoAction data) : JXProtoActionController(data)
 {
     private JXGenericMultifunctionDialog? _dialog;

@@ -1,4 +1,5 @@
 /// <summary>Marzel says something where he stands in the room. 0 seconds: until it is taken back.</summary>
+[StringReferenceValidator("Dialogs")]
 public sealed class ShowMarzelSpeechBubbleAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform() =>

@@ -1,4 +1,5 @@
 /// <summary>A thing of the scene speaks. Said once more, it falls silent.</summary>
+[StringReferenceValidator("Dialogs")]
 public class SpeechBubbleAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()

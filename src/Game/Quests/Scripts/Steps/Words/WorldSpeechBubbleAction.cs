@@ -1,6 +1,7 @@
 /// <summary>
 /// Marzel says something, and shows what it is about: the player does it, and the script goes on. "any" is any place, "none" waits for nothing.
 /// </summary>
+[StringReferenceValidator("Dialogs")]
 public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionController(data)
 {
     private bool _hidesButtons;
