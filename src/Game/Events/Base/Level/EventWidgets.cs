@@ -39,13 +39,15 @@ public static class EventWidgets
         EventPostLevelWinWidget[] all = [.. kinds.Where(IsCard).SelectMany(Show)];
         var cards = Array.FindAll(all, static card => !card.ReadyToClose); // not each has something to say
         yield return null; // by then each is as high as what it says
-        var top = (cards.Sum(HeightOf) + (cards.Length - 1) * Gap) / 2;
+        var height = cards.Sum(HeightOf) + (cards.Length - 1) * Gap;
+        var share = MathF.Min(1, (UiRoot.ActiveHeight - 2 * Gap) / height); // many of them stand closer together
+        var top = height * share / 2;
         foreach (var card in cards)
         {
-            var (place, height) = (card.Get<ScreenCorner>()!, HeightOf(card));
-            (place.Corner, place.Offset) = (new(.5f), new(0, top - height / 2));
+            var (place, step) = (card.Get<ScreenCorner>()!, HeightOf(card) * share);
+            (place.Corner, place.Offset) = (new(.5f), new(0, top - step / 2));
             place.Place();
-            top -= height + Gap;
+            top -= step + Gap * share;
         }
 
         yield return Wait(all);
