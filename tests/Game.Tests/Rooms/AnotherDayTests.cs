@@ -28,6 +28,33 @@ public class AnotherDayTests : HomeTest
         ModalDialog.DoModal<ConversationDialog>(JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>("talk-rug"));
         Host.Run(120);
         Assert.DoesNotContain(World.All<WalkerFigure>(), static one => one.Figure.Figure != "quince" && IsSeen(one));
+
+        var talk = World.Get<ConversationDialog>()!; // and goes on by a key, like every other sheet
+        var before = talk.CurrentAction;
+        for (var i = 0; i < 4 && talk.Exists(); i++)
+        {
+            Input.Report(new(InputEventKind.KeyDown, Key: Key.Enter));
+            Input.Report(new(InputEventKind.KeyUp, Key: Key.Enter));
+            Host.Run(60);
+        }
+
+        Assert.True(!talk.Exists() || talk.CurrentAction > before);
+    }
+
+    [Fact]
+    public void WhoHasEndedARegionMayStopThere()
+    {
+        GoHome(2, "socketZone_01");
+        var transitions = TransitionManager.Instance!;
+        transitions.TransitionToMap();
+        Until(() => transitions.IsMapState && !transitions.IsALoadingScreenActive());
+        InventoryHelper.Currency!.Add(GameProtoDatabase.GetSoftCostCurrencyName(), 2); // with the last level's star they are just enough
+        GameProgressManager.Instance!.LevelCompleted(DevLoadingManager.GetLevelFromName("10"), true);
+        (transitions.LevelNowUnlocked, transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel) = ("11", true, true);
+        transitions.TransitionToRoom();
+        Until(static () => World.Get<RoomSpeechBubble>() is { Object.IsActiveInScene: true } bubble && bubble.Object.AllBelow<Label>().Exists(static label => label.Text.Contains("good night")));
+        Host.Run(300);
+        Assert.Null(World.Get<LevelNodesBarDialog>());
     }
 
     [Fact]

@@ -90,6 +90,11 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
         StartRoutine(Play(_conversation));
     }
 
+    protected override void OnFrame()
+    {
+        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) OnClick();
+    }
+
     private static ConversationDialogAvatarViewModel Stand(SceneObject scene, string slot, float edge, float inwards, bool facesLeft)
     {
         var place = scene.AddChild("Avatar " + slot);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>What comes by itself when the player is back from a level. Once, and one thing only.</summary>
 public partial class RoomHudController
 {
@@ -15,6 +17,12 @@ public partial class RoomHudController
             return;
         }
 
+        if (LetsOneStop())
+        {
+            transitions.doDelayedPlayerProgress = false;
+            return;
+        }
+
         if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.WaitsHere || EventManager.IsEventDialogReady())
         {
             transitions.doDelayedPlayerProgress = false;
@@ -27,7 +35,7 @@ public partial class RoomHudController
             return;
         }
 
-        if (transitions.doDelayedPlayerProgress && LetsOneStop(transitions))
+        if (transitions.doDelayedPlayerProgress && SocketManager.Instance.OrNull()?.CountAffordable() > 1) // whoever has stars for several things isn't drawn on
         {
             transitions.doDelayedPlayerProgress = false;
             return;
@@ -38,21 +46,28 @@ public partial class RoomHudController
         LevelNodesBarState.PushState(static bar => bar.DoDelayedProgress = true);
     }
 
-    /// <summary>
-    /// Whoever has stars for several things isn't drawn on to the next level; nor is anybody for whom a region has just ended, if there is something to do at
-    /// home. Then Marzel says how many stars wait.
-    /// </summary>
-    private static bool LetsOneStop(TransitionManager transitions)
-    {
-        if (SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() is not (> 0 and var things)) return false;
-        var opensRegion = DevLoadingManager.getRegions()?.Skip(1).Any(region => region.levels?.FirstOrDefault()?.name == transitions.LevelNowUnlocked) == true;
-        if (opensRegion)
-        {
-            var room = sockets.GetNextUnlockableSockets().FirstOrDefault()?.ProtoSocketZone?.GetItemName();
-            RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(
-                QLoc.T2("Dialogs", "Home_RegionDone", "room", room ?? "", "num", LocaleFormatter.formatNumber(InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0)), 8);
-        }
+    /// <summary>The level that was just won opened the next region.</summary>
+    public static bool HasEndedRegion => TransitionManager.Instance.OrNull() is { doDelayedPlayerProgress: true, LevelNowUnlocked: { Length: > 0 } next }
+        && DevLoadingManager.getRegions()?.Skip(1).Any(region => region.levels?.FirstOrDefault()?.name == next) == true;
 
-        return opensRegion || things > 1;
+    /// <summary>Nobody for whom a region has just ended is drawn on, if there is something to do at home: Marzel says how many stars wait, and no sheet speaks over him.</summary>
+    private bool LetsOneStop()
+    {
+        if (!HasEndedRegion || ZoneEnd.WaitsHere || SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) return false;
+        ByItself.Take();
+        if (sockets.GetNewlyAffordableSocket() is { } next) InventoryHelper.SetFlag(next.GetSeenNewlyAffordableFlagId(), 1); // he speaks of it himself
+        StartRoutine(SayGoodNight());
+        return true;
+    }
+
+    /// <summary>Once he stands in the room himself.</summary>
+    private static IEnumerator SayGoodNight()
+    {
+        yield return Wait.Seconds(1);
+        while (!ZoneEnd.IsQuiet()) yield return null;
+        if (SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) yield break;
+        var room = sockets.GetNextUnlockableSockets().FirstOrDefault()?.ProtoSocketZone?.GetItemName();
+        RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(
+            QLoc.T2("Dialogs", "Home_RegionDone", "room", room ?? "", "num", LocaleFormatter.formatNumber(InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0)), 8);
     }
 }

@@ -115,9 +115,9 @@ public partial class SocketObject
     {
         var isScripted = SocketManager.Instance.OrNull() is { ScriptedNewlyAffordableSocketEnabled: true };
         var goesOn = JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == true; // the next level is offered already
-        if (!isScripted && (goesOn || JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null))
+        if (!isScripted && (goesOn || RoomHudController.HasEndedRegion || JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null))
         {
-            NewlyAffordableState.SetSeenFlag(ProtoSocketData); // the price says it, too
+            NewlyAffordableState.SetSeenFlag(ProtoSocketData); // the price says it, too; and so does Marzel at the end of a region
             return;
         }
 

@@ -49,7 +49,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>The level that the open dialog is about.</summary>
     public int _cachedLevelNumber { get; private set; }
 
-    /// <summary>It was bought for the level that is to come, and its cell doesn't know of it yet.</summary>
+    /// <summary>It was bought or given for the level that is to come, and its cell doesn't know of it yet.</summary>
     public string? JustBought { get; set; }
 
     public bool QueueEocPrelevelDialog { get; set; }
@@ -172,6 +172,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         {
             HasSeenPurchaseFtue = true; // this is the present
             GamePowerupManager.Instance.OrNull()?.AwardPowerup(FirstHelper, PrelevelPowerUpFtueCount, "DisableFTUE");
+            JustBought = FirstHelper; // its sheet says "Take it along"
             OpenIntroDialog();
         }
     }
