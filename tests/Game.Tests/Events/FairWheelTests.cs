@@ -45,6 +45,41 @@ public class FairWheelTests : SyncTest
         Assert.Equal((10, 600, 40), (Wheel.SpawnedRewards.Count, Wheel.CurrentJackpotValue, Wheel.EnergyGumsNeededToSpin)); // 37.5
     }
 
+    /// <summary>Nobody leaves a turning wheel. Whatever becomes of the turn, it ends with the prize, which is given once, and the page can be left.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)] // it breaks while the wheel turns,
+    [InlineData(270)] // while the prize is shown,
+    [InlineData(335)] // and while it flies
+    public void ATurnAlwaysEnds(int breaksAfter)
+    {
+        Join();
+        Wheel.MarkSeenDialogFtue();
+        Wheel.OnEnergyGumsAdded(30);
+        Kind.ShowEventMainDialog();
+        Host.Run(60);
+        var page = JXUIManager.Instance!.GetOpenDialogs()[^1].Object.Get<SpinTheWheelMainDialog>()!;
+        Leave();
+        Assert.True(page.Exists()); // there are tickets for a turn
+        page.Object.Find("Turn")!.GetBelow<Button>()!.Click();
+        var (won, gold) = (Wheel.GetReward(Wheel.UnacknowledgedReward!)!, Gold);
+        Leave();
+        Assert.True(page.Exists());
+        Host.Run(breaksAfter);
+        if (breaksAfter > 0) page.StopRoutines();
+        Await(() => page.Object.Find("Play") != null);
+        Assert.Equal((0, false), (Wheel.EnergyGumWalletCount, Wheel.HasUnacknowledgedReward));
+        Assert.Equal(gold + (won.RewardId == GameReward.REWARD_INV_GOLD ? won.Quantity : 0), Gold);
+        Leave();
+        Assert.False(page.Exists());
+
+        void Leave()
+        {
+            page.Object.Find("Close")!.GetBelow<Button>(true)!.Click();
+            Host.Run(60);
+        }
+    }
+
     /// <summary>The event ends while the wheel is turning, or while the game is closed: what has been won is given all the same.</summary>
     [Theory]
     [InlineData(false)]
