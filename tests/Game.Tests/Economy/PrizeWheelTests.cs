@@ -54,12 +54,14 @@ public class PrizeWheelTests : GameTest
     public void WhoHasPlayedForAWhileIsToldOfTheWheel()
     {
         StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("progressive_reward_variant")!.stringValue = "0"; // no gift box on the way
         var quests = JXQuestManager.Instance!;
         quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY"));
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
         Host.Run(240);
         Assert.False(World.Get<PrizeWheelUnlockedDialog>().Exists()); // nobody interrupts the title
         KeepTasksClosed();
+        DailyLevelManager.Instance!.RestoreFromBlobData(new JsonMap { ["DailyLevelLastRead"] = DailyLevelManager.Instance.LeaderboardHelper.Board!.StartTimestamp }); // and today's paper has been read
         TransitionManager.Instance!.TransitionToMap();
         Until(() => quests.GetQuest("FTUE_PrizeWheel")!.IsActive);
         Host.Run(55);
