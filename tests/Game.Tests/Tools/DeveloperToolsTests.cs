@@ -82,6 +82,10 @@ public class DeveloperToolsTests : GameTest
         Press(Key.F3);
         UntilPlayed(1);
         Press(Key.F3); // it lies over the board
+        BoardEntries.AddMoves();
+        BoardEntries.LeaveOneMove();
+        Assert.Equal(1, GameSession.Rack!.WinLose.GetMovesRemaining());
+        for (var i = 0; i < 4; i++) BoardEntries.AddMoves();
         Play();
         Press(Key.F3);
 

@@ -29,11 +29,15 @@ public static class BoardEntries
     public static void Replay() => DebugMenu.Tell("replay");
 
     [DebugMenuCallable("Five more moves")]
-    public static void AddMoves() => GameSession.Rack.OrNull()?.WinLose.AddMoves(5);
+    public static void AddMoves() => ChangeMoves(static _ => 5);
 
-    [DebugMenuCallable("No more moves")]
-    public static void TakeMoves()
+    [DebugMenuCallable("One move left")]
+    public static void LeaveOneMove() => ChangeMoves(static left => 1 - left);
+
+    private static void ChangeMoves(Func<int, int> byHowMany)
     {
-        if (GameSession.Rack.OrNull() is { } rack) rack.WinLose.AddMoves(1 - rack.WinLose.GetMovesRemaining());
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        rack.WinLose.AddMoves(byHowMany(rack.WinLose.GetMovesRemaining()));
+        rack.Notifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
     }
 }
