@@ -67,7 +67,7 @@ public partial class RoomHudController : Component
     {
         GameNotifications.StartRoomState += CheckShowLevelProgress;
         if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
-            CurrLevelLabel.Text = AfterLastLevel.Now?.Say("Play") ?? QLoc.T2("Dialogs", "PlayLevel", "level", level.name);
+            CurrLevelLabel.Text = AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "PlayLevel", "level", level.name);
         if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) CheckShowLevelProgress();
     }
 

@@ -12,5 +12,5 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
     public static (string Texts, string Emblem)? Soon => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser ? ("CC_Teaser_", "event-boats")
         : EndOfContentFeatureManager.Instance.OrNull()?.State is RecipeState.Teaser ? ("EOC_Teaser_", "event-recipes") : null;
 
-    public string Say(string what) => QLoc.T("Dialogs", Texts + what);
+    public string TextOf(string what) => QLoc.T("Dialogs", Texts + what);
 }

@@ -13,7 +13,7 @@ internal static class EndOfLevels
         Element[] way = isAtEnd ? [] : [LevelNodesBarDialog.JumpButton()];
         var (title, picture, body) = (QLoc.T("Dialogs", isAtEnd ? "OutOfContent_Title" : "EndOfLevels_Title"), "pencil", isAtEnd ? OutOfContentDialog.WhenTheyCome() : QLoc.T("Dialogs", "EndOfLevels_Body"));
         if (AfterLastLevel.Now is { } next)
-            (title, picture, body, way) = (next.Say("Title"), next.Emblem, next.Say("Story"), [Button("green", next.Say("Start"), 240, 70).Named("Next").OnEnter().OnClick(next.Go).Answers("BACK")]);
+            (title, picture, body, way) = (next.TextOf("Title"), next.Emblem, next.TextOf("Story"), [Button("green", next.TextOf("Start"), 240, 70).Named("Next").OnEnter().OnClick(next.Go).Answers("BACK")]);
         else if (AfterLastLevel.Soon is var (texts, emblem)) (title, picture, body) = (QLoc.T("Dialogs", texts + "Title"), emblem, QLoc.T("Dialogs", texts + "Body"));
         Frame("panel-large", 44, 34, Column(16, Space(400, 30), Icon(picture, 110), Text(body).Shape(static box => box.MostWidth = 420), Row(0, way)))
             .Named("Sheet").Add<HitArea>()
