@@ -36,7 +36,8 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
     {
-        ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) => IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null });
+        ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) => IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null }
+            && !ByItself.HasCome && !RoomHudController.HasEndedRegion); // it has time: whoever has just ended a region may stop there
         ProtoExpression.RegisterFunction("IsAtLanternFair", "", static (_, _) => InRegion && TransitionManager.Instance.OrNull() is { IsMapState: true });
         Register("IsOnGoldenTicketLeg2", static fair => fair.OrNull()?.RushHelper.Leg == 2);
         Register("IsOnGoldenTicketLeg3", static fair => fair.OrNull()?.RushHelper.Leg == 3);
