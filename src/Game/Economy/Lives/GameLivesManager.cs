@@ -218,7 +218,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || !JXUIManager.HasLoaded) return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
-        Dialogs.Queue(new UnlimitedLifeExpiredDialog());
+        if (!Greeting.IsDue) Dialogs.Queue(new UnlimitedLifeExpiredDialog()); // another day begins with Marzel's word
     }
 
     private bool Pay()

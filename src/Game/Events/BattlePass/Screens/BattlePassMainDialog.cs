@@ -122,7 +122,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         var packet = isDone ? Icon("seed-packet-torn", 74) : Icon("seed-packet-" + colour, 74).Over(.5f, .53f, Icon(GenericTaskManager.IconOf(task.Type), 38));
         var state = isDone ? Line(Say("BattlePass_Daily_New", "time", EventsAtHomeTime(season.SecondsLeftForNextDay)), TextStyle.Note)
             : Bar("gold", task.taskCollectProgress / (float)task.Target, BarWidth).Over(.5f, .5f, Text(Say("BattlePass_Toaster", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On("gold")));
-        return Frame(isDone ? "well" : "row", 14, 6, Row(14, packet, Column(8, Line(GenericTaskManager.TextOf(task.Type, task.Target)), Row(0, state, Spring())).Sized(262, 70),
+        return Frame(isDone ? "well" : "row", 14, 6, Row(14, packet, Column(8, Line(GenericTaskManager.TextOf(task.Type, task.Target)), isDone ? state : Row(0, state, Spring())).Sized(262, 70),
             Column(0, Icon("seeds", 42).With<PictureWidget>(picture => picture.Alpha = isDone ? .45f : 1), Text($"{task.Points}", TextStyle.Figure.Sized(20))))).Sized(JobsWidth, 92);
     }
 
