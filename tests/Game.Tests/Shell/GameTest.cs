@@ -17,8 +17,8 @@ public abstract class GameTest : StageTest
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Until(() => Find("Play") is { IsActiveInScene: true });
-        EventSteps.Begin("over"); // whoever tests an event begins it; and whoever wants a chest on the doorstep a gift some levels ahead or the paper
-        foreach (var setting in (string[])["dailybonusv2_enabled", "progressive_reward_variant", "daily_level_master_enabled"]) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "0";
+        EventSteps.Begin("over"); // whoever tests an event begins it; and whoever wants a chest on the doorstep a gift some levels ahead
+        foreach (var setting in (string[])["dailybonusv2_enabled", "progressive_reward_variant"]) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "0";
     }
 
     /// <summary>From the row of levels to a board that can be played.</summary>
