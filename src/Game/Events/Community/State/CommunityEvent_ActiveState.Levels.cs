@@ -39,7 +39,8 @@ public sealed partial class CommunityEvent_ActiveState
         _badges = new(rack, scores.badges.Select(static badge => new FruitBadge(badge.identifier, CommunityTemplates.Spoon, badge.leastOnBoard, badge.mostOnBoard, badge.dropChance, badge.mostInLevel)
         {
             Picture = () => PictureAtlas.Find(badge.icon),
-        })) { RestsInHeroMode = true };
+        }))
+        { RestsInHeroMode = true };
         _badges.Collected += OnCollected;
     }
 

@@ -11,7 +11,8 @@ public sealed record SquadFace(long Id, string Name, string Note, int Badge, int
     /// <summary>So as the publisher tells it; null for one that can't be read.</summary>
     public static SquadFace? Of(GuildBlob? squad) => squad is { Attributes: { } about, GuildId.Value: > 0 and var id } ? new SquadFace(
         id, about.Name ?? "", about.Description ?? "", BadgeOf(squad), about.MemberCount, Number(squad, "trophies"), Number(squad, "requiredLevel"),
-        squad.Meta != null && OrvaneUtil.GetOrDefault(squad.Meta, "computer", false)) { Squad = squad } : null;
+        squad.Meta != null && OrvaneUtil.GetOrDefault(squad.Meta, "computer", false))
+    { Squad = squad } : null;
 
     public static SquadFace Of(SquadLBEntry squad) => new(
         long.TryParse(squad.PlayerId, out var id) ? id : 0, squad.GetDisplayName(), QLoc.T2("Dialogs", "Squads_Level", "level", SquadsManager.GetLevelForTrophies(squad.Trophies)), squad.IconIndex,
