@@ -63,6 +63,14 @@ public abstract class GameTest : StageTest
     /// <summary>What opens by itself comes once between two levels.</summary>
     protected static void HavePlayed() => GameProgressManager.Instance!.TotalLevelsPlayed++;
 
+    /// <summary>Also who plays badly wins the first level now and then: here he has a single move.</summary>
+    protected static void LoseLevel()
+    {
+        var level = GameSession.Rack!.WinLose;
+        level.AddMoves(1 - level.GetMovesRemaining());
+        Play("badly");
+    }
+
     protected static void Play(string how = "")
     {
         for (var i = 0; !LevelFinger.Play(["play", .. how.Split(' ', StringSplitOptions.RemoveEmptyEntries)]); i++)

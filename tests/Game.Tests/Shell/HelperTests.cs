@@ -99,7 +99,7 @@ public class HelperTests : GameTest
         Answer<PrelevelPowerupIntroDialog>("Close");
         StartLevel(1);
         var moves = GameSession.Rack!.WinLose.GetMovesRemaining();
-        Play("badly");
+        LoseLevel();
         Answer<DesperateBuyDialog>("QUIT");
         Until(() => World.Get<PostLevelOutOfMovesDialog>() is { } dialog && dialog.Get<JXDialog>() is { IsOpenComplete: true });
         Click("powerup_crossbeam"); // bought from here, it brings the dialog back

@@ -121,7 +121,7 @@ public class InterstitialCardsTests : GameTest
 
         static void Lose(string answer, Action? before = null)
         {
-            Play("badly");
+            LoseLevel();
             Answer<DesperateBuyDialog>("QUIT");
             before?.Invoke();
             Answer<PostLevelOutOfMovesDialog>(answer);
