@@ -93,7 +93,7 @@ public class DailyMessageTests : GameTest
         Begin("text = hello");
         List<bool> told = [];
         GameNotifications.MOTDTimeFrameEvent += told.Add;
-        foreach (var (name, seconds) in new[] { ("motd_motd_start", 30), ("motd_motd_end", 90) })
+        foreach (var (name, seconds) in new[] { ("motd_motd_start", 3), ("motd_motd_end", 9) })
             JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(name)!.stringValue = $"{JXTime.CurrentServerTimeWithOffset + seconds}";
         Assert.False(MOTDManager.Instance!.IsMOTDEligible());
         Until(() => told.SkipWhile(static isOpen => !isOpen).Contains(false), 300 * 60); // an answer of the server may set the clock back
