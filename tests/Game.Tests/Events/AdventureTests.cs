@@ -15,7 +15,6 @@ public class AdventureTests : SyncTest
     private bool _savesAtTitle;
 
     private static AdventureEventFeatureManager Hill => AdventureEventFeatureManager.Instance!;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     /// <summary>What he finds is his once, whichever save the next start finds.</summary>
     [Theory]

@@ -21,13 +21,8 @@ public class AdventureWalkTests : GameTest
         };
         StartGame();
         for (var level = 1; level <= 24; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
-        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
-        KeepTasksClosed();
-        ByItself.Take(); // nobody else wants to say anything
-        Click("Play");
-        Host.Run(60);
-        TransitionManager.Instance!.TransitionToRoom();
-        Until(static () => Hill.InActiveState && RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        ArriveHome();
+        Until(static () => Hill.InActiveState);
         Hill.SelectAdventure("brook");
         Hill.QueueMainDialog();
         Until(static () => AdventureEventFeatureManager.InRegion && Find("Play") != null);

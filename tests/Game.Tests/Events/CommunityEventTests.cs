@@ -14,7 +14,6 @@ public class CommunityEventTests : SyncTest
     private static CommunityEventManager Kettle => CommunityEventManager.Instance!;
     private static CommunityEventContext Context => Kettle.EventContext;
     private static List<InboxItem> Lives => InboxManager.Instance!.InboxItems.FindAll(static item => item.ItemType == InboxItemType.SendLifeToGameFriend);
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
 

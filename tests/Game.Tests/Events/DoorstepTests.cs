@@ -12,7 +12,6 @@ public class DoorstepTests : SyncTest
 
     private static DailyBonusManagerV3 Step => DailyBonusManagerV3.Instance!;
 
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare()
     {

@@ -5,15 +5,12 @@ using Xunit;
 namespace Tests;
 
 /// <summary>The wheel at the fair, in the whole game.</summary>
-public class FairWheelTests : SyncTest
+public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zero))
 {
-    private readonly FixedTime _clock = new() { Now = new(2026, 5, 7, 10, 0, 0, TimeSpan.Zero) };
-
     private static SpinTheWheelEventManager Kind => EventManager.GetEventManagerStatic<SpinTheWheelEventManager>()!;
     private static SpinTheWheelContext Wheel => Kind.EventContext;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override EventTypeManager Event => Kind;
 
     /// <summary>Each turn is dearer and takes one prize off; wherever the game is killed, it is paid for once and given once. The biggest prize brings a new wheel.</summary>
     [Fact]
@@ -89,7 +86,7 @@ public class FairWheelTests : SyncTest
         Join();
         Wheel.OnEnergyGumsAdded(30);
         Wheel.Spin();
-        _clock.Now = _clock.Now.AddDays(8);
+        Clock.Now = Clock.Now.AddDays(8);
         if (isClosed)
         {
             Start("one");
@@ -143,25 +140,5 @@ public class FairWheelTests : SyncTest
         var counts = new int[4];
         for (var i = 0; i < draws; i++) counts[wheel.SpawnedRewards[wheel.GetRewardIndexToStopAt()].Tier]++;
         for (var tier = 0; tier < 4; tier++) Assert.Equal((float)weights[tier] / weights.Sum(), counts[tier] / (float)draws, .015f);
-    }
-
-    private void Join()
-    {
-        Start("one", 20);
-        Begin();
-        Kind.GetState()!.StartEventIfEligible();
-        Assert.True(Kind.IsTutorialComplete);
-    }
-
-    private void Kill()
-    {
-        Start("one");
-        Begin();
-    }
-
-    private void Begin()
-    {
-        Await(static () => GlobalHelper.IsOnline);
-        Await(static () => Kind.IsActiveForMe);
     }
 }

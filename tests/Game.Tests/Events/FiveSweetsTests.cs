@@ -5,19 +5,16 @@ using Xunit;
 namespace Tests;
 
 /// <summary>Five sweets at the fair, in the whole game.</summary>
-public class FiveSweetsTests : SyncTest
+public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Zero))
 {
     private const float SomeGold = .3f;
     private const float Pikko = .99f;
 
-    private readonly FixedTime _clock = new() { Now = new(2026, 5, 18, 10, 0, 0, TimeSpan.Zero) };
-
     private static TestYourLuckEventManager Kind => EventManager.GetEventManagerStatic<TestYourLuckEventManager>()!;
     private static TestYourLuckContext Luck => Kind.EventContext;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
     private static int OnTray => Luck.RewardsInSlots.Sum(static reward => reward.RewardId == GameReward.REWARD_INV_GOLD ? reward.Quantity : 0);
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override EventTypeManager Event => Kind;
 
     /// <summary>Wherever the game is killed: what was found lies on the tray, what was kept is the player's once, and thirty rows end it all.</summary>
     [Fact]
@@ -40,7 +37,7 @@ public class FiveSweetsTests : SyncTest
         Kill();
         Assert.Equal(gold + 5 + 15 + 25 + 100 + 6 * (1 + 2 + 3 + 4 + 5), Gold);
         Assert.Equal((0, 0, TestYourLuckRoundResult.Error), (Luck.CurrentStreak, Luck.RewardsInSlots.Count, Luck.Unwrap().Result)); // the next table isn't laid yet
-        _clock.Now = _clock.Now.AddHours(8);
+        Clock.Now = Clock.Now.AddHours(8);
         Kill();
         Assert.NotEqual(TestYourLuckRoundResult.Error, Luck.Unwrap().Result);
     }
@@ -86,7 +83,7 @@ public class FiveSweetsTests : SyncTest
         Join();
         Draw(SomeGold, SomeGold, Pikko);
         var gold = Gold;
-        _clock.Now = _clock.Now.AddDays(6); // too late to be told of it
+        Clock.Now = Clock.Now.AddDays(6); // too late to be told of it
         if (isClosed) Start("one");
         Await(static () => Kind.GetStateName() == "GiftEvent_NotStartedState");
         Assert.Equal((gold + 2, 0), (Gold, OnTray));
@@ -134,26 +131,6 @@ public class FiveSweetsTests : SyncTest
             Luck.Chance = () => chance;
             Assert.NotEqual(TestYourLuckRoundResult.Error, Luck.Unwrap().Result);
         }
-    }
-
-    private void Join()
-    {
-        Start("one", 20);
-        Begin();
-        Kind.GetState()!.StartEventIfEligible();
-        Assert.True(Kind.IsTutorialComplete);
-    }
-
-    private void Kill()
-    {
-        Start("one");
-        Begin();
-    }
-
-    private void Begin()
-    {
-        Await(static () => GlobalHelper.IsOnline);
-        Await(static () => Kind.IsActiveForMe);
     }
 }
 

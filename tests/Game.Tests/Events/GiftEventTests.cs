@@ -6,16 +6,12 @@ using Xunit;
 namespace Tests;
 
 /// <summary>Events whose counter leads to gifts, in the whole game. It is killed wherever something is earned or given.</summary>
-public class GiftEventTests : SyncTest
+public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Zero))
 {
-    private readonly FixedTime _clock = new() { Now = new(2026, 5, 11, 10, 0, 0, TimeSpan.Zero) };
     private string _event = "";
 
-    private EventTypeManager Kind => EventManager.Instance!.GetAllEventManagers().Single(kind => kind.Context!.EventInstanceScheduler!.eventScheduleList.Exists(one => one.Record.id == _event));
-    private CountingEventContext Counter => (CountingEventContext)Kind.Context!;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
-
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override EventTypeManager Event => EventManager.Instance!.GetAllEventManagers().Single(kind => kind.Context!.EventInstanceScheduler!.eventScheduleList.Exists(one => one.Record.id == _event));
+    private CountingEventContext Counter => (CountingEventContext)Event.Context!;
 
     [Theory]
     [InlineData("GatherEvent001", 16, 5)]
@@ -51,13 +47,13 @@ public class GiftEventTests : SyncTest
         Join(name);
         EnterLevel();
         Counter.AddInLevelEventItemAmount(gathered);
-        _clock.Now += TimeSpan.FromDays(2);
+        Clock.Now += TimeSpan.FromDays(2);
         JXEngineNotifications.RaisePeriodicUpdate1Sec();
-        Assert.True(Kind.IsTutorialComplete);
+        Assert.True(Event.IsTutorialComplete);
         var before = Gold;
         RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), true, 0, true, 3);
         Leave();
-        Await(() => Kind.GetStateName() == end);
+        Await(() => Event.GetStateName() == end);
         Assert.Equal((before + 5, 0), (Gold, Counter.PendingRewards.Count));
     }
 
@@ -117,7 +113,7 @@ public class GiftEventTests : SyncTest
         RackNotifications.Shown.RaiseLevelAttemptEnded(Level.ToString(), false, 0, false, 0);
         Await(() => clip.Enabled());
         var paid = -1;
-        Kind.StartRoutine(clip.Watch(false, points => paid = points));
+        Event.StartRoutine(clip.Watch(false, points => paid = points));
         Await(() => paid >= 0);
         Assert.Equal((3, 3), (paid, Counter.EventItemAmount));
         Assert.False(clip.MeetsSurfacingRequirements());
@@ -129,23 +125,23 @@ public class GiftEventTests : SyncTest
     [Fact]
     public void AClipNowAndThen()
     {
-        _clock.Now = _clock.Now.Date.AddHours(15);
+        Clock.Now = Clock.Now.Date.AddHours(15);
         Join("MiniEvent001");
         Watch();
         Assert.Equal((30, 14400), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.CoolDownTimeLeft));
         Kill();
         Assert.False(Counter.TimerWatchToEarn!.Enabled());
-        _clock.Now += TimeSpan.FromHours(4);
+        Clock.Now += TimeSpan.FromHours(4);
         Watch();
         Assert.Equal((30, "Reward_Inv_Axe"), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.NextReward?.Key));
-        _clock.Now += TimeSpan.FromHours(9);
+        Clock.Now += TimeSpan.FromHours(9);
         Await(() => Counter.TimerWatchToEarn!.CoolDownTimeLeft == 0);
 
         void Watch()
         {
             Await(() => Counter.TimerWatchToEarn!.Enabled());
             var isOver = false;
-            Kind.StartRoutine(Counter.TimerWatchToEarn!.Watch(() => isOver = true));
+            Event.StartRoutine(Counter.TimerWatchToEarn!.Watch(() => isOver = true));
             Await(() => isOver);
         }
     }
@@ -176,7 +172,7 @@ public class GiftEventTests : SyncTest
         Kill();
         Assert.Equal((1, 0, before + 5, 1), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold, ((FudgeFrenzyContext)Counter).CurrentQuestNum));
 
-        _clock.Now += TimeSpan.FromDays(1);
+        Clock.Now += TimeSpan.FromDays(1);
         Await(() => ((FudgeFrenzyContext)Counter).CurrentQuestNum == 2);
         Assert.Equal("0 0", Progress());
         Kill();
@@ -189,16 +185,7 @@ public class GiftEventTests : SyncTest
     private void Join(string name)
     {
         _event = name;
-        Start("one", 20);
-        Begin();
-        Kind.GetState()!.StartEventIfEligible();
-        Assert.True(Kind.IsTutorialComplete);
-    }
-
-    private void EnterLevel()
-    {
-        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
-        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+        Join();
     }
 
     private void Leave()
@@ -207,16 +194,10 @@ public class GiftEventTests : SyncTest
         Await(static () => !GameSession.Rack.Exists() && !Journeys.IsUnderWay);
     }
 
-    private void Kill()
-    {
-        Start("one");
-        Begin();
-    }
-
-    private void Begin()
+    protected override void Begin()
     {
         Await(static () => GlobalHelper.IsOnline);
         EventSteps.Begin(_event);
-        Await(() => Kind.IsActiveForMe);
+        base.Begin();
     }
 }

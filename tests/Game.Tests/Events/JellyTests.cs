@@ -15,7 +15,6 @@ public class JellyTests : SyncTest
     private static RorevUverEventManager Kind => EventManager.GetEventManagerStatic<RorevUverEventManager>()!;
     private static RorevUverContext Jelly => Kind.EventContext;
     private static SquadsManager Squads => SquadsManager.Instance!;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
 
@@ -58,8 +57,7 @@ public class JellyTests : SyncTest
     public void CrystalsComeFromNewLevelsAndFromMates(int attempts, bool isNewWin, int expected)
     {
         Join();
-        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName($"{Level}")));
-        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+        EnterLevel();
         GameProgressManager.Instance!.ResetLevelData($"{Level}", attempts);
         RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, isNewWin, 3);
         Kill();

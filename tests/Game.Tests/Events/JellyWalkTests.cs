@@ -15,13 +15,7 @@ public class JellyWalkTests : GameTest
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(24);
-        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
-        KeepTasksClosed();
-        ByItself.Take(); // nobody else wants to say anything
-        Click("Play");
-        Host.Run(60);
-        TransitionManager.Instance!.TransitionToRoom();
-        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        ArriveHome();
         SquadsManager.Instance!.RefreshGuildIdForced();
         Until(static () => SquadsManager.Instance!.PlayerGuildId == 0);
         IReadOnlyList<GuildBlob?>? found = null;

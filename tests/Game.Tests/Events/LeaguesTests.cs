@@ -13,7 +13,6 @@ public class LeaguesTests : SyncTest
 
     private static LeaguesEventFeatureManager Leagues => LeaguesEventFeatureManager.Instance!;
     private static LeaguesEventContext Context => Leagues.EventContext;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
 

@@ -10,7 +10,6 @@ public class MorningPaperTests : SyncTest
 
     private static DailyLevelManager Paper => DailyLevelManager.Instance!;
 
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
 

@@ -14,13 +14,7 @@ public class MorningPaperWalkTests : GameTest
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
-        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
-        KeepTasksClosed();
-        ByItself.Take(); // nobody else wants to say anything
-        Click("Play");
-        Host.Run(60);
-        TransitionManager.Instance!.TransitionToRoom();
-        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        ArriveHome();
         Paper.ShowDailyLevelDialog();
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
         Host.Run(60);

@@ -14,7 +14,6 @@ public class ParcelTests : SyncTest
 
     private static ProgressiveRewardsManager Gifts => ProgressiveRewardsManager.Instance!;
 
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
 

@@ -15,7 +15,6 @@ public class RecipeTests : SyncTest
     private static EndOfContentFeatureManager Recipes => EndOfContentFeatureManager.Instance!;
     private static EOCRecipeProgressManager Recipe => Recipes.RecipeProgressManager;
     private static EOCBoxManager Boxes => Recipes.BoxManager;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     [Theory]
     [InlineData(50, RecipeState.Inactive)]

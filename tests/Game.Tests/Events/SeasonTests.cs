@@ -8,17 +8,14 @@ using static GenericTaskManager;
 namespace Tests;
 
 /// <summary>The flower on the wall, in the whole game. It is killed wherever something is earned or picked.</summary>
-public class SeasonTests : SyncTest
+public class SeasonTests() : EventTest(_monday.AddHours(2))
 {
     private static readonly DateTimeOffset _monday = new(2026, 4, 27, 8, 0, 0, TimeSpan.Zero);
 
-    private readonly FixedTime _clock = new() { Now = _monday.AddHours(2) };
-
     private static BattlePassEventManager Kind => EventManager.GetEventManagerStatic<BattlePassEventManager>()!;
     private static BattlePassContext Season => Kind.EventContext;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override EventTypeManager Event => Kind;
 
     /// <summary>A job is paid in the moment in which it is done, and once.</summary>
     [Fact]
@@ -43,7 +40,7 @@ public class SeasonTests : SyncTest
         Kill();
         Assert.Equal((2, first.Points + second.Points - 60), (Season.Leaves, Season.Points)); // the second leaf takes 60
 
-        _clock.Now = _clock.Now.AddDays(3);
+        Clock.Now = Clock.Now.AddDays(3);
         Await(static () => Season.AtDay == 4);
         Assert.All(Season.DailyTasks, static task => Assert.Equal(0, task.taskCollectProgress));
         Assert.Equal(2, Season.Leaves);
@@ -80,7 +77,7 @@ public class SeasonTests : SyncTest
     {
         Join();
         Season.MarkUserPremium();
-        for (var day = 1; day <= 28; day++, _clock.Now = _clock.Now.AddDays(1))
+        for (var day = 1; day <= 28; day++, Clock.Now = Clock.Now.AddDays(1))
         {
             Await(() => Season.AtDay == day);
             foreach (var task in Season.Tasks.ToList()) Season.AddProgress(task.Type, task.Target);
@@ -128,31 +125,5 @@ public class SeasonTests : SyncTest
         EnterLevel();
         GameNotifications.RaiseOnColorChangerPowerupSelected(2, 0, true);
         Assert.Contains(QLoc.T("Dialogs", "BattlePass_Palette_None"), World.Get<GameHudViewModel>()!.Object.AllBelow<Label>(true).Select(static label => label.Text));
-    }
-
-    private void Join()
-    {
-        Start("one", 20);
-        Begin();
-        Kind.GetState()!.StartEventIfEligible();
-        Assert.True(Kind.IsTutorialComplete);
-    }
-
-    private void EnterLevel()
-    {
-        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
-        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
-    }
-
-    private void Kill()
-    {
-        Start("one");
-        Begin();
-    }
-
-    private void Begin()
-    {
-        Await(static () => GlobalHelper.IsOnline);
-        Await(static () => Kind.IsActiveForMe);
     }
 }

@@ -6,15 +6,12 @@ using Xunit;
 namespace Tests;
 
 /// <summary>Sweets for levels, things for sweets, in the whole game.</summary>
-public class StallTests : SyncTest
+public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
 {
-    private readonly FixedTime _clock = new() { Now = new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero) };
-
     private static CandyShopEventManager Kind => EventManager.GetEventManagerStatic<CandyShopEventManager>()!;
     private static CandyShopContext Stall => Kind.EventContext;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override EventTypeManager Event => Kind;
 
     /// <summary>The sooner a new level is won, the more it brings; after the last of the table it stays the same.</summary>
     [Theory]
@@ -63,7 +60,7 @@ public class StallTests : SyncTest
         var timed = Stall.Cards.Single(static card => card.IsTimed);
         Stall.LookAtGoods();
         Assert.Equal(RewardState.Available, Stall.StateOf(timed));
-        _clock.Now = _clock.Now.AddHours(25);
+        Clock.Now = Clock.Now.AddHours(25);
         Kill();
         Assert.Equal(RewardState.NotAvailable, Stall.StateOf(timed));
 
@@ -75,33 +72,7 @@ public class StallTests : SyncTest
         JXEngineNotifications.RaisePeriodicUpdate30Sec();
         Assert.False(Kind.IsAtHome);
         Assert.Equal("GiftEvent_EndState", Kind.GetStateName());
-        _clock.Now = _clock.Now.AddDays(4);
+        Clock.Now = Clock.Now.AddDays(4);
         Await(static () => Kind.GetStateName() == "GiftEvent_NotStartedState");
-    }
-
-    private void Join()
-    {
-        Start("one", 20);
-        Begin();
-        Kind.GetState()!.StartEventIfEligible();
-        Assert.True(Kind.IsTutorialComplete);
-    }
-
-    private void EnterLevel()
-    {
-        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
-        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
-    }
-
-    private void Kill()
-    {
-        Start("one");
-        Begin();
-    }
-
-    private void Begin()
-    {
-        Await(static () => GlobalHelper.IsOnline);
-        Await(static () => Kind.IsActiveForMe);
     }
 }

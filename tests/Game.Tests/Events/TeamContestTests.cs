@@ -13,7 +13,6 @@ public class TeamContestTests : SyncTest
     private bool _isOn = true;
 
     private static ZuzuvevedezUrizivFeatureManager Contest => ZuzuvevedezUrizivFeatureManager.Instance!;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     [Theory]
     [InlineData(50, ContestState.Inactive)]

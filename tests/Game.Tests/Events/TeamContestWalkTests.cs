@@ -15,13 +15,7 @@ public class TeamContestWalkTests : GameTest
         JXEngineNotifications.UserBlobLoaded += static () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choco_champs_experiment_enabled")!.stringValue = "1";
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
-        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
-        KeepTasksClosed();
-        ByItself.Take(); // nobody else wants to say anything
-        Click("Play");
-        Host.Run(60);
-        TransitionManager.Instance!.TransitionToRoom();
-        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        ArriveHome();
         var isIn = false;
         Boats.PerformTeamSelection(answer => isIn = answer);
         Until(() => isIn);

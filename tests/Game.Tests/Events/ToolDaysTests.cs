@@ -16,7 +16,6 @@ public class ToolDaysTests : SyncTest
 
     private static PowerUpDiscountEventManager Tools => PowerUpDiscountEventManager.Instance!;
     private static PowerUpDiscountContext Counter => Tools.EventContext;
-    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     protected override void Prepare() => WallClock.Provider = _clock;
 
@@ -28,8 +27,7 @@ public class ToolDaysTests : SyncTest
         Begin("PowerUpDiscount001", () => Tools);
         GameNotifications.RaisePreLevelPowerupSelected(Box);
         Assert.Equal((0, 15, 100, 10), (Counter.CurrentPoints, Tools.PredictedPoints, Counter.TargetPoints, Counter.RewardAmount));
-        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(Level.ToString())));
-        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
+        EnterLevel();
         RackNotifications.Shown.RaiseMarzelSurpriseCreated();
         for (var i = 0; i < 7; i++) GameNotifications.RaisePowerupUsed(Shovel);
         var before = Gold;

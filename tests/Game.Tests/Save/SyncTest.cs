@@ -13,6 +13,7 @@ public abstract class SyncTest : StageTest
     protected HeadlessHost Host { get; private set; } = new();
 
     protected static int Level => GameProgressManager.Instance!.GetLastUnlockedLevelNum();
+    protected static int Gold => InventoryHelper.GetHardCurrencyOwned();
 
     public override void Dispose()
     {
@@ -64,6 +65,13 @@ public abstract class SyncTest : StageTest
         Scenes.Load(JXBootstrap.Scene);
         AwaitGame();
         if (level > 0) GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
+    }
+
+    /// <summary>The newest one.</summary>
+    protected void EnterLevel()
+    {
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName($"{Level}")));
+        Await(static () => GameSession.Rack.OrNull() is { IsLevelLoaded: true });
     }
 
     /// <summary>What must be so before the game starts, each time.</summary>

@@ -21,6 +21,18 @@ public abstract class GameTest : StageTest
         foreach (var setting in (string[])["dailybonusv2_enabled", "progressive_reward_variant"]) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "0";
     }
 
+    /// <summary>From the title to a house where nobody wants to explain anything.</summary>
+    protected static void ArriveHome()
+    {
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        KeepTasksClosed();
+        ByItself.Take(); // nobody else wants to say anything
+        Click("Play");
+        Host.Run(60);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+    }
+
     /// <summary>From the row of levels to a board that can be played.</summary>
     protected static void StartLevel(int number)
     {

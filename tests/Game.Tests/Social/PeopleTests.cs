@@ -6,7 +6,6 @@ namespace Tests;
 /// <summary>The others: how a player meets them, and what they see of him.</summary>
 public class PeopleTests : SyncTest
 {
-    private static int Gold => InventoryHelper.Currency!.GetCount(GameProtoDatabase.GetHardCostCurrencyName());
 
     /// <summary>However the game ends: what lies on the doormat is his once, and his friends know him the next time.</summary>
     [Theory]

@@ -14,7 +14,6 @@ public class SquadsTests : SyncTest
     private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
 
     private static SquadsManager Squads => SquadsManager.Instance!;
-    private static int Gold => InventoryHelper.Currency!.GetCount("gold");
     private static int Sugar => InventoryHelper.Currency!.GetCount("sugar");
 
     protected override void Prepare() => WallClock.Provider = _clock;

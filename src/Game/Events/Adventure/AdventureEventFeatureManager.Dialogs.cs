@@ -7,7 +7,7 @@ public sealed partial class AdventureEventFeatureManager
 {
     private const string IntroId = "adventure_intro";
 
-    private Routine? _queuedDialog;
+    private SheetWhenFree? _mainDialog;
 
     /// <summary>When the event was announced last, in seconds of the server; 0 for never.</summary>
     public long SeenDialogINTRO { get; private set; }
@@ -23,7 +23,7 @@ public sealed partial class AdventureEventFeatureManager
     /// <summary>The hill is on the screen.</summary>
     public static bool InRegion => AdventureEventViewModelDialog.Instance.OrNull() != null;
 
-    public bool IsMainDialogQueued => _queuedDialog is { IsDone: false };
+    public bool IsMainDialogQueued => _mainDialog is { IsWaiting: true };
 
     /// <summary>All that the event shows is here; what the program brings along always is.</summary>
     public static bool IsDLCReady => DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(AdventureEventDLCSystem)) is not AdventureEventDLCSystem content || content.IsDLCLoaded();
@@ -68,12 +68,8 @@ public sealed partial class AdventureEventFeatureManager
         else if (GetAllPaths() != null && !InInactiveState) Dialogs.OpenOnce(new AdventureEventViewModelDialog());
     }
 
-    /// <summary>It opens as soon as nothing else is in the way.</summary>
-    public void QueueMainDialog()
-    {
-        _queuedDialog?.Stop();
-        _queuedDialog = StartRoutine(OpenWhenFree());
-    }
+    /// <summary>As soon as nothing else is in the way.</summary>
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () => OpenMainDialog(false), static () => ModeDialogs.IsHomeFree && !InRegion)).Ask();
 
     public void CloseAndQueMainDialog()
     {
@@ -142,13 +138,6 @@ public sealed partial class AdventureEventFeatureManager
         if (!plays.Value) yield break;
         if (OnlineCheckAndOfflineConsequences()) TryStartCurrentLevel(true);
         else RaiseCloseManagerDialog();
-    }
-
-    private IEnumerator OpenWhenFree()
-    {
-        while (!ModeDialogs.IsHomeFree || InRegion) yield return null;
-        _queuedDialog = null;
-        OpenMainDialog(false);
     }
 
     private void OfferIntro()

@@ -80,9 +80,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
     public bool TryStartCurrentLevel(bool checkQualifications)
     {
         if ((checkQualifications && !IsFullFeatureEligible) || CurrentAdventurePath?.GetCurrentLevel() is not { } level) return false;
-        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
-        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, 0);
-        return LevelNodesBarState.TryLevelStart(level);
+        return ModeDialogs.TryStart(level);
     }
 
     public static void OutOfAdventureLives() => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetAdventureEventLivesState>();

@@ -1,22 +1,6 @@
 /// <summary>New levels earn sweets, the first try most of them. Whoever comes home from a lost level is shown what could have helped.</summary>
-public sealed class CandyShop_ActiveState : GiftEvent_ActiveState<CandyShopContext>
+public sealed class CandyShop_ActiveState : PurseEvent_ActiveState<CandyShopContext>
 {
-    protected override bool HasAtStake => true;
-
-    protected override bool IsValid(ProtoArcadeLevel? level) => _context!.ScoreData != null && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
-
-    protected override void DoEntering()
-    {
-        base.DoEntering();
-        GameNotifications.OnRoomReady += OfferNewDay;
-    }
-
-    protected override void DoExiting()
-    {
-        base.DoExiting();
-        GameNotifications.OnRoomReady -= OfferNewDay;
-    }
-
     protected override void OnLevelResults(string levelName, bool won)
     {
         var attempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
@@ -30,17 +14,17 @@ public sealed class CandyShop_ActiveState : GiftEvent_ActiveState<CandyShopConte
         else if (HasHelp()) Offer($"lost_{levelName}_{attempt}", HasHelp);
     }
 
-    private bool HasHelp() => _context!.CanBuyAny(GameRewardType.Powerup) || GameLivesManager.Instance.OrNull()?.GetLivesCount() == 0 && _context.CanBuyAny(GameRewardType.UnlimitedLives);
-
-    private void OfferNewDay()
+    protected override void OfferAtHome()
     {
-        if (HasNews()) Offer($"{JXTime.CurrentServerTimeWithOffsetAndFallback / 86400}", HasNews);
+        if (HasNews()) Offer($"{Today}", HasNews);
     }
+
+    private bool HasHelp() => _context!.CanBuyAny(GameRewardType.Powerup) || GameLivesManager.Instance.OrNull()?.GetLivesCount() == 0 && _context.CanBuyAny(GameRewardType.UnlimitedLives);
 
     private bool HasNews() => _context!.IsNewDay && _context.GetRedeemableRewards() > 0;
 
     private void Offer(string why, Func<bool> isStillWanted)
     {
-        if (_manager is CandyShopEventManager stall) ByItself.Offer($"{_context!.CurrentEventId}_{why}", () => stall.ShowEventMainDialog(), () => stall.GetState() == this && Packages.IsOnline && isStillWanted());
+        if (_manager is CandyShopEventManager stall) Offer(why, () => stall.ShowEventMainDialog(), isStillWanted);
     }
 }

@@ -42,9 +42,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
             return false;
         }
 
-        TransitionManager.Instance.OrNull()?.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
-        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, Context.NumAttempts);
-        if (!LevelNodesBarState.TryLevelStart(level)) return false;
+        if (!ModeDialogs.TryStart(level, Context.NumAttempts)) return false;
         Context.CountAttempt();
         if (price > 0) JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "DailyLevel Replay", true);
         JXGameManager.SaveUserBlobImmediate(true);

@@ -4,7 +4,7 @@ using MarzelMatch.DLC;
 /// <summary>What the player sees who cooks.</summary>
 public sealed partial class EndOfContentFeatureManager
 {
-    private Routine? _queuedDialog;
+    private SheetWhenFree? _mainDialog;
 
     /// <summary>The door says that there is a kitchen: the more often, the farther away it still is.</summary>
     public static bool ForceLoadingHint => JXProtoDatabase.GetSetting("eoc_teaser_lock") is var levels && levels > 0 && Instance.OrNull()?.State == RecipeState.Teaser
@@ -41,12 +41,11 @@ public sealed partial class EndOfContentFeatureManager
         if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
     }
 
-    /// <summary>As soon as nothing else is in the way.</summary>
-    public void QueueMainDialog()
+    /// <summary>As soon as nothing else is in the way, if there is a kitchen then.</summary>
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () =>
     {
-        _queuedDialog?.Stop();
-        _queuedDialog = StartRoutine(OpenWhenFree());
-    }
+        if (State is not (RecipeState.Inactive or RecipeState.Teaser)) OpenMainDialog();
+    })).Ask();
 
     /// <param name="leadsOn">Behind it he stands at the pots.</param>
     public async void OpenInfoDialog(bool leadsOn)
@@ -113,12 +112,5 @@ public sealed partial class EndOfContentFeatureManager
         var plays = Dialogs.Open(new EOCPreLevelDialog(level));
         yield return plays;
         if (!plays.Value || !TryStartLevel()) QueueMainDialog();
-    }
-
-    private IEnumerator OpenWhenFree()
-    {
-        while (!ModeDialogs.IsHomeFree) yield return null;
-        _queuedDialog = null;
-        if (State is not (RecipeState.Inactive or RecipeState.Teaser)) OpenMainDialog();
     }
 }

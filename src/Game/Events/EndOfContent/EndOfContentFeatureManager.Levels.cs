@@ -12,9 +12,7 @@ public sealed partial class EndOfContentFeatureManager
     public bool TryStartLevel()
     {
         if (State != RecipeState.Active || CurrentLevel is not { } level) return false;
-        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
-        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, 0);
-        return LevelNodesBarState.TryLevelStart(level);
+        return ModeDialogs.TryStart(level);
     }
 
     public void AddWins(int count)

@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// <content>What the player sees who wants to go to the lane.</content>
 public sealed partial class RorevUverEventManager
 {
-    private Routine? _queuedDialog;
+    private SheetWhenFree? _mainDialog;
     private Routine? _showing;
 
     public override void OpenFromHome()
@@ -43,18 +43,7 @@ public sealed partial class RorevUverEventManager
     }
 
     /// <summary>As soon as nothing else is in the way.</summary>
-    public void QueueMainDialog()
-    {
-        _queuedDialog?.Stop();
-        _queuedDialog = StartRoutine(OpenWhenFree());
-    }
-
-    private IEnumerator OpenWhenFree()
-    {
-        yield return Wait.Until(static () => GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog());
-        _queuedDialog = null;
-        ShowEventMainDialog();
-    }
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () => ShowEventMainDialog(), static () => GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog())).Ask();
 
     private void ShowResult()
     {

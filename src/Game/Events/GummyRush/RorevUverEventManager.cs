@@ -61,10 +61,8 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         var price = isFree ? 0 : boosted ? EventContext.BoostedPlayCost : EventContext.NormalPlayCost;
         if (EventContext.ShardsWalletCount < price) return false;
         (EventContext.IsLevelBoosted, EventContext.Is2xDamageDbActive, _planned) = (boosted, false, (price, isFree));
-        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
-        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, 0);
         StatManager.TrackCount("game_stats", "davavuvo_shards_wallet", "level_attempt", $"{EventContext.TimeToFreePlay}", RorevUverContext.TrackingFamilyString, isFree ? "free_attempt" : "paid_attempt", $"{EventContext.ShardsWalletCount - price}", price);
-        if (LevelNodesBarState.TryLevelStart(level)) return true;
+        if (ModeDialogs.TryStart(level)) return true;
         _planned = null;
         return false;
     }

@@ -7,7 +7,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private const int FewestSecondsToJoin = 30;
     private const int FewestSecondsToRow = 10;
 
-    private Routine? _queuedDialog;
+    private SheetWhenFree? _mainDialog;
 
     public static void LogDialogStats(string kingdom, string phylum, string classValue = "")
     {
@@ -41,12 +41,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
     }
 
-    /// <summary>As soon as nothing else is in the way.</summary>
-    public void QueueMainDialog()
+    /// <summary>As soon as nothing else is in the way, if there is a race then.</summary>
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () =>
     {
-        _queuedDialog?.Stop();
-        _queuedDialog = StartRoutine(OpenWhenFree());
-    }
+        if (State is ContestState.Active or ContestState.Reward) OpenMainDialog();
+    })).Ask();
 
     /// <param name="leadsOn">Behind it he gets into a boat.</param>
     public async void OpenInfoDialog(bool leadsOn)
@@ -74,12 +73,5 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         var plays = Dialogs.Open(new ZuzuvevedezUrizivPreLevelDialog(level));
         yield return plays;
         if (!plays.Value || !TryStartLevel()) QueueMainDialog();
-    }
-
-    private IEnumerator OpenWhenFree()
-    {
-        while (!ModeDialogs.IsHomeFree) yield return null;
-        _queuedDialog = null;
-        if (State is ContestState.Active or ContestState.Reward) OpenMainDialog();
     }
 }

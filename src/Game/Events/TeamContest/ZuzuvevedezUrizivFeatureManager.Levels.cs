@@ -26,9 +26,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public bool TryStartLevel()
     {
         if (!IsFullFeatureEligible || !Context.IsTeamAssigned || CurrentLevel is not { } level) return false;
-        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level.name ?? ""; // that is where he comes back to
-        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, 0);
-        return LevelNodesBarState.TryLevelStart(level);
+        return ModeDialogs.TryStart(level);
     }
 
     private void OnLevelStarted()

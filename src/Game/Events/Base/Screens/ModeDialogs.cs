@@ -7,6 +7,15 @@ public static class ModeDialogs
     public static bool IsHomeFree => JXUIManager.HasLoaded && JXUIManager.DialogsEnabled && !JXUIManager.Instance!.AnyOpenDialogs()
         && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is RoomState && !FTUEManager.IsFTUEActive;
 
+    /// <summary>Begins one of the mode's own levels, and remembers it as the place to come back to. False when it doesn't begin.</summary>
+    /// <param name="attempts">So often it was played before.</param>
+    public static bool TryStart(ProtoArcadeLevel level, int attempts = 0)
+    {
+        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level.name ?? "";
+        GameProgressManager.Instance.OrNull()?.ResetLevelData(level.name!, attempts);
+        return LevelNodesBarState.TryLevelStart(level);
+    }
+
     /// <summary>Goes on when everything is here that this state of the game needs; else the player hears what is missing.</summary>
     public static void WithContent(Component owner, DlcGameState state, Action whenReady, bool showsError = false)
     {

@@ -1,16 +1,12 @@
 using System.Collections;
 
 /// <summary>A clip on the event's own page: a few a day, with a while between them, and each pays something else.</summary>
-public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_WatchToEarn, IUserBlobCallbacksUniqueIdentifier
+public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatchToEarn, IUserBlobCallbacksUniqueIdentifier
 {
-    private const string TimeKey = "timestamp";
     private const string Points = "points";
     private const string Reminder = "minievent_w2e";
-    private const int Day = 86400;
 
     public CountingEventContext Event = null!;
-
-    private long _lastWatchTimestamp;
 
     /// <summary>Each kind has an offer of its own.</summary>
     public string UniqueIdentifier => Event.manager.OrNull()?.GetType().Name ?? "";
@@ -18,17 +14,14 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_WatchToEarn,
     /// <summary>Null when the player has had all of the day.</summary>
     public KeyValuePair<string, int>? NextReward => Data?.timerRewards is { } rewards && GetPaidCountToday() is var count && count < rewards.Length ? rewards[count] : null;
 
-    /// <summary>Seconds. A new day begins without waiting.</summary>
-    public int CoolDownTimeLeft => _lastWatchTimestamp / Day < Now / Day ? 0 : (int)Math.Max(0, _lastWatchTimestamp + (Data?.timerCooldown ?? 0) - Now);
-
     /// <summary>It is shown, though one may have to wait for it.</summary>
     public bool CanShow => NextReward != null && _enabled && PassLevelCheck() && Packages.IsOnline && Event is { HasMaxEventItems: false, SecondsLeft: > EVENT_EPOCH_OFFSET };
 
     protected override EventTypeManager? Manager => Event.manager;
+    protected override long Cooldown => Data?.timerCooldown ?? 0;
     protected override int _frequencyCap => Data?.timerRewards?.Length ?? 0;
 
     private GatherEvent_W2EData? Data => _w2eData as GatherEvent_W2EData;
-    private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) => CanShow && CoolDownTimeLeft == 0 && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
@@ -42,22 +35,9 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_WatchToEarn,
         watched();
     }
 
-    public override BlobSaveDictionary? GetBlobDataToSave()
-    {
-        var data = base.GetBlobDataToSave();
-        data?.Add(TimeKey, _lastWatchTimestamp);
-        return data;
-    }
-
-    public override void RestoreFromBlobData(JsonMap data)
-    {
-        base.RestoreFromBlobData(data);
-        _lastWatchTimestamp = OrvaneUtil.GetOrDefault(data, TimeKey, 0L);
-    }
-
     private void GrantReward(KeyValuePair<string, int> reward)
     {
-        _lastWatchTimestamp = Now;
+        BeginRest();
         if (reward.Key == Points)
         {
             Event.AddW2EEventItemAmount(reward.Value);
