@@ -66,6 +66,19 @@ public class DeveloperToolsTests : GameTest
         foreach (var page in DebugMenu.Pages) Click(page.Name);
     }
 
+    [Fact]
+    public void AnErrorIsMarkedUntilItHasBeenRead()
+    {
+        StartGame();
+        StageLog.Error("the kettle has no lid");
+        Host.Run(2);
+        TakeErrors();
+        Click("ErrorMark");
+        Host.Run(2);
+        Assert.Contains(World.All<Label>(), static label => label.Text.Contains("the kettle has no lid"));
+        Assert.Null(Find("ErrorMark"));
+    }
+
     /// <summary>The maker saves the level's file, and sees that it has become harder.</summary>
     [Fact]
     public void ALevelIsPlayedAgainWheneverItsFileChanges()
