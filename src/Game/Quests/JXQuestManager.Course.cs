@@ -138,6 +138,7 @@ public partial class JXQuestManager
         if (quest.startState != ProtoQuestStartState.Any && quest.startState != CurrentStartState) return false;
         if (quest.startState == ProtoQuestStartState.MapState && MapRegionManager.InEventRegion) return false; // an event there has its own lessons
         if (quest.startState == ProtoQuestStartState.RoomState && RoomManager.Instance.OrNull() is not { SceneLoadComplete: true }) return false;
+        if (SpokenLessons.IsOne(quest) && !SpokenLessons.IsItsMoment(quest)) return false;
         var asksForLevel = quest.startLevel != -1 && (quest.startState == ProtoQuestStartState.GameState || quest.startLevel > 0);
         if (asksForLevel && quest.startLevel != CurrentStartLevel(quest.startState)) return false;
         return quest.startState != ProtoQuestStartState.RoomState || string.IsNullOrEmpty(quest.startZone) || quest.startZone == CurrentZone || quest.startZone == RoomManager.Instance.OrNull()?.GetCurrentRoomName();

@@ -19,8 +19,7 @@ public sealed class Greeting : Component
     {
         if (!IsDue) yield break;
         ByItself.Take(); // no sheet speaks over him, least of all a shop
-        yield return Wait.Seconds(1);
-        while (!ZoneEnd.IsQuiet()) yield return null;
+        while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         InventoryHelper.SetFlag(Flag, Today);
         var word = PrizeWheelBadge.IsWaiting ? "Sunflower" : (1 + Today % Words).ToString(System.Globalization.CultureInfo.InvariantCulture); // what it holds ready is worth more
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T2("Dialogs", "Home_Greeting_" + word), 7);

@@ -35,6 +35,13 @@ public partial class RoomHudController
             return;
         }
 
+        if (SpokenLessons.IsOneWaiting)
+        {
+            ByItself.Take();
+            transitions.doDelayedPlayerProgress = false;
+            return;
+        }
+
         if (transitions.doDelayedPlayerProgress && SocketManager.Instance.OrNull()?.CountAffordable() > 1) // whoever has stars for several things isn't drawn on
         {
             transitions.doDelayedPlayerProgress = false;
@@ -63,8 +70,7 @@ public partial class RoomHudController
     /// <summary>Once he stands in the room himself.</summary>
     private static IEnumerator SayGoodNight()
     {
-        yield return Wait.Seconds(1);
-        while (!ZoneEnd.IsQuiet()) yield return null;
+        while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) yield break;
         var room = sockets.GetNextUnlockableSockets().FirstOrDefault()?.ProtoSocketZone?.GetItemName();
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(

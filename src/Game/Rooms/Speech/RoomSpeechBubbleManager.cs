@@ -4,11 +4,21 @@ public sealed class RoomSpeechBubbleManager : Component
     /// <summary>From his feet to above his head: each unit lifts the bubble by 200 of the screen's.</summary>
     public Vector2 MarzelSpeechBubbleUIOffset = new(0, 1.1f);
 
+    private const float Pause = 1;
+
     private static RoomSpeechBubbleManager? _instance;
 
     private RoomSpeechBubble? FTUESpeechBubble;
+    private float _quietFor;
 
     public static RoomSpeechBubbleManager? Instance => _instance.OrNull();
+
+    public bool IsSpeaking => FTUESpeechBubble.OrNull() is { Visible: true };
+
+    /// <summary>He stands there, and for a moment nobody has wanted anything from the player.</summary>
+    public bool CanSpeak => _quietFor >= Pause;
+
+    private bool IsHere => FTUESpeechBubble.OrNull()?.FollowTarget.OrNull()?.Get<WalkerFigure>() is { IsHere: true };
 
     /// <summary>He has come into the room.</summary>
     public void SetupMarzelSpeechBubble(Component follower)
@@ -33,6 +43,8 @@ public sealed class RoomSpeechBubbleManager : Component
     }
 
     protected override void OnFirstRun() => JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+
+    protected override void OnFrame() => _quietFor = !IsSpeaking && IsHere && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
 
     protected override void OnDestroyed()
     {

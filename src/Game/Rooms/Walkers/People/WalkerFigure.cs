@@ -24,6 +24,9 @@ public sealed class WalkerFigure : Component
     private string _move = "idle";
     private bool _isWalking;
 
+    /// <summary>In the room, and wholly there.</summary>
+    public bool IsHere => Object.IsActiveInScene && _seen == 1;
+
     /// <summary>What he does when he stands.</summary>
     public void Play(string move)
     {
