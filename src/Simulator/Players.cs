@@ -24,8 +24,10 @@ internal static class Players
         Console.WriteLine($"""
             How often a {Describe(settings.aiMode)} wins ({settings.GetSeeds().Count} games each). Made by the simulator: -aiMode {settings.aiMode} -levels {settings.levelsStr} -numOfSeeds {settings.GetSeeds().Count}
 
-            | level | won | moves left | seconds | 1 star | 2 stars | 3 stars | what was missing in lost games |
-            |---|---|---|---|---|---|---|---|
+            Moves left when won, and percent of the goals missing when lost: a tenth of the games stays below the first number, half below the second, a tenth above the third. Quick: won with less than a third of the moves.
+
+            | level | won | moves left | missing | quick | seconds | 1 star | 2 stars | 3 stars | what was missing in lost games |
+            |---|---|---|---|---|---|---|---|---|---|
             """);
         foreach (var level in games.GroupBy(static game => game.Level).OrderBy(static group => group.Key))
         {
@@ -33,7 +35,7 @@ internal static class Players
             Keep(settings, level.Key, all, (float)clock.Elapsed.TotalSeconds);
             if (SimulatorSettings.GetArg(StatsSwitch) is { } folder) WriteStats(folder, level.Key, Describe(settings.aiMode), level.OrderBy(static game => game.Game.Seed).Select(static game => game.Stats!));
             var won = all.FindAll(static game => game.IsWon);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {(won.Count > 0 ? won.Average(static game => game.MovesLeft) : 0),4:0.0} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {Spread(won, static game => game.MovesLeft)} | {Spread(all.FindAll(static game => !game.IsWon), static game => game.MissingPercent)} | {Share(all.Count(static game => game.IsQuick), all.Count)} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
             if (settings.verboseLogging) all.ForEach(static game => Console.WriteLine(game));
             foreach (var game in all.Where(static game => game.Error != ""))
                 if (++errors <= MostErrors) Console.Error.WriteLine($"level {level.Key}, seed {game.Seed}: {game.Error}");
@@ -87,6 +89,12 @@ internal static class Players
     };
 
     private static string Share(int count, int all) => $"{(all > 0 ? count * 100.0 / all : 0),3:0}%";
+
+    private static string Spread(List<SimulatedGame> games, Func<SimulatedGame, int> value)
+    {
+        var values = games.Select(value).Order().ToList();
+        return values.Count == 0 ? "    -   " : string.Join(' ', ((int[])[1, 5, 9]).Select(tenth => $"{values[(values.Count - 1) * tenth / 10],2}"));
+    }
 
     /// <summary>Each goal with the share of the lost games in which it was open, the most frequent first.</summary>
     private static string Missing(List<SimulatedGame> games)

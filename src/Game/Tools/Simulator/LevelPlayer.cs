@@ -85,13 +85,16 @@ public sealed class LevelPlayer
         var rack = GameSession.Rack;
         var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1).Select(static goal => $"{goal._condition}").DefaultIfEmpty("the next board");
         var game = new SimulatedGame(
-            new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), error);
+            new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), MissingPercent(rack.WinLose), error);
         Stats?.CloseGame(rack, game);
         RackNotifications.Shown.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
         return game;
     }
+
+    private static int MissingPercent(RackWinLose state) =>
+        state.IsWin || state.WinConditions.Count == 0 ? 0 : (int)MathF.Round(state.WinConditions.Select((_, index) => 1 - Math.Clamp(state.GetProgress(index), 0, 1)).Average() * 100);
 
     /// <summary>The board of the level, before the first move.</summary>
     public GameSession Begin(ProtoArcadeLevel level, int seed)
