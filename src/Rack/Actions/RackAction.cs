@@ -153,9 +153,8 @@ public abstract class RackAction : RackRoutineHelper
     {
         if (template == null) return null;
         var copy = template.Copy();
-        if (!rack.RackView.Exists()) return copy;
         copy.Name = name;
-        copy.SetParent(rack.RackView._splitterManager!.Object);
+        rack.Signs.RaiseThingAdded(copy, false);
         copy.LocalPosition = new Vector3(x, y, 0);
         copy.LocalScale = new Vector3(scale, scale, 1);
         copy.LocalRotation = Quaternion.Identity;

@@ -71,7 +71,6 @@ public partial class Rack
     /// <summary>Whether a place, seen in a direction, still lies on the part of the board that shows.</summary>
     public bool CoordinateWithinPhysicalRackBounds(Vector2 coord, Vector2 direction)
     {
-        if (!_rackView.Exists()) return false;
         var (left, right) = (RackVisibleLeftColumnIndex, Math.Min(RackVisibleRightColumnIndex, Width - 1)); // the window may be wider
         var (bottom, top) = (RackVisibleBottomRowIndex, RackVisibleTopRowIndex);
         if (direction.X > 0) return coord.X <= LastCell(right, left, -1, 0, column => new Vector2(column, coord.Y));
@@ -151,19 +150,6 @@ public partial class Rack
     {
         if (RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true } gravity) gravity.RebuildFlow(bClear);
         else SetupCellNeighbors(bClear);
-    }
-
-    /// <summary>The point of the screens that lies over a place of the board.</summary>
-    public static Vector3 RackToUI(Rack rack, Vector2 coord) => rack.OrNull()?.RackView.OrNull() is { } view && UiCamera.OfScreens.OrNull() is { } camera
-        ? camera.ViewportToWorld(view.ConvertRackCoordToViewport(coord)) with { Z = 0 }
-        : new Vector3(coord, 0);
-
-    /// <summary>The place of the board below a point of the screens.</summary>
-    public static Vector2 UIToRack(Rack rack, Vector2 point)
-    {
-        if (rack.OrNull()?.RackView.OrNull() is not { } view || UiCamera.OfScreens.OrNull() is not { } camera) return point;
-        var place = view.ConvertViewportToRackCoord(camera.WorldToViewport(new Vector3(point, 0)));
-        return new Vector2(place.X, place.Y);
     }
 
     private int LastCell(int from, int to, int step, int otherwise, Func<int, Vector2> at)

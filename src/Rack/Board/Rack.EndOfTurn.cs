@@ -97,14 +97,14 @@ public partial class Rack
 
         if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) Attempt(AdvanceCurrentPanel);
         var window = RackDef.ScrollManager.Window;
-        if (IsScrollingEnabled) yield return Shielded(_rackView.ScrollTheRack());
+        if (IsScrollingEnabled) yield return Shielded(RackDef.ScrollManager.ScrollTheRack());
         if (window != RackDef.ScrollManager.Window || RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) yield return Shielded(ShuffleUntilThereIsAMove());
         if (usedAMove) Attempt(BeginWhatComesWithTheNextTurn);
         Attempt(ValidateIceScore);
         if (!WinLose.IsOver)
         {
             Host.TogglePauseButtonEnabled(true, true);
-            if (_rackView.Exists() && _rackView.FruitMan.Exists()) Attempt(_rackView.FruitMan.RemoveOrphanFruit);
+            Signs.RaiseRested();
 
             if (usedAMove && IsInGameBonusRackEnabled && Host.CheckBonusState() is { } bonus) yield return Shielded(bonus);
             if (usedAMove) RackActionTurnEnd.QueueAction(this, null, PauseBeforeNextTurn);

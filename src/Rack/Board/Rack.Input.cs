@@ -54,6 +54,14 @@ public partial class Rack
         CurrentInputState.InputTouch(x, y);
     }
 
+    /// <summary>While a tutorial names its cells, only those answer; it may also say with which to begin.</summary>
+    public bool AllowsTouch(Vector2 cell, bool isFirst)
+    {
+        if (Host.Lessons is not { Whitelist: { Count: > 0 } whitelist } tutorial) return true;
+        if (!whitelist.Contains(cell)) return false;
+        return !isFirst || tutorial.StartCoordinate == new Vector2(-1, -1) || tutorial.StartCoordinate == cell;
+    }
+
     /// <summary>The finger was lifted, or what was aimed is confirmed.</summary>
     public void InputAccept()
     {

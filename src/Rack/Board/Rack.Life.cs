@@ -68,7 +68,11 @@ public partial class Rack
         LumaraWandsCollected = 0;
         LumaraTriggered = 0;
 
-        _rackView.Initialize();
+        Plumpers = CreateManager<ViewPlumpers>(out _);
+        Hints = CreateManager<Hints>(out _);
+        Hints.PreStart();
+        Signs.RaiseBuilt();
+        foreach (var feature in RackDef.Features) feature.Begin();
         // Otherwise the end of the preview does it.
         if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) StartRoutine(ArrangeOpening());
         VOTimer = 0;
@@ -93,7 +97,7 @@ public partial class Rack
     public void Begin()
     {
         IsLevelLoaded = true;
-        _rackView.Begin();
+        Signs.RaiseBegun();
     }
 
     public void InitializeRandom(int seed)
@@ -228,6 +232,7 @@ public partial class Rack
         Progress?.Destroy();
         JXGlobals.GetManager<JXPerformanceManager>()?.DumpGraveyard();
         Notifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
+        Signs = new RackSigns(); // who still tells something is heard by nobody
         base.OnDestroyed();
     }
 

@@ -16,7 +16,7 @@ public partial class Rack
         if (GetPiece(coord) is not { } old) return null;
         if (MakeRackPiece(coord, null, "barrel", 0, add, specialType, -1, 0) is not { } barrel) return null;
         barrel.FoodIndex = copyFoodIndex ? old.FoodIndex : -1;
-        barrel.CreateFruit(_rackView._root, 0, skipVisuals);
+        Show(barrel, isBare: skipVisuals);
         return barrel;
     }
 
@@ -30,7 +30,11 @@ public partial class Rack
     }
 
     /// <summary>The piece has come: from now on it can be seen.</summary>
-    public Fruit? Show(RackPiece piece) => _rackView.OrNull()?.CreateFruitFromPiece(piece);
+    public Fruit? Show(RackPiece piece, float depth = 0, bool isBare = false)
+    {
+        Signs.RaisePieceShown(piece, depth, isBare);
+        return piece.fruit.OrNull();
+    }
 
     /// <summary>Puts a fresh fruit in the place of a piece, whose splitter it keeps.</summary>
     public RackPiece? CreateFruit(Vector2 position, int newFoodIndex, int frostCount, RackPiece.SpecialType specialType)
@@ -71,16 +75,14 @@ public partial class Rack
     private RackPiece? MakeShown(Vector2 coord, string className, int level = 0, RackTarget? target = null)
     {
         var piece = Make(coord, className, level, target);
-        piece?.CreateFruit(_rackView._root, 0, false);
+        if (piece != null) Show(piece);
         return piece;
     }
 
-    /// <summary>The visual of a piece that is about to be replaced, and the mark of its splitter, which is returned.</summary>
+    /// <summary>The visual of a piece that is about to be replaced; its splitter is returned.</summary>
     private SplitterModifier? TakeAway(RackPiece old)
     {
         old.Destroy(0);
-        if (old.GetSplitter is not { } splitter) return null;
-        if (_rackView.Exists() && _rackView._splitterManager.Exists()) _rackView._splitterManager.RemoveSplitter(splitter, false);
-        return splitter;
+        return old.GetSplitter;
     }
 }

@@ -66,7 +66,7 @@ public partial class Rack
         indicator.Name = "RackItem_SplitterIndicator";
         indicator.IsActive = true;
         _cellIndicatorInUse.Add(indicator);
-        indicator.SetParent(_rackView.BackgroundObject);
+        Signs.RaiseThingAdded(indicator, true);
         indicator.LocalPosition = new Vector3(coord, -0.05f);
         indicator.LocalScale = new Vector3(piece is RackPiecePrizedFruit { VisualsAreEnabled: false } ? 1.25f : 1);
         indicator.LocalRotation = Quaternion.Identity;
@@ -76,8 +76,7 @@ public partial class Rack
     /// <summary>The player has chosen where the armed power-up goes.</summary>
     public void InteractivePowerupClick(Vector2 coord)
     {
-        if (!_rackView.Exists() || _rackView.SelectionHighlight == null) return;
-        _rackView.RemoveLastSelectedHighlight();
+        Signs.RaiseChoiceUndone();
         Host.HandleInteractivePowerUpClick();
     }
 

@@ -72,7 +72,7 @@ public partial class Rack
     }
 
     private bool PassesCellTests(RackPiece piece, Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell) =>
-        _rackView.IsPointWhitelistApproved(coord, false)
+        AllowsTouch(coord, false)
         && (isValid == null || isValid(coord))
         && (!findGoalCell || piece.RackTarget is { IsWinCondition: true });
 

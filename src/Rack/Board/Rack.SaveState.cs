@@ -59,6 +59,6 @@ public partial class Rack
         // Two goals may look alike; their keys then tell them apart.
         if ((alike.Find(target => target.KeyId == keyId) ?? alike.FirstOrDefault()) is not { } found) return;
         found.Deserialize(saved);
-        _rackView.updateAvatarAnimStateOnFruitConsumed(found);
+        Signs.RaiseGoalFed(found);
     }
 }

@@ -61,7 +61,7 @@ public partial class Rack
         }
 
         if (ActionManager.Exists()) Host.TrackActionManagerLockup(ActionManager.activeActions.Count);
-        if (_rackView.Exists() && this.Exists() && PieceManager.Exists()) _rackView.FrameUpdate();
+        if (this.Exists() && PieceManager.Exists()) Signs.RaiseStepped();
         UpdateSecondsTimer();
         if (RackDef.isHourglassLevel) UpdateHourglassTimer();
         UpdateVOCallout();

@@ -6,7 +6,11 @@ public partial class Rack
     /// <summary>The lowest row is 0, also on boards with fewer rows than these.</summary>
     private const int HighestVisibleRow = RackDimension.kVisibleTilesHigh - 1;
 
-    private RackScrollManager? ScrollingWindow => RackDef.ScrollManager is { IsScrollingEnabled: true } window ? window : null;
+    /// <summary>Of a board that is larger than what shows of it.</summary>
+    public RackScrollManager? ScrollingWindow => RackDef.ScrollManager is { IsScrollingEnabled: true } window ? window : null;
+
+    /// <summary>Its middle, in cells.</summary>
+    public Vector2 Center => Size * 0.5f - new Vector2(0.5f);
 
     public int RackVisibleTopRowIndex => ScrollingWindow?.RackVisibleTopRowIndex ?? HighestVisibleRow;
     public int RackVisibleBottomRowIndex => ScrollingWindow?.RackVisibleBottomRowIndex ?? 0;

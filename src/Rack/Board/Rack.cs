@@ -140,6 +140,13 @@ public partial class Rack : RackBehaviour
     /// <summary>What the ghosts carry off after the next move.</summary>
     public List<Vector2> GhostTargets { get; } = [];
 
+    public RackFinger Finger { get; } = new();
+
+    public Hints? Hints { get; private set; }
+
+    /// <summary>The rain that makes fruit worth more.</summary>
+    public ViewPlumpers Plumpers { get; private set; } = null!;
+
     /// <summary>The wait after the chain of specials that runs.</summary>
     public RackActionMatchEndDelay? MatchEndAction;
 
@@ -161,7 +168,6 @@ public partial class Rack : RackBehaviour
     public RackStatistics _rackStats => _statistics ??= new RackStatistics(this);
 
     private RackDef _rackDef = null!;
-    private RackView _rackView = null!;
     private bool _isPathLevel;
     private bool? _disableGraphics;
     private RackStatistics? _statistics;
@@ -186,6 +192,9 @@ public partial class Rack : RackBehaviour
     /// <summary>What happens on it is told here.</summary>
     public RackNotifications Notifications { get; set; } = RackNotifications.Shown;
 
+    /// <summary>What is seen of it is told here.</summary>
+    public RackSigns Signs { get; private set; } = new();
+
     /// <summary>Whom it asks and tells, beside who listens to its notifications.</summary>
     public RackHost Host { get; set; } = RackHost.Game;
 
@@ -201,6 +210,9 @@ public partial class Rack : RackBehaviour
     /// <summary>It is played without a person: nothing waits for what would be seen or heard.</summary>
     public bool IsSimulating => RackPlay.IsSimulating;
 
+    /// <summary>The player doesn't see it: it is one beside his own.</summary>
+    public bool IsAside { get; internal set; }
+
     /// <summary>Pieces get no pictures.</summary>
     public bool DisableGraphics
     {
@@ -208,7 +220,6 @@ public partial class Rack : RackBehaviour
         set => _disableGraphics = value;
     }
 
-    public RackView RackView => _rackView.Exists() ? _rackView : FindView();
     public int MoveCount => _moves;
     public bool IsLevelLoaded { get; private set; }
     public bool IsInGameBonusRackEnabled { get; private set; }
@@ -235,12 +246,21 @@ public partial class Rack : RackBehaviour
     public float Stars => _score.Stars;
     public RackPanel? CurrentPanel => RackDef != null && (uint)RackDef.CurrentPanel < (uint)Panels.Length ? Panels[RackDef.CurrentPanel] : null;
 
+    /// <summary>The level's start has been played.</summary>
+    public bool IsOpened { get; set; }
+
+    /// <summary>The player may move now.</summary>
+    public bool CanMove { get; set; }
+
+    /// <summary>No intro after a restart, nor where nobody looks.</summary>
+    public bool HasIntro => !IsSimulating && !RackPlay.LevelRestarted && RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
+
+    public bool HasOutro => !IsSimulating && RackDef.rackTransitionOutro is { Type: not OutroType.None };
+
     /// <summary>Nothing holds the game back from the player.</summary>
     public bool GamePlayable => !Locks.isLocked;
 
     public bool IsProcessingMatches => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionProcessMatches>() > 0;
     public bool IsProcessingCollapse => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionCollapse>() > 0;
     public bool CollapseLimitReached => CollapseCountThisTurn > COLLAPSE_LIMIT;
-
-    private RackView FindView() => _rackView = Object.Get<RackView>().OrNull() ?? _rackView;
 }

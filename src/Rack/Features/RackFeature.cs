@@ -57,6 +57,9 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
     /// <summary>The board is complete.</summary>
     public virtual void PostSetupRack(Rack rack) { }
 
+    /// <summary>The board can be seen: what isn't there from the first moment comes now.</summary>
+    public virtual void Begin() { }
+
     public virtual void PostPanelResetSetup() { }
 
     /// <summary>A board begins: what belongs to one attempt starts anew, and events are heard from now on. There are no cells yet.</summary>

@@ -20,7 +20,7 @@ public sealed class RackInputLevelLoadState : RackInputState
     {
         float delay = CoreRackSettings.GetSetting("Delay_time_for_boosts_throw");
         var isLost = rack.HasPingedGameOver || rack.WinLose.LossReasonState != 0; // whoever is quick would play on without a move left
-        if (delay <= 0 || !rackView.Exists() || rackView.HasRackIntro || IsSimulating || isLost) ThrowOutLevelBoosts();
+        if (delay <= 0 || rack.HasIntro || IsSimulating || isLost) ThrowOutLevelBoosts();
         else StartRoutine(DelayedThrowOutLevelBoosts(delay));
     }
 

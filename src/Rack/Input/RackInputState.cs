@@ -14,7 +14,7 @@ public abstract class RackInputState : RackState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        if (rackView.Exists() && rackView.Hints.Exists()) rackView.Hints.ResetDraggerHint();
+        rack.Hints.OrNull()?.ResetDraggerHint();
     }
 
     public virtual List<Vector2>? GetSelectionPoints() => rack.Selection.Points;

@@ -36,14 +36,14 @@ public sealed class RackInputSwapState : RackInputState
     {
         _touchDown = false;
         if (Selection.Count == 0) return;
-        rackView.RemoveLastSelectedHighlight();
+        rack.Signs.RaiseChoiceUndone();
         Selection.Clear();
     }
 
     public override void InputTouch(int x, int y)
     {
-        if (!rackView.Exists() || rack.ActionManager.GetCountActiveActions<RackActionExecuteSwap>() > 0) return;
-        var finger = rackView.TouchPositions;
+        if (rack.ActionManager.GetCountActiveActions<RackActionExecuteSwap>() > 0) return;
+        var finger = rack.Finger.Places;
         if (Selection.Count == 0 && finger.Count > 1) return; // the press began elsewhere
         var cell = new Vector2(x, y);
         if (_touchDown && Selection.Count == 1 && finger.Count > 0 && !TryFindNeighbor(finger[^1] - finger[0], out cell)) return;
@@ -62,13 +62,13 @@ public sealed class RackInputSwapState : RackInputState
         _touchDown = true;
         if (Selection.Count > 1 || Selection.Count == 1 && Vector2.DistanceSquared(Selection[0], cell) is < 1 or >= 2) return;
 
-        if (Selection.Count == 0) rackView.AddSelectedHighlight(cell);
+        if (Selection.Count == 0) rack.Signs.RaiseCellChosen(cell);
         Selection.Add(cell);
         rack.InputLog.OrNull()?.AddTouchToInputLog((int)cell.X, (int)cell.Y);
         if (Selection.Count < 2) return;
-        if (rackView.FruitEffects.Exists()) rackView.FruitEffects.RackSpringShake(cell, FruitEffects.ShakeStyle.RackRequest);
+        rack.Signs.RaiseShaken(cell, FruitEffects.ShakeStyle.RackRequest);
         ExecuteSwap();
-        rackView.RemoveLastSelectedHighlight();
+        rack.Signs.RaiseChoiceUndone();
         Selection.Clear();
     }
 
@@ -105,7 +105,7 @@ public sealed class RackInputSwapState : RackInputState
             return false;
         }
 
-        return rack.GetCell(cell) is { } found && !found.IsFallThroughOrOOB() && rackView.IsPointWhitelistApproved(cell, Selection.Count == 0) && rack.IsCoordPlayable(cell);
+        return rack.GetCell(cell) is { } found && !found.IsFallThroughOrOOB() && rack.AllowsTouch(cell, Selection.Count == 0) && rack.IsCoordPlayable(cell);
     }
 
     private void ExecuteSwap()

@@ -3,8 +3,6 @@ namespace CoreRack;
 /// <summary>One of several ways to be, of which the top of a stack holds.</summary>
 public abstract class RackState : RackPart
 {
-    protected RackView rackView = null!;
-
     /// <summary>It survives being popped.</summary>
     public bool isPersistent;
 
@@ -20,6 +18,4 @@ public abstract class RackState : RackPart
     }
 
     public virtual void OnExitState() { }
-
-    protected override void OnCreated() => rackView = rack.RackView;
 }

@@ -5,7 +5,7 @@ public abstract partial class RackPiece
     /// <summary>What it looks like now, as a thing of its own in the same place; null where nothing is seen of it.</summary>
     public SceneObject? CloneFruitObject()
     {
-        if (_rack.DisableGraphics || _fruitObject.OrNull() is not { } picture || _rack.RackView.OrNull()?._root.OrNull() is not { } root) return null;
+        if (_rack.DisableGraphics || _fruitObject.OrNull() is not { } picture || picture.Parent.OrNull() is not { } root) return null;
         var clone = root.AddChild("Clone");
         (clone.LocalPosition, clone.LocalScale) = (picture.LocalPosition, picture.LocalScale);
         foreach (var sprite in picture.AllBelow<SpriteRenderer>())

@@ -11,8 +11,6 @@ public abstract partial class RackPiece
     public RackPieceCounter? CounterScript { get; set; }
     public RackPieceCounter? PlumperScript { get; set; }
 
-    public SplitterModifier? GetSplitter => GetModifier<SplitterModifier>();
-    public bool HasSplitter => GetSplitter != null;
     public CountdownModifier? GetCountdownModifier => GetModifier<CountdownModifier>();
     public int CountdownValue => GetCountdownModifier?.Value ?? 0;
 
@@ -47,30 +45,6 @@ public abstract partial class RackPiece
         DisplayDirty = true;
         countdown.DisplayDirty = true;
         return true;
-    }
-
-    /// <summary>From now on a line goes with it. Null for a piece that has left the board.</summary>
-    public SplitterModifier? AddSplitter(SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
-    {
-        if (!fruit.Exists()) return null;
-        if (countsForAchievement) _rack.Host.AddAchievement("splittersCreated", 1, "Achievements");
-        var splitter = new SplitterModifier(this, direction) { DirectFireOnly = directFireOnly };
-        AddModifier(splitter);
-        _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(fruit, direction, true);
-        _rack.Notifications.RaiseSplitterCreated();
-        return splitter;
-    }
-
-    public void FireSplitter() => RemoveSplitterModifier(true);
-
-    /// <summary>Takes the mark off the visual; the modifier stays.</summary>
-    public void RemoveSplitterModifier(bool fire)
-    {
-        if (GetSplitter is not { } splitter) return;
-        if (!_rack.RackView.Exists()) return;
-        if (fire && splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross)
-            _rack.RackView.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.FruitExplosionLarge);
-        _rack.RackView._splitterManager.OrNull()?.RemoveSplitter(splitter, fire);
     }
 
     /// <summary>A modifier may remove others, so those that are done go when all have had their turn.</summary>

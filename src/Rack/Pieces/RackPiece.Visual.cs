@@ -62,7 +62,7 @@ public abstract partial class RackPiece
         var type = GetSpecialTypeForPieceType(ClassName);
         var showsItem = !skipVisuals && !_rack.DisableGraphics;
         SceneObject? cache = null;
-        _rackItemObject = showsItem ? MakeItem(type, out cache) : null;
+        _rackItemObject = showsItem ? MakeItem(visual, type, out cache) : null;
         if (_rackItemObject.Exists())
         {
             _rackItemObject.SetParent(_fruitObject);
@@ -70,14 +70,14 @@ public abstract partial class RackPiece
         }
 
         SortingOffset = sortingOffset;
-        fruit = visual;
+        (fruit, _splitterMark) = (visual, null);
         visual.PreStart(this, _rackItemObject, cache);
         if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
         if (_rackItemObject.Exists() && Copy(GetOverlay(type)) is { } overlay)
             visual.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
         if (_frostCount > 0) ShowFrost(visual);
-        if (GetSplitter is { } splitter) _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(visual, splitter.Direction, _showSplitterMarkerOnPiece);
+        if (GetSplitter is { } splitter) MarkSplitter(splitter.Direction, _showSplitterMarkerOnPiece);
         _rack.Notifications.RaisePieceCreated(this);
         if (HasSugar && _rackItemObject.Exists()) visual.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
@@ -114,7 +114,7 @@ public abstract partial class RackPiece
 
     public void SetSortingOffset(float offset) => SortingOffset = offset;
 
-    private SceneObject? MakeItem(SpecialType type, out SceneObject? cache)
+    private SceneObject? MakeItem(Fruit visual, SpecialType type, out SceneObject? cache)
     {
         cache = null;
         if (_rack.Host.Legends is { AreLegendItemsCollectable: true } && RackTarget is { IsLumaraTarget: true } target)
@@ -124,9 +124,7 @@ public abstract partial class RackPiece
             return InstantiateGraphicObject();
         }
 
-        var factory = _rack.RackView.OrNull()?.FruitMan;
-        var item = factory.Exists() ? factory.GetCachedFruitObject(FoodIndex, type, out cache) : null;
-        if (!item.Exists() && factory.Exists()) item = Copy(factory.GetFruitTemplate(FoodIndex, type));
+        var item = visual.TakeItem(FoodIndex, type, out cache);
         if (!item.Exists()) item = InstantiateGraphicObject();
         if (item.Exists()) return item;
         // A colour that names a picture which nobody has painted must be seen, or the player touches pieces that aren't there.

@@ -214,7 +214,7 @@ public abstract partial class RackPiece : RackDataObject
         _selectionCount = OrvaneUtil.GetOrDefault(dict, "selectionCount", 0);
         Level = OrvaneUtil.GetOrDefault(dict, "Level", Level);
         _rack.RackDef.GetFeature<RackFeatureMud>()?.SetMudLevel(Position, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
-        if (_rack.RackView.Exists()) CreateFruit(_rack.RackView._root, 0, false);
+        _rack.Show(this);
 
         RackTarget = FindSavedTarget(_rack, dict);
         foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
@@ -286,7 +286,7 @@ public abstract partial class RackPiece : RackDataObject
                 var splitter = new SplitterModifier(this, direction);
                 splitter.Deserialize(record);
                 AddModifier(splitter);
-                if (fruit.Exists()) _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(fruit, direction, true);
+                MarkSplitter(direction);
                 break;
             case "MultiplierModifier":
                 var plumper = new PlumperModifier(this);

@@ -38,7 +38,7 @@ public sealed class RackActionTriggerPiece : RackAction
     private void Trigger(RackPiece piece)
     {
         piece.ScorePiece();
-        if (piece is { WasZapped: true, Level: < 1 } && piece.CanPop()) rack.RackView.OrNull()?.Particle.OrNull()?.ElectricPostCollectTrail(piece.fruit!);
+        if (piece is { WasZapped: true, Level: < 1 } && piece.CanPop()) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_ElectricPostTrail, piece.fruit!);
         piece.Trigger(this, _isDragChain);
         rack.Notifications.RaisePieceTriggered(this, piece);
         if (piece is { Combo: RackPiece.ECombo.EC_Seeker, ComboPiece: { } partner }) rack.Notifications.RaisePieceTriggered(this, partner);

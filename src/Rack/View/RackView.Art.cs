@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace CoreRack;
 
 /// <summary>Puts together all that is seen of a board.</summary>
@@ -8,6 +10,10 @@ public partial class RackView
     private const float FirstExcitement = 3;
     private const string EffectFolder = "RackArt/Effects/";
 
+    private static (Type Picture, Type? Feature)[]? _pictureTypes;
+
+    private readonly List<RackPicture> _pictures = [];
+
     private void InitializeRackArt()
     {
         FruitMan!.PreStart(this);
@@ -17,9 +23,7 @@ public partial class RackView
         FruitRootTransform = _root.AddChild("fruit");
         SelectionHighlight = Rack.DisableGraphics ? new DummySelectionHighlight() : AddPart<RealSelectionHighlight>("SelectionHighlight");
         SelectionHighlight.PreStart(this);
-        _viewPlumpers = AddPart<ViewPlumpers>("Plumpers");
         FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();
-        BouldersFeature?.AddEffects();
         if (Rack.RackDef.FeatureEnabled<RackFeatureMining>()) AddEffect("RackMeshMining", _root, -0.02f);
         if (Rack.RackDef.FeatureEnabled<RackFeatureElectricPosts>()) AddEffect("ElectricPostEffect", _root, 0);
         MakeBackgroundArt();
@@ -29,8 +33,12 @@ public partial class RackView
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
         if (!Rack.DisableGraphics) AddPart<BrindlecrewPopup>("Brindlecrew");
         if (!Rack.DisableGraphics && Rack.RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
-        _splitterManager = AddPart<SplitterManager>("SplitterManager");
-        _splitterManager.PreStart(this);
+        if (!Rack.DisableGraphics)
+        {
+            _splitterManager = AddPart<SplitterManager>("SplitterManager");
+            _splitterManager.PreStart();
+        }
+
         SetupFeatures(Rack.RackDef);
         InitializeTileManager();
         if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
@@ -39,6 +47,7 @@ public partial class RackView
         if (Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
         if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
+        if (!Rack.DisableGraphics) AddPictures();
         Rack.Host.Lessons?.InitializeLevel();
         if (Rack.Host.Lessons != null) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();
     }
@@ -95,15 +104,27 @@ public partial class RackView
 
     private void SetupFeatures(RackDef rackDef)
     {
-        rackDef.GetFeature<RackFeatureBones>()?.SetupBones();
-        rackDef.GetFeature<RackFeatureWhirlpool>()?.Setup(Rack);
         if (rackDef.Ghosts > 0 || rackDef.PanelGhosts.Count > 0) GhostHighlight = BackgroundObject.AddChild("GhostHighlight").Add<GhostHighlight>();
-        if (Jitterbugs is { IsEnabled: true }) Jitterbugs.PopulateRack();
-        rackDef.GetFeature<RackFeatureColorCell>()?.Setup(Rack);
         if (Rack.DisableGraphics || rackDef.GetFeature<RackFeatureMud>() is not { } mud) return;
         MudTiles = BackgroundObject.AddChild("MudTiles").Add<MudTiles>();
         MudTiles.PreStart(this, mud);
     }
+
+    /// <summary>Those that stand with the rules that they show.</summary>
+    private void AddPictures()
+    {
+        foreach (var (type, feature) in _pictureTypes ??= FindPictures())
+            if (feature == null || Rack.RackDef.Features.Exists(found => found.GetType() == feature && found.IsEnabled)) _pictures.Add((RackPicture)_root.AddChild(type.Name).Add(type));
+    }
+
+    private static (Type Picture, Type? Feature)[] FindPictures() =>
+    [
+        .. from type in typeof(RackView).Assembly.GetTypes()
+        let shown = type.GetCustomAttribute<ShownOnBoardAttribute>()
+        where shown != null
+        orderby type.Name
+        select (type, shown.Feature),
+    ];
 
     /// <summary>Where the cells themselves are won, a light runs around them.</summary>
     private void InitializeTileManager()

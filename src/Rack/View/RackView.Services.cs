@@ -1,9 +1,12 @@
+using System.Globalization;
+
 namespace CoreRack;
 
 /// <summary>What the board's actions and features ask of its view.</summary>
 public partial class RackView
 {
     private const float HighlightFade = 0.5f;
+    private const float AboveGrass = -4;
     private const float TouchRadius = 0.5f;
     private const float TouchRadiusOfSelected = 0.3f;
     private const float StraightTouch = 0.8f;
@@ -20,19 +23,13 @@ public partial class RackView
 
     public bool CoordIsOnScreen(int x, int y) => Rack.CoordIsOnScreen(x, y);
 
-    public Vector2 GetBoardCenter() => Rack.Size * 0.5f - new Vector2(0.5f);
+    public Vector2 GetBoardCenter() => Rack.Center;
 
     public Fruit? getFruitFromPosition(int x, int y) => Rack.GetPiece(new Vector2(x, y))?.fruit.OrNull();
 
     public Fruit? CreateFruitFromPiece(RackPiece piece) => piece.CreateFruit(FruitRootTransform, 0, false);
 
-    /// <summary>While a tutorial names its cells, only those answer.</summary>
-    public bool IsPointWhitelistApproved(Vector2 cell, bool checkStartCoordinate)
-    {
-        if (Rack.Host.Lessons is not { Whitelist: { Count: > 0 } whitelist } tutorial) return true;
-        if (!whitelist.Contains(cell)) return false;
-        return !checkStartCoordinate || tutorial.StartCoordinate == new Vector2(-1, -1) || tutorial.StartCoordinate == cell;
-    }
+    public bool IsPointWhitelistApproved(Vector2 cell, bool checkStartCoordinate) => Rack.AllowsTouch(cell, checkStartCoordinate);
 
     /// <summary>How near to the middle of a cell a finger must be, in cells: the next cell of a drag is easier to hit than the last.</summary>
     public float GetTouchRadius(Vector2 cell)
@@ -100,6 +97,42 @@ public partial class RackView
         if (!TileRenderer.Exists()) return;
         if (_rackScroll != null) _rackScroll.UpdateBackgroundTiles(true);
         else TileRenderer.UpdateBgTiles();
+    }
+
+    private void ShowRevealed(RackCell cell)
+    {
+        CreateRevealSparkles(_root, new Vector3(cell.Position, AboveGrass));
+        if (!cell.IsFallThroughOrOOB()) TileManager.OrNull()?.PopulateInitialTile(cell);
+    }
+
+    private void AddThing(SceneObject thing, bool isOnGround)
+    {
+        var parent = isOnGround ? BackgroundObject : _root;
+        thing.SetParent(parent);
+        thing.Layer = parent.Layer;
+    }
+
+    private void ShowThing(string template, Vector3 place, float seconds)
+    {
+        if (Rack.DisableGraphics || JXAssetManager.LoadPrefab(template)?.Copy(_root) is not { } thing) return;
+        thing.LocalPosition += place;
+        if (seconds <= 0) return;
+        thing.GetBelow<Animator>()?.SetTrigger("start");
+        thing.DestroyAfter(seconds);
+    }
+
+    private void ShowPoints(int points, Vector2 place, int foodIndex)
+    {
+        if (JXFlyOffTextManager.Instance.OrNull() is not { } texts) return;
+        var color = foodIndex >= 0 && FruitMan.Exists() ? FruitMan.GetFruitColor(foodIndex) : Rack.GetPiece(place)?.fruit.OrNull()?._color ?? FruitMan.PlainColor;
+        texts.SpawnGameScoreTextColored(points.ToString(CultureInfo.InvariantCulture), CameraHelper.AvatarSpaceToUISpace(_root.ToWorld(new Vector3(place, 0))), color);
+    }
+
+    private void Veil(bool isVeiled)
+    {
+        if (!RackScrimEffect.Exists()) return;
+        if (isVeiled) RackScrimEffect.ShowScrim();
+        else RackScrimEffect.HideScrim(null);
     }
 
     public void ShowCellShimmer() => ShowCellShimmer(true);

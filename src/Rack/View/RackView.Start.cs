@@ -7,11 +7,29 @@ public partial class RackView
 {
     private const float RestartHold = 0.5f;
 
-    /// <summary>No intro after a restart, nor where nobody looks.</summary>
-    public bool HasRackIntro =>
-        !Rack.IsSimulating && !RackPlay.LevelRestarted && Rack.RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
+    public bool HasRackIntro => Rack.HasIntro;
 
-    public bool HasRackOutro => !Rack.IsSimulating && Rack.RackDef.rackTransitionOutro is { Type: not OutroType.None };
+    public bool HasRackOutro => Rack.HasOutro;
+
+    protected override void OnCreated()
+    {
+        var signs = Rack.Signs;
+        signs.Built += Initialize;
+        signs.Begun += Begin;
+        signs.Stepped += FrameUpdate;
+        signs.Left += StartOutroTransition;
+        signs.PieceShown += (piece, depth, isBare) => piece.CreateFruit(FruitRootTransform, depth, isBare);
+        signs.ThingAdded += AddThing;
+        signs.ThingShown += ShowThing;
+        signs.PointsShown += ShowPoints;
+        signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;
+        signs.PieceSwungBack += static piece => piece.fruit.OrNull()?.SwingBack();
+        signs.DragEnded += EndDraggerCamera;
+        signs.Veiled += Veil;
+        signs.GrassGone += () => OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
+        signs.CellRevealed += ShowRevealed;
+        signs.CellsRevealed += AddBackgroundArt;
+    }
 
     /// <summary>The board's own state stands; now come its visuals and whoever helps to play it.</summary>
     public void Initialize()
@@ -28,16 +46,14 @@ public partial class RackView
         GameCamera = _gameFlow?.Game3DCamera;
         _fingerInput = Object.Add<FingerInput>();
         Layout = new MainLayout(Rack);
-        _idleTimeBase = Time.time;
-        CanMove = false;
+        Rack.Finger.ResetIdleTimer();
+        Rack.CanMove = false;
         UpdateRackLandscape(false);
         if (Rack.isDragOnlyLevel()) Layout.ScreenWidthInTiles = Math.Max(Rack.Width, Rack.Height);
         SetGameBoardPosition(-(Rack.Width - 1) / 2f, -(Rack.Height - 1) / 2f);
         var scroll = Rack.RackDef.ScrollManager;
         scroll.Initialize(this, Rack, Rack.IsSimulating);
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
-        Hints = _root.Add<Hints>();
-        Hints.PreStart();
         Rack.Host.UpdateLevelPlayCount(Rack.RackDef.LevelName);
         InitializeSurroundings();
         InitializeRackArt();
@@ -108,7 +124,7 @@ public partial class RackView
         }
 
         if (DropArrows.Exists()) DropArrows.UpdateDropArrowsVisibility();
-        IsInitialized = true;
+        Rack.IsOpened = true;
         if (Rack._levelLoadParams?._moves is { Count: > 0 } moves) Rack.Host.PlayMoves(_root, moves);
     }
 

@@ -25,7 +25,7 @@ public partial class RackView : RackPart
     public Rack Rack => rack;
 
     /// <summary>The level's start has been played; before, frames do nothing.</summary>
-    public bool IsInitialized { get; private set; }
+    public bool IsInitialized => Rack.IsOpened;
 
     public GameplayStateEnum GameplayState { get; private set; }
 
@@ -44,11 +44,11 @@ public partial class RackView : RackPart
     public RackParticle? Particle { get; private set; }
     public FruitMan? FruitMan { get; private set; }
     public FruitEffects? FruitEffects { get; private set; }
-    public Hints? Hints { get; private set; }
+    public Hints? Hints => Rack.Hints;
     public ISelectionHighlight? SelectionHighlight { get; private set; }
     public SelectionResult? _selectionResult { get; private set; }
     public SplitterManager? _splitterManager { get; private set; }
-    public ViewPlumpers? _viewPlumpers { get; private set; }
+    public ViewPlumpers? _viewPlumpers => Rack.Plumpers;
     public RackTileManager? TileManager { get; private set; }
     public GhostHighlight? GhostHighlight { get; private set; }
     public DropArrows? DropArrows { get; private set; }
@@ -72,6 +72,9 @@ public partial class RackView : RackPart
 
     /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>
     public RackScrollManager? GetRackScroll() => _rackScroll;
+
+    /// <summary>Those that stand with the rules that they show.</summary>
+    public IReadOnlyList<RackPicture> Pictures => _pictures;
 
     public virtual void OnDestroyGrassUI(ResultDestroyGrassUIArgs args) => DestroyGrassUI?.Invoke(this, args);
 }

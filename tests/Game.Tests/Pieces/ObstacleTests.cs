@@ -54,7 +54,7 @@ public class ObstacleTests : PlayTest
         var rack = Play(BoardWithALine, "mud = .....\nmud = .....\nmud = .....\nmud = 21...\nlose = Moves 20\nwin = Mud");
         Swap(Above, Below);
         Assert.Equal((3, 2), (rack.WinLose.GetTotal(RackWinLose.EndCondition.Mud), rack.WinLose.GetCleared(RackWinLose.EndCondition.Mud)));
-        Assert.Equal((1, -1), (rack.RackView.GetMudLevel(0, 1), rack.RackView.GetMudLevel(1, 1)));
+        Assert.Equal((1, -1), (rack.RackView!.GetMudLevel(0, 1), rack.RackView!.GetMudLevel(1, 1)));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public class PieceTests : PlayTest
             target.d.goal = 1
             lose = Moves 20
             """);
-        rack.MakeRackPiece(new(4, 4), null, "", 0, true, RackPiece.SpecialType.Tire, 19, 0)!.CreateFruit(rack.RackView._root, 0, false);
+        rack.Show(rack.MakeRackPiece(new(4, 4), null, "", 0, true, RackPiece.SpecialType.Tire, 19, 0)!);
         rack.CreateCustomPiece(new(3, 4), "drop", rack.Targets![0]);
         var before = Describe(rack);
         Assert.Contains("dropRackPieceDrop", before);
@@ -118,5 +118,5 @@ public class PieceTests : PlayTest
     }
 
     private static string Describe(Rack rack) => string.Join('\n', rack.PieceManager.RackPiecesList.OfType<RackPiece>().Select(piece =>
-        $"{piece} {piece.ClassName}{piece.GetType().Name} {piece.Level} {piece.FrostCount} {piece._blockSplitters} {piece.GetSplitter?.Direction} {piece.CollectableValue()} {piece.RackTarget?.ClassName} {rack.RackView.GetMudLevel((int)piece.Position.X, (int)piece.Position.Y)}"));
+        $"{piece} {piece.ClassName}{piece.GetType().Name} {piece.Level} {piece.FrostCount} {piece._blockSplitters} {piece.GetSplitter?.Direction} {piece.CollectableValue()} {piece.RackTarget?.ClassName} {rack.GetMudLevel(piece.Position)}"));
 }

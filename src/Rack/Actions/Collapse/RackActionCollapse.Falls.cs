@@ -154,11 +154,11 @@ public sealed partial class RackActionCollapse
 
     private void GravityPieceImpact(Vector2 landing)
     {
-        if (rack.DisableGraphics || rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        if (rack.DisableGraphics) return;
         List<RackPiece>? shaken = null;
         foreach (var offset in _gravityImpactPieces)
             if (rack.GetPiece(landing + offset) is { } piece && piece.fruit.Exists() && piece.fruit.Object.Get<EffectGravityFall>() == null) (shaken ??= []).Add(piece);
-        if (shaken != null) effects.RackSpringShake(landing, FruitEffects.ShakeStyle.DropImpact, shaken);
+        if (shaken != null) rack.Signs.RaiseShaken(landing, FruitEffects.ShakeStyle.DropImpact, shaken);
     }
 
     /// <summary>Pieces that still bounce don't hold the board for ever.</summary>

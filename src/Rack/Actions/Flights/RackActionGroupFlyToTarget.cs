@@ -163,7 +163,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
             var piece = fruit.Piece;
             if (plumpColor >= 0 && piece?.FoodIndex == plumpColor)
             {
-                rack.RackView.OrNull()?.Particle.OrNull()?.RainbowTrail(fruit.Object);
+                rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_RainbowTrail, fruit);
                 plumpColor = -1;
             }
 

@@ -98,7 +98,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
         if (kind == Kind.Seeker) piece.Level = Math.Min(piece.Level, 0);
         if (kind == Kind.SurpriseBox) piece.RackTarget = old!.RackTarget; // made for the goal, it would be of the goal's kind
         if (kind is Kind.Splitter or Kind.CrossBeam) AddSplitter(piece, kind, boost.Extra);
-        piece.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
+        rack.Show(piece);
         _pieceMgr.RemoveAndDestroyPiece(old, nameof(RackActionTossLevelLoadBoosts));
         if (kind == Kind.SurpriseBox)
             _actionMgr.QueueAction<RackActionMarzelSurprise>(ParentAction, piece.fruit.OrNull()?.MyAnimator, RackActionMarzelSurprise.defaultId, boost.Position, piece);

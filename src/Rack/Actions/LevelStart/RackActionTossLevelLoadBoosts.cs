@@ -117,7 +117,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     /// <summary>A board that comes scrolling is greeted by that; any other by the HUD, where there is one.</summary>
     private IEnumerator WaitForOpening()
     {
-        if (rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll()) rack.Notifications.ScrollCompleted += Open;
+        if (rack.ScrollingWindow is { } scroll && scroll.NeedsToScroll()) rack.Notifications.ScrollCompleted += Open;
         else if (rack.Host.Hud is not { } hud || hud.ToasterCompleted()) yield break;
         else
         {

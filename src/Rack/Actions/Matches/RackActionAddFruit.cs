@@ -23,10 +23,10 @@ public sealed class RackActionAddFruit : RackActionBaseFruitUtil
         {
             if (created >= info.Amount) break;
             if (rack.GetPiece(cell) is not { ClaimedBySuperLevel: < 1 }) continue;
-            rack.MakeRackPiece(cell, info.Target, info.ClassName, 0, true, RackPiece.SpecialType.NA, info.FoodIndex, 0)?.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
+            if (rack.MakeRackPiece(cell, info.Target, info.ClassName, 0, true, RackPiece.SpecialType.NA, info.FoodIndex, 0) is { } piece) rack.Show(piece);
             created++;
             yield return new WaitForEndOfFrame();
-            rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(cell, FruitEffects.ShakeStyle.Selection);
+            rack.Signs.RaiseShaken(cell, FruitEffects.ShakeStyle.Selection);
             if (perPiece > 0) yield return new WaitForSeconds(perPiece);
         }
 

@@ -32,9 +32,9 @@ public sealed class RackActionAwards : RackAction
     {
         var delay = _awardedFromIOU ? 0 : CoreRackSettings.GetSetting("Orchel_Award_Delay") / TicksPerSecond;
         if (delay > 0) yield return new WaitForSeconds(delay);
-        if (_award != null && rack.Exists() && rack.PieceManager.Exists() && rack.RackView.OrNull() is { } view)
+        if (_award != null && rack.Exists() && rack.PieceManager.Exists())
         {
-            var piece = _award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece(_award, view) : MakeSplitterFruit(_award, view);
+            var piece = _award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece(_award) : MakeSplitterFruit(_award);
             if (piece?.fruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
         }
 
@@ -44,7 +44,7 @@ public sealed class RackActionAwards : RackAction
     /// <summary>The colour of the first piece of the match that earned it.</summary>
     private int GetMatchFoodIndex() => _award?.match is { Count: > 0 } match ? match.Pieces[0].FoodIndex : -1;
 
-    private RackPiece? MakePiece(RackMatchAwards.PendingAward award, RackView view)
+    private RackPiece? MakePiece(RackMatchAwards.PendingAward award)
     {
         var type = Announce(award);
         var isColored = type != RackPiece.SpecialType.NA;
@@ -54,11 +54,10 @@ public sealed class RackActionAwards : RackAction
         if (piece != null)
         {
             if (isColored && award.match != null) piece.FoodIndex = GetMatchFoodIndex();
-            piece.CreateFruit(view.FruitRootTransform, 0, false);
+            rack.Show(piece);
         }
 
-        if ((isColored || rack.isDragOnlyLevel() && piece is { isPieceBarrel: true } or { isPieceRainbow: true }) && view.Particle.Exists())
-            view.Particle.SuperSpawnEffect(award.Position);
+        if (isColored || rack.isDragOnlyLevel() && piece is { isPieceBarrel: true } or { isPieceRainbow: true }) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, award.Position);
         if (_insertImmediately && piece != null)
         {
             rack.PieceManager.RemoveAndDestroyPieceAt(award.Position, "");
@@ -89,13 +88,13 @@ public sealed class RackActionAwards : RackAction
     }
 
     /// <summary>A fruit like the one that it replaces, onto which a splitter comes. That one may have fallen on meanwhile: the award keeps its place.</summary>
-    private RackPiece? MakeSplitterFruit(RackMatchAwards.PendingAward award, RackView view)
+    private RackPiece? MakeSplitterFruit(RackMatchAwards.PendingAward award)
     {
         if (award.Piece is not { } old) return null;
         var piece = rack.PieceManager.MakeRackPiece(award.Position, old.RackTarget, "fruit", 0, false, RackPiece.SpecialType.NA, old.FoodIndex, 0);
         award.RewardPiece = piece;
         if (piece == null) return null;
-        piece.CreateFruit(view.FruitRootTransform, 0, false);
+        rack.Show(piece);
         RackActionGenerateSplitter.QueueAction(rack, this, RackEnums.NewSplitterType.SplitterOnOther, award.Position, award.Direction, piece, 0, false, 0, false);
         return piece;
     }

@@ -81,15 +81,11 @@ public abstract class RackActionBaseFruitUtil : RackAction
     /// <summary>A splash where a piece lands on another.</summary>
     protected void ApplyFlyToEffects(Fruit? fruit, bool consumeWater)
     {
-        if (!fruit.Exists() || !rack.RackView.Exists()) return;
+        if (!fruit.Exists()) return;
         var place = new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y);
-        if (rack.RackView.Particle.Exists())
-        {
-            if (consumeWater) rack.RackView.Particle.Crop_Watered(place);
-            rack.RackView.Particle.Crop_Splash(place);
-        }
-
-        if (rack.RackView.FruitEffects.Exists()) rack.RackView.FruitEffects.RackSpringShake(place, FruitEffects.ShakeStyle.Selection);
+        if (consumeWater) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Watered, place);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, place);
+        rack.Signs.RaiseShaken(place, FruitEffects.ShakeStyle.Selection);
     }
 
     /// <summary>The goal for which the piece counts now: it may have changed its colour since it was made.</summary>

@@ -74,7 +74,7 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
             }
 
             yield return ShrinkAndDestroyFruit(fruit, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false);
-            if (_target != null && !rack.IsSimulating) rack.RackView.OrNull()?.updateAvatarAnimStateOnFruitConsumed(_target);
+            if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
         }
 
         Finish(piece);

@@ -134,10 +134,7 @@ public sealed partial class RackActionProcessMatches
     private static IEnumerator UpdateSplitterMarker(RackPiece piece, SplitterModifier.DirectionEnum direction, float delay)
     {
         if (delay > 0) yield return new WaitForSeconds(delay);
-        if (!piece.fruit.Exists() || piece._rack.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) yield break;
-        if (markers.GetMarker(piece.fruit) is not { } marker || marker.Direction == SplitterModifier.DirectionEnum.Cross || marker.Direction == direction) yield break;
-        markers.RemoveMarker(piece.fruit);
-        markers.AddMarker(piece.fruit, direction, true);
+        if (piece.SplitterMark is { } mark && mark != SplitterModifier.DirectionEnum.Cross && mark != direction) piece.TurnSplitterMark(direction);
     }
 
     private static IEnumerator NotifyDynamicColorPiece(RackPieceDynamicColor piece, float delay)

@@ -174,7 +174,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     /// <summary>The greater the shape, the farther the pieces around it feel it.</summary>
     private void StartShapeSpringScaleEffect(PieceMatch match)
     {
-        if (rack.IsSimulating || match.Root == null || rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        if (rack.IsSimulating || match.Root == null) return;
         FruitEffects.ShakeStyle? style = (match.Shape, match.HighestCount) switch
         {
             (PieceMatch.ShapeType.SuperT, _) or (PieceMatch.ShapeType.Line, > 4) => FruitEffects.ShakeStyle.FruitExplosionFive,
@@ -182,14 +182,13 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
             (PieceMatch.ShapeType.L or PieceMatch.ShapeType.T, > 4) => FruitEffects.ShakeStyle.FruitExplosionLT,
             _ => null,
         };
-        if (style is { } shake) effects.RackSpringShake(match.Root.Position, shake);
+        if (style is { } shake) rack.Signs.RaiseShaken(match.Root.Position, shake);
     }
 
     private void StageForPop(PieceMatch match)
     {
         if (rack.IsSimulating || match.HighestCount < 4 || match.ExplosionMatch || match.MatchType == RackEnums.MatchType.Dragging) return;
-        if (rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         foreach (var piece in match.Pieces)
-            if (piece.fruit.Exists()) particles.Pop(new Vector2(piece.fruit.Object.LocalPosition.X, piece.fruit.Object.LocalPosition.Y), piece.fruit._color);
+            if (piece.fruit.Exists()) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Pop, new Vector2(piece.fruit.Object.LocalPosition.X, piece.fruit.Object.LocalPosition.Y), piece.fruit._color);
     }
 }

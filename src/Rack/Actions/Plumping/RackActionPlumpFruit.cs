@@ -7,16 +7,13 @@ public class RackActionPlumpFruit : RackAction
 {
     private RackTarget? plumpTarget;
 
-    protected RackView? RackView { get; private set; }
-
     public static RackAction? QueueAction(Rack rack, RackAction? parentAction) => rack.OrNull()?.ActionManager.QueueAction<RackActionPlumpFruit>(parentAction);
 
-    public bool CanDoAction() => rack.Exists() && plumpTarget != null && RackView.OrNull()?._viewPlumpers.Exists() == true && !rack.WinLose.IsWinPending();
+    public bool CanDoAction() => rack.Exists() && plumpTarget != null && !rack.WinLose.IsWinPending();
 
     protected override void Setup()
     {
         base.Setup();
-        RackView = rack.RackView;
         plumpTarget = rack.GetPlumpTarget();
     }
 
@@ -26,7 +23,7 @@ public class RackActionPlumpFruit : RackAction
         {
             rack.Host.ResetActionLockupDuration();
             if (rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) == 0) break;
-            yield return RackView!._viewPlumpers!.TriggerPlumping(false);
+            yield return rack.Plumpers.TriggerPlumping(false);
             plumpTarget.RefillCount = Math.Max(0, plumpTarget.RefillCount - plumpTarget.RefillTotalAmount);
             rack.Notifications.RaisePlumpUI();
         }

@@ -11,7 +11,7 @@ public sealed class RackActionSuperPlump : RackActionPlumpFruit
     {
         rack.Bonuses.AwardMultiplierToAllValidFruits(CoreRackSettings.SuperPlumpIncrement);
         rack.Bonuses.clearMultipliersAwardThisTurn();
-        if (RackView.OrNull()?._viewPlumpers.OrNull() is { } plumpers) yield return plumpers.TriggerPlumping(true);
+        yield return rack.Plumpers.TriggerPlumping(true);
         rack.InputSetMode(rack.DefaultInputMode);
         rack.Host.TogglePauseButtonEnabled(true, true);
         OnActionComplete();

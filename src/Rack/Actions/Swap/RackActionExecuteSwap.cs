@@ -78,7 +78,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         rack.Host.TogglePauseButtonEnabled(false, true);
         rack.Notifications.RaiseBookmarkUserMoved();
-        if (_fromPiece.fruit.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.SwapEffect(_fromPiece.fruit.Object);
+        if (_fromPiece.fruit.Exists()) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_SwapEffect, _fromPiece.fruit);
         while (_stage != eStage.Stage_Complete)
         {
             switch (_stage)

@@ -5,7 +5,6 @@ namespace CoreRack;
 /// <summary>Points float up where they were earned.</summary>
 public sealed class RackActionShowScore : RackAction
 {
-    internal static readonly Color PlainColor = new(1, 0.65f, 0.49f);
 
     private RackSelection.SelectionType _selectionType;
     private Vector2 _position;
@@ -32,14 +31,7 @@ public sealed class RackActionShowScore : RackAction
     {
         if (_selectionType != RackSelection.SelectionType.None) _delay = CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
         if (_delay > 0) yield return new WaitForSeconds(_delay);
-        if (JXFlyOffTextManager.Instance.OrNull() is { } texts && rack.RackView.OrNull() is { } view)
-            texts.SpawnGameScoreTextColored(_score.ToString(System.Globalization.CultureInfo.InvariantCulture), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(_position, 0))), FindColor(view));
+        rack.Signs.RaisePointsShown(_score, _position, _foodIndex);
         OnActionComplete();
-    }
-
-    private Color FindColor(RackView view)
-    {
-        if (_foodIndex >= 0 && view.FruitMan.Exists()) return view.FruitMan.GetFruitColor(_foodIndex);
-        return rack.GetPiece(_position)?.fruit.OrNull()?._color ?? PlainColor;
     }
 }

@@ -60,11 +60,11 @@ public sealed class RackActionGameOver : RackAction
     /// <summary>It plays on by itself. The board can't be touched until it is over, or gone.</summary>
     private void ExecuteRackOutro()
     {
-        if (rack.IsSimulating || rack.RackView.OrNull() is not { HasRackOutro: true } view) return;
+        if (!rack.HasOutro) return;
         rack.Locks.Lock(GameBusyLockManager.LockType.RackOutro);
         rack.Notifications.RackTransitionOutCompleted += ReleaseOutro;
         rack.Notifications.RackUnload += ReleaseOutro;
-        view.StartOutroTransition(rack.RackDef.rackTransitionOutro!);
+        rack.Signs.RaiseLeft(rack.RackDef.rackTransitionOutro!);
     }
 
     private void ReleaseOutro()

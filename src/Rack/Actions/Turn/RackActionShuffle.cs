@@ -35,7 +35,7 @@ public sealed class RackActionShuffle : RackAction
         _panelIndex = (int)args[1]!;
     }
 
-    public override bool CanBeExecuted() => rack.RackView.Exists();
+    public override bool CanBeExecuted() => rack.Exists();
 
     public override void DoActionSetup()
     {
@@ -149,15 +149,13 @@ public sealed class RackActionShuffle : RackAction
     {
         if (piece.FoodIndex == newColor) return false;
         piece.FoodIndex = newColor;
-        if (!piece._rack.DisableGraphics && piece.fruit.Exists() && piece.fruit.RootSpriteRenderer.Exists()
-            && piece._rack.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(newColor, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite)
-            piece.fruit.RootSpriteRenderer.Picture = sprite.Picture;
+        if (piece.fruit.Exists()) piece.fruit.WearColor(newColor);
         return true;
     }
 
     private IEnumerator Announce()
     {
-        if (rack.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Shuffle, rack.Center);
         rack.SkipEndOfTurnImpactText = true;
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {

@@ -72,7 +72,7 @@ public static partial class CoreRackUtilityLibrary
     /// <summary>Lets a fruit of that colour fly to a piece, which takes its colour when it arrives.</summary>
     public static void LaunchFruit(Rack rack, Vector2 start, Fruit? target, int foodIndex, Action<bool, Fruit?, Vector2> onComplete, string? flightTemplate)
     {
-        if (!target.Exists() || !rack.Exists() || !rack.RackView.Exists())
+        if (!target.Exists() || !rack.Exists())
         {
             onComplete(false, null, default);
             return;
@@ -89,7 +89,7 @@ public static partial class CoreRackUtilityLibrary
     }
 
     public static void FruitToBoard(Rack rack, Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>
-        rack.RackView._root.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
+        rack.Object.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
 
     public static SceneObject? AddCustomUIElementAtPos(SceneObject? root, Template template, Vector2 coord, Vector3 offset, int depthLayer, float depthOffset)
     {

@@ -18,9 +18,9 @@ public static partial class CoreRackSettings
     public static void SetupWitchDropEvent(Rack rack, out SceneObject? witch, out SceneObject? parent, out int dropIndex)
     {
         (witch, parent, dropIndex) = (null, null, 0);
-        if (rack.RackView.OrNull() is not { } view) return;
-        parent = rack.DisableGraphics ? new SceneObject("Witch", view._root) : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy(view._root);
+        parent = rack.DisableGraphics ? new SceneObject("Witch") : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy();
         if (!parent.Exists()) return;
+        rack.Signs.RaiseThingAdded(parent, false);
         witch = parent.GetBelow<FigureRenderer>() is { } figure ? figure.Object : parent;
         parent.IsActive = false;
     }
@@ -37,9 +37,8 @@ public static partial class CoreRackSettings
     public static void BoostLandedVfx(Rack rack, Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
     {
         if (type == RackBonuses.BoostType.WinStreakBoost) rack.Notifications.RaiseStreakBoostLanded(index);
-        if (rack.RackView.OrNull() is not { } view) return;
-        rack.OrNull()?.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
-        if (JXAssetManager.LoadPrefab(GetBoostEffect(type, customTemplate)) is { } template) template.Copy(view.FruitRootTransform).LocalPosition = new Vector3(coord, 0);
+        rack.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
+        rack.Signs.RaiseThingShown(GetBoostEffect(type, customTemplate), new Vector3(coord, 0));
     }
 
     private static string GetBoostEffect(RackBonuses.BoostType type, string customTemplate) => type switch

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Throws an object high over the board, larger in mid-air, with its shadow below it.</summary>
-public sealed class EffectProjectile : RackBehaviour
+public sealed class EffectProjectile : RackPart
 {
     private const float _zPosition = -10;
     private const float ShadowDepth = 4;
@@ -18,7 +18,6 @@ public sealed class EffectProjectile : RackBehaviour
     private Vector3 _initialScale;
     private SceneObject? _endObject;
     private SceneObject? _shadow;
-    private RackView? _rackView;
     private Action<SceneObject>? _finishedCallback;
 
     /// <summary>Its size at both ends of the flight; in the middle it is larger by one.</summary>
@@ -33,9 +32,9 @@ public sealed class EffectProjectile : RackBehaviour
     public bool DestroyObjectAtEnd { get; set; }
 
     /// <summary>With an end object it lands there, wherever that has gone meanwhile.</summary>
-    public void Init(RackView view, Vector3 start, Vector3 end, SceneObject? endObject, float duration, float height, SceneObject? shadow, float shadowScaler, Action<SceneObject>? onFinished)
+    public void Init(Vector3 start, Vector3 end, SceneObject? endObject, float duration, float height, SceneObject? shadow, float shadowScaler, Action<SceneObject>? onFinished)
     {
-        (_rackView, _endObject, _shadow, _finishedCallback) = (view, endObject, shadow, onFinished);
+        (_endObject, _shadow, _finishedCallback) = (endObject, shadow, onFinished);
         (_duration, _shadowScaler) = (duration, shadowScaler);
         _delta = end - start;
         _initialScale = Object.LocalScale;
@@ -73,7 +72,7 @@ public sealed class EffectProjectile : RackBehaviour
     private void Land()
     {
         if (_shadow.Exists()) _shadow.Destroy();
-        if (doSpringsOnImpact) _rackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(new Vector2(_end.X, _end.Y), FruitEffects.ShakeStyle.Selection);
+        if (doSpringsOnImpact) rack.OrNull()?.Signs.RaiseShaken(new Vector2(_end.X, _end.Y), FruitEffects.ShakeStyle.Selection);
         _finishedCallback?.Invoke(Object);
         if (DestroyObjectAtEnd) Object.Destroy();
         else Destroy();

@@ -18,7 +18,7 @@ internal static class PieceFlight
         var flight = visual.Add<EffectProjectile>();
         flight.startingScale = 1;
         flight.doSpringsOnImpact = false;
-        flight.Init(piece._rack.RackView, new Vector3(piece.Position, visual.LocalPosition.Z), SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)), null, duration,
+        flight.Init(new Vector3(piece.Position, visual.LocalPosition.Z), SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)), null, duration,
             CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), CreateLaunchedFruitShadow(piece.fruit), 1, _ => onLanded());
         return true;
     }

@@ -141,8 +141,34 @@ public sealed partial class RackParticle
         return thing;
     }
 
-    // Nothing is drawn for these yet asked for
-    public SceneObject? FlyBubbleTrail(Fruit fruit) => null;
+    /// <summary>As the board's signs ask for it.</summary>
+    private void Show(PoolType kind, Vector2 place)
+    {
+        switch (kind)
+        {
+            case PoolType.Particles_RackItemMultiplierEffect or PoolType.Particles_RackItemMultiplierEffectFast: PlayAnimation(kind, place); break;
+            case PoolType.Particles_AxeHit: AxeHit(place, rack.RackView.OrNull()?.Object); break;
+            case PoolType.Particles_SuperSpawn: SuperSpawnEffect(place); break;
+            case PoolType.Particles_Explode: Explode(place); break;
+            case PoolType.Particles_MarvelbarRocketSwap: PlayMarvelbarRocketSwap(place); break;
+            case PoolType.Particles_DynamicGravity_Up or PoolType.Particles_DynamicGravity_Right or PoolType.Particles_DynamicGravity_Down or PoolType.Particles_DynamicGravity_Left:
+                if (Play(kind, place) is { } wind) wind.Angle = (PoolType.Particles_DynamicGravity_Up - kind) * 90;
+                break;
+            default: Play(kind, place); break;
+        }
+    }
+
+    private void Show(PoolType kind, Vector2 place, Color color) => Tinted(Play(kind, place), color);
+
+    private void Show(PoolType kind, Fruit fruit)
+    {
+        switch (kind)
+        {
+            case PoolType.Particles_RainbowTrail: RainbowTrail(fruit.Object); break;
+            case PoolType.Particles_ElectricPostTrail: ElectricPostCollectTrail(fruit); break;
+            default: Play(kind, fruit.Object); break;
+        }
+    }
 
     private SceneObject? PlayOrHitRock(PoolType kind, Vector2 place, float seconds)
     {

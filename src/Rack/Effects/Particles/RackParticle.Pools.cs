@@ -60,10 +60,14 @@ public sealed partial class RackParticle
         }
 
         InitialRackParticlePoolDisabled = JXProtoDatabase.GetSetting("initial_rack_particle_pool_optimization_enabled") is { stringValue: "ON" };
+        rack.Signs.Burst += Show;
+        rack.Signs.ColoredBurst += Show;
+        rack.Signs.Trail += Show;
+        rack.Signs.NumberWritten += label => PenLabelUIEffect(label, Vector3.Zero);
         ReadPools();
         const string Parent = "ParticlePool";
         InitPool(Parent);
-        _poolParent = rack.RackView._root.Child(Parent);
+        _poolParent = rack.RackView!._root.Child(Parent);
         if (InitialRackParticlePoolDisabled) RackParticlesReady = true;
         else CreateObjectStacks();
     }

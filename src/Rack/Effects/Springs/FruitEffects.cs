@@ -27,6 +27,8 @@ public sealed partial class FruitEffects : RackPart
     private const float DefaultDampening = 0.8f;
     private const float SoftForce = 0.0375f;
 
+    protected override void OnCreated() => rack.Signs.Shaken += RackSpringShake;
+
     /// <summary>The pieces are asked for only where a piece has landed: those below it feel the weight.</summary>
     public void RackSpringShake(Vector2 place, ShakeStyle style, List<RackPiece>? pieces = null)
     {

@@ -27,7 +27,7 @@ public sealed class PanelTransitionObject : RackPart
     private IEnumerator PlayOutro()
     {
         do yield return null;
-        while (rack.RackView.OrNull()?.GetRackScroll() is { IsScrolling: true });
+        while (rack.OrNull()?.ScrollingWindow is { IsScrolling: true });
         if (Object.Get<Animator>() is { } animator) animator.SetTrigger(OUTRO_TRIGGER);
         HasTriggered = true;
     }

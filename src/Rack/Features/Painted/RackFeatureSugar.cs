@@ -28,7 +28,7 @@ public sealed class RackFeatureSugar(RackDef rackDef) : RackFeature(rackDef)
     {
         var piece = RackPieceGeneric.CreatePiece(rack, (int)coord.X, (int)coord.Y, SugarColor);
         piece.LoadArt("Sugar");
-        piece.CreateFruit(rack.RackView._root, 0, false).IsInFlyingState = true;
+        if (rack.Show(piece) is { } lump) lump.IsInFlyingState = true;
         piece.RackTarget = rack.FindTargetForScoring(piece);
         return piece;
     }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>What one sees of the belts: arrows that run while a belt runs, and rails beside them.</summary>
-public sealed class ConveyorArrows : RackPart
+public sealed class ConveyorArrows : RackPicture
 {
     private const string Tile = "RackItem_ConveyorArrow";
     private const float Depth = -.021f;
@@ -15,6 +15,7 @@ public sealed class ConveyorArrows : RackPart
         foreach (var path in rack.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
         HideUnrevealed();
         Notifications.RevealCells += OnRevealCells;
+        rack.Signs.BeltRuns += Run;
     }
 
     protected override void OnDestroyed()
@@ -23,13 +24,13 @@ public sealed class ConveyorArrows : RackPart
         base.OnDestroyed();
     }
 
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    public override void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
         CoreRackUtilityLibrary.UpdateVisibleTiles(_tiles, bottomRow, topRow, leftColumn, rightColumn);
         HideUnrevealed();
     }
 
-    public void Run(RackFeatureConveyors.ConveyorPath path, float seconds)
+    private void Run(RackFeatureConveyors.ConveyorPath path, float seconds)
     {
         if (!DisableGraphics) StartRoutine(RunArrows(path, seconds));
     }

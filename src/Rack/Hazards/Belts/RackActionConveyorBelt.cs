@@ -29,15 +29,14 @@ public sealed class RackActionConveyorBelt : RackAction
         {
             yield return new WaitForSeconds(kStartDelay);
             rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.ConveyorStarted);
-            var arrows = rack.RackView.OrNull()?.ConveyorArrows;
             var running = conveyors.ConveyorPaths.FindAll(static path => !path.IsBlocked && path.IsOnCurrentPanel);
             foreach (var path in running)
             {
-                arrows.OrNull()?.Run(path, _duration);
+                rack.Signs.RaiseBeltRuns(path, _duration);
                 Advance(path);
             }
 
-            if (running.Count > 0 && arrows.Exists()) rack.Notifications.RaiseAudio("ConveyorBelt_Start");
+            if (running.Count > 0) rack.Notifications.RaiseAudio("ConveyorBelt_Start");
             yield return new WaitForSeconds(_duration + kEndDelay);
             yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
         }
@@ -93,14 +92,13 @@ public sealed class RackActionConveyorBelt : RackAction
 
     private IEnumerator ScaleUpRackPiece(RackPiece piece)
     {
-        var scale = rack.RackView.OrNull()?.RackScale ?? Vector2.One;
         for (var time = 0f; time < _duration; time += Time.deltaTime)
         {
-            if (piece._fruitObject.OrNull() is { } picture) picture.LocalScale = new Vector3(time / _duration / scale.X, time / _duration / scale.Y, 1);
+            piece.fruit.OrNull()?.SetSize(time / _duration);
             yield return null;
         }
 
-        if (piece._fruitObject.OrNull() is { } whole) whole.LocalScale = new Vector3(1 / scale.X, 1 / scale.Y, 1);
+        piece.fruit.OrNull()?.SetSize(1);
         Arrive(piece);
     }
 

@@ -61,7 +61,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
             }
         }
 
-        public bool IsOnCurrentPanel => coords.Count > 0 && rackDef.Rack.OrNull()?.RackView.OrNull()?.IsCoordVisible((int)coords[0].X, (int)coords[0].Y) == true;
+        public bool IsOnCurrentPanel => coords.Count > 0 && rackDef.Rack.OrNull()?.IsCoordVisible((int)coords[0].X, (int)coords[0].Y) == true;
 
         /// <summary>Whether the way from that cell leads back to the beginning instead of to a neighbour.</summary>
         public bool LeadsBack(int index)

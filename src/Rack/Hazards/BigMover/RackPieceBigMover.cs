@@ -101,12 +101,11 @@ public sealed class RackPieceBigMover : RackPiece
         if (!_rackItemObject.Exists()) return;
         animator = _rackItemObject.GetBelow<Animator>(true);
         if (_rackItemObject.Find("RackItem_Arrow_" + DirectionName) is { } look) look.IsActive = true;
-        if (!_rack.RackView.Exists()) return;
-        var ground = _rack.RackView.BackgroundObject;
         foreach (var coord in targetLocations)
         {
-            var mark = ground.AddMark(EndMark, EndMark, coord.X, coord.Y, MarkDepth).Object;
-            mark.Layer = ground.Layer;
+            var mark = new SceneObject(EndMark) { LocalPosition = new Vector3(coord, MarkDepth) };
+            mark.AddMark(EndMark);
+            _rack.Signs.RaiseThingAdded(mark, true);
             _endMarks.Add(mark);
         }
     }

@@ -6,6 +6,8 @@ public sealed record RackDefBone(Vector2 _position)
     public int _width { get; set; } = 1;
     public int _height { get; set; } = 1;
 
+    public Vector2 Middle => _position + new Vector2(_width - 1, _height - 1) / 2;
+
     /// <summary>Column by column.</summary>
     public IEnumerable<Vector2> GetBoneParts()
     {
@@ -17,5 +19,4 @@ public sealed record RackDefBone(Vector2 _position)
 }
 
 /// <summary>A bone of the running board.</summary>
-/// <param name="visible">None of it lies outside of the board yet.</param>
-public sealed record RackBone(RackDefBone def, SceneObject? go, bool visible);
+public sealed record RackBone(RackDefBone def);

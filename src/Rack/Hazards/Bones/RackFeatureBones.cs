@@ -6,7 +6,6 @@ namespace CoreRack;
 public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rackDef)
 {
     private const string ColorName = "Bone";
-    private const float AfterIntro = 0.25f;
 
     /// <summary>Several plans of which each level takes one: for each panel its bones.</summary>
     private readonly List<List<RackDefBone>[]> _boneVariants = [];
@@ -16,7 +15,6 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     private List<RackBone>[] _bones = [];
     private int _boneFoodIndex = -1;
-    private bool _rackTransitionComplete;
     private bool _enabled;
 
     public override bool IsEnabled => _enabled;
@@ -45,7 +43,6 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
         rack.Notifications.RackPreCollapse -= OnRackPreCollapse;
         rack.Notifications.PanelChanged -= OnPanelChanged;
         rack.Notifications.RackPostInitialize -= OnRackInitialized;
-        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
     }
 
     public List<RackDefBone>[]? GetBoneVariant()
@@ -146,16 +143,15 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     private bool CollectBone(RackBone bone)
     {
         if (_boneFoodIndex < 0 || rack.MakeRackPiece(Vector2.Zero, null, "", 0, false, RackPiece.SpecialType.NA, _boneFoodIndex, 0) is not { } piece) return false;
-        piece.CreateFruit(rack.RackView._root, 0, false);
+        rack.Show(piece);
         piece.Position = bone.def._position; // it counts and is praised where it lay
         piece.RackTarget = rack.FindTargetForScoring(piece);
         piece.DisablePopAdjacent();
         piece.WasPowerUpTriggered = true; // nothing around it was matched
-        piece.fruit!.Object.LocalPosition = new Vector3(Middle(bone.def), 0);
-        WearPicture(piece, bone.go);
+        piece.fruit!.Object.LocalPosition = new Vector3(bone.def.Middle, 0);
+        rack.Signs.RaiseBoneTaken(bone.def, piece);
         RackActionProcessMatches.QueueAction(null, piece, false, false, true, false);
         rack.Notifications.RaiseAudio("BoneCollect");
-        if (bone.go.Exists()) bone.go.Destroy();
         GetBonesForPanel().Remove(bone);
         return true;
     }
@@ -165,17 +161,4 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     private void OnPanelChanged() => _boneFoodIndex = _rackDef.ColorSet.GetFoodIndex(ColorName, true);
 
     private void OnRackInitialized() => StartingGoalCount = GetCurrentGoalCount();
-
-    private void OnRackTransitionInCompleted()
-    {
-        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
-        _rackTransitionComplete = true;
-        rack.OrNull()?.StartRoutine(ShowSoon());
-    }
-
-    private IEnumerator ShowSoon()
-    {
-        yield return new WaitForSeconds(AfterIntro);
-        if (rack.Exists()) ReactivateBones(false);
-    }
 }

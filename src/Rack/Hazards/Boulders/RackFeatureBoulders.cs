@@ -1,12 +1,11 @@
 namespace CoreRack;
 
-/// <summary>Boulders cover several cells each. Their stone is drawn as one ground; those that touch each other have grounds of their own.</summary>
+/// <summary>Boulders cover several cells each.</summary>
 public sealed class RackFeatureBoulders : RackFeature
 {
     public sealed record RackDefBoulder(Vector2 coord, int id, char code);
 
     private const int LettersFrom = 10;
-    private const float Depth = -0.025f;
 
     private readonly List<RackDefBoulder> defs = [];
 
@@ -64,20 +63,8 @@ public sealed class RackFeatureBoulders : RackFeature
         }
     }
 
-    /// <summary>The stone. What touches would grow together on one ground.</summary>
-    public void AddEffects()
-    {
-        if (!IsEnabled) return;
-        var places = defs.GroupBy(static def => def.id).ToDictionary(static cells => cells.Key, static cells => Around([.. cells.Select(static def => def.coord)]));
-        for (var left = places.Keys.ToList(); left.Count > 0;)
-        {
-            var group = new List<int>();
-            foreach (var id in left)
-                if (!group.Exists(other => Touch(places[id], places[other]))) group.Add(id);
-            left.RemoveAll(group.Contains);
-            CreateBoulderEffect(group);
-        }
-    }
+    /// <summary>The cells that each boulder covers: the lowest and the highest.</summary>
+    public Dictionary<int, (Vector2 Min, Vector2 Max)> GetPlaces() => defs.GroupBy(static def => def.id).ToDictionary(static cells => cells.Key, static cells => Around([.. cells.Select(static def => def.coord)]));
 
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
@@ -92,13 +79,6 @@ public sealed class RackFeatureBoulders : RackFeature
 
     public override int GetCurrentGoalCount() => rack.Exists() ? Boulders.Values.Sum(static master => master.GetNonClearedSlaves().Count) : 0;
 
-    private void CreateBoulderEffect(List<int> ids)
-    {
-        if (ids.Count == 0 || rack.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/Effects/RackMeshBoulders")?.Copy(view._root) is not { } ground) return;
-        ground.LocalPosition = new Vector3(0, 0, Depth);
-        ground.Get<RackMeshBouldersEffect>()?.Setup(ids);
-    }
-
     private static (Vector2 Min, Vector2 Max) Around(List<Vector2> cells)
     {
         var (min, max) = (cells[0], cells[0]);
@@ -107,6 +87,4 @@ public sealed class RackFeatureBoulders : RackFeature
     }
 
     /// <summary>Also at a corner: each reaches half a cell beyond the middle of its last one.</summary>
-    private static bool Touch((Vector2 Min, Vector2 Max) a, (Vector2 Min, Vector2 Max) b) =>
-        a.Min.X <= b.Max.X + 1 && b.Min.X <= a.Max.X + 1 && a.Min.Y <= b.Max.Y + 1 && b.Min.Y <= a.Max.Y + 1;
 }

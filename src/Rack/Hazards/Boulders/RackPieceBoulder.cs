@@ -156,7 +156,7 @@ public sealed class RackPieceBoulder : RackPiece
         if (BoulderColorFruit.Exists()) BoulderColorFruit.IsActive = false;
         var name = _rack.ColorSet.GetColorHintName(BoulderColorIndex);
         var color = Array.FindIndex(_fruitNames, known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
-        if (color >= 0) _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderPopColor(Position, color);
+        if (color >= 0) _rack.Signs.RaiseGemBurst(Position, color);
         if (_rackItemObject.Exists()) _rackItemObject.AddMark("Hollow", "Boulder_Hollow", z: GemDepth);
     }
 
@@ -182,7 +182,7 @@ public sealed class RackPieceBoulder : RackPiece
             ClaimedBySuperLevel = 0;
             ClaimPiece(parentAction);
             _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
-            _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+            _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Boulder_Destroy, Position);
         }
 
         _rack.PieceManager.RemoveAndDestroyPiece(this, "");

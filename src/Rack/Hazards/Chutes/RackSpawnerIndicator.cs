@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>The chute above its cell, with what it brings in its window.</summary>
-public sealed class RackSpawnerIndicator : RackPart
+public sealed class RackSpawnerIndicator : RackPicture
 {
     private const int MostPictures = 3;
     private const float Above = .88f;
@@ -77,14 +77,14 @@ public sealed class RackSpawnerIndicator : RackPart
         {
             'b' => PictureAtlas.Find("RackItem_Basket"),
             'r' => PictureAtlas.Find("RackItem_Rover_1"),
-            _ => rack.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitSpriteRenderer(color, type)?.Picture,
+            _ => View.OrNull()?.FruitMan.OrNull()?.GetFruitSpriteRenderer(color, type)?.Picture,
         };
         if (picture == null) return;
         var thing = _grid.AddChild("Next");
         (thing.LocalPosition, thing.LocalScale) = (new Vector3((place - (count - 1) / 2f) * Window * .6f, 0, 0), new Vector3(count > 1 ? Window * .7f : Window));
         thing.AddPiece(picture);
         if (special is 'o' or 'p') thing.AddMark("Bubble", "RackItem_PrizedFruit", z: -.01f);
-        if (splitter is { } direction) rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarkerForCustomSpawnerIndicator(thing, direction, color);
+        if (splitter is { } direction) View.OrNull()?._splitterManager.OrNull()?.AddMarkerForCustomSpawnerIndicator(thing, direction, color);
     }
 
     private IEnumerator FadeIn()

@@ -89,7 +89,7 @@ public abstract class RackPieceDynamicColor : RackPiece
             LUMARACOLOR => "p",
             _ => ((char)('a' + lastRequestedColor)).ToString(),
         });
-        if (fruit.Exists()) fruit._color = (_rack.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitColor(FoodIndex) ?? fruit._color).WithAlpha(1);
+        if (fruit.Exists()) fruit.TakeColorOf(FoodIndex);
     }
 
     public virtual void TriggerAnimation(string name)

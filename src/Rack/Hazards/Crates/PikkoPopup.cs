@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Pikko in his crate.</summary>
-public sealed class PikkoPopup : RackPart
+public sealed class PikkoPopup : RackPicture
 {
     public Animator? pikkoAnimator;
 
@@ -11,5 +11,5 @@ public sealed class PikkoPopup : RackPart
     }
 
     /// <summary>He is down again.</summary>
-    public void AnimationEnded() => rack.RackView.OrNull()?.PikkoPopupManager.OrNull()?.OnAnimationEnded();
+    public void AnimationEnded() => View.OrNull()?.PikkoPopupManager.OrNull()?.OnAnimationEnded();
 }

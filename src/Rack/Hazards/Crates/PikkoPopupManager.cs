@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>While the player thinks, Pikko looks out of a crate now and then. He ducks as soon as something happens.</summary>
-public sealed class PikkoPopupManager : RackPart
+public sealed class PikkoPopupManager : RackPicture
 {
     private const string POPUP_ID = "PopUp";
     private const string POPDOWN_ID = "PopDown";
@@ -14,8 +14,6 @@ public sealed class PikkoPopupManager : RackPart
     private float minTime;
     private float maxTime;
     private float popupDelay;
-
-    public bool bPikkoActiveAtPosition(int x, int y) => activeDragger.OrNull()?.Piece?.Position == new Vector2(x, y);
 
     /// <summary>The board has changed.</summary>
     public void ResetValidDraggers() => bSearchForDraggers = true;
@@ -33,11 +31,12 @@ public sealed class PikkoPopupManager : RackPart
 
         if (rack.Locks.isLocked) return;
         popupDelay -= Time.deltaTime;
-        if (popupDelay <= 0 && rack.RackView.OrNull() is { CanMove: true } view && !TriggerPopup(view)) popupDelay = MathF.Max(minTime, 1);
+        if (popupDelay <= 0 && rack.CanMove && !TriggerPopup()) popupDelay = MathF.Max(minTime, 1);
     }
 
     public void OnAnimationEnded()
     {
+        SetGuest(false);
         (activeDragger, bPoppingDown, _isUp) = (null, false, false);
         SetPopupDelay();
     }
@@ -69,15 +68,21 @@ public sealed class PikkoPopupManager : RackPart
         bSearchForDraggers = false;
     }
 
-    private bool TriggerPopup(RackView view)
+    private bool TriggerPopup()
     {
-        var free = allDraggers.FindAll(crate => crate.Exists() && crate.Piece is { } piece && !rack.Selection.Contains(piece.Position) && view.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
+        var free = allDraggers.FindAll(crate => crate.Exists() && crate.Piece is { } piece && !rack.Selection.Contains(piece.Position) && rack.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
         if (free.Count == 0) return false;
         var chosen = free[Random.Shared.Next(free.Count)];
         if (chosen.Object.GetBelow<PikkoPopup>(true) is not { } pikko) return false;
         (activeDragger, bPoppingDown, _isUp) = (chosen, false, true);
+        SetGuest(true);
         pikko.SetAnimationTrigger(POPUP_ID);
         return true;
+    }
+
+    private void SetGuest(bool isThere)
+    {
+        if (activeDragger.OrNull()?.Piece is RackPieceDragger crate) crate.HasGuest = isThere;
     }
 
     private void TriggerPopDown(Fruit crate)

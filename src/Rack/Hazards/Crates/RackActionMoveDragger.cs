@@ -48,7 +48,7 @@ public sealed class RackActionMoveDragger : RackAction
         foreach (var cell in _dragCoords)
         {
             if (rack.GetPiece(cell) is not { } piece) continue;
-            rack.RackView.OrNull()?.SelectionHighlight?.RemoveFruitHighlight(piece.fruit, true);
+            rack.Signs.RaisePieceReleased(piece, true);
             if (piece.isPiecePrizedFruit || piece.FrostCount > 0) piece.ForceTriggerInstantly = true;
             hasSpecials |= piece.isPiecePrizedFruit || piece.HasSplitter;
         }

@@ -68,7 +68,7 @@ public sealed partial class RackActionPlayDrag
         var flights = new List<RackAction?>();
         var withAddons = new List<RackPiece>();
         RackPieceDragger? crate = null;
-        _rackView.SelectionHighlight?.RemoveFirstSelectedCoord(0);
+        rack.Signs.RaiseFirstChoiceDone();
         foreach (var fruit in _fruitsList)
         {
             if (!fruit.Exists() || fruit.Piece is not { } piece) continue;
@@ -80,7 +80,7 @@ public sealed partial class RackActionPlayDrag
                 continue;
             }
 
-            _rackView.SelectionHighlight?.RemoveFruitHighlight(fruit, false);
+            rack.Signs.RaisePieceReleased(piece, false);
             if (piece is RackPieceDragger next)
             {
                 crate = next;

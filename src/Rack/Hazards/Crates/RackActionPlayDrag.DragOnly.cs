@@ -17,7 +17,7 @@ public sealed partial class RackActionPlayDrag
             if (!fruit.Exists() || fruit.Piece is not { } piece) continue;
             var goal = rack.FindTargetForScoring(piece);
             ConditionalRemovePieceFromRack(piece, false);
-            _rackView.SelectionHighlight?.RemoveFruitHighlight(fruit, false);
+            rack.Signs.RaisePieceReleased(piece, false);
             if (goal == null && !piece.isPieceBarrel) RackActionProcessMatches.QueueAction(this, piece, false, false, false, true);
             else flights.Add(RackActionFruitToContainer.Create(rack, this, fruit, null, null, true, false, true, OnFruitLand, 0, FindPlace(goal)));
         }

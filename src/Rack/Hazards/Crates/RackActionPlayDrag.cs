@@ -28,7 +28,6 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     private RackPiece _lastPiece = null!;
     private RackPiece _nextToLastPiece = null!;
     private RackPieceManager _pieceManager = null!;
-    private RackView _rackView = null!;
 
     public override void InitParams(object?[] args) => _dragCoords = args[0] is List<Vector2> cells ? [.. cells] : [];
 
@@ -80,11 +79,10 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     /// <summary>A crate at the end of a line only ends it.</summary>
     private bool ValidDragCoords()
     {
-        if (rack.RackView.OrNull() is not { } view) return false;
-        (_rackView, _pieceManager) = (view, rack.PieceManager);
+        _pieceManager = rack.PieceManager;
         while (_dragCoords.Count > 1 && rack.GetPiece(_dragCoords[^1]) is null or { isPieceDragger: true, isPieceMovableDragger: false })
         {
-            if (rack.GetPiece(_dragCoords[^1]) is { } crate) view.SelectionHighlight?.RemoveFruitHighlight(crate.fruit, false);
+            if (rack.GetPiece(_dragCoords[^1]) is { } crate) rack.Signs.RaisePieceReleased(crate, false);
             _dragCoords.RemoveAt(_dragCoords.Count - 1);
         }
 
@@ -99,7 +97,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         CheckSpread();
         rack.Host.TogglePauseButtonEnabled(false, true);
         foreach (var piece in _pieceManager.RackPiecesList) piece?.fruit.OrNull()?.SetDim(false);
-        _rackView.SelectionHighlight?.ClearConnectors();
+        rack.Signs.RaiseChoiceEnded();
         rack.CountUserMove();
         rack.CollapseCountThisTurn = 0;
         rack.Notifications.RaiseBeginTurn();
@@ -119,7 +117,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         for (var i = 0; i < _dragCoords.Count - 1; i++)
         {
             if (rack.GetPiece(_dragCoords[i]) is not { GetSplitter: { } splitter } piece) continue;
-            if (piece.fruit.Exists() && _lastPiece.fruit.Exists()) _rackView._splitterManager.OrNull()?.ReassignSplitter(piece.fruit, _lastPiece.fruit);
+            piece.GiveSplitterMarkTo(_lastPiece);
             piece.RemoveModifier(splitter);
             if (_lastPiece.GetSplitter is { } own) own.Direction = own.ActiveDirection = SplitterModifier.DirectionEnum.Cross;
             else _lastPiece.AddModifier(splitter);
@@ -160,7 +158,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         _dragScore += rack._score.AddPieceToScoreSubtotal(piece, null, 1, 0, true);
         piece.BreakFrostLayer();
         piece.ClaimedByDrag = true;
-        _rackView.SelectionHighlight?.RemoveFruitHighlight(piece.fruit, true);
+        rack.Signs.RaisePieceReleased(piece, true);
         piece.fruit.OrNull()?.SetSortingOrder(0);
     }
 

@@ -10,13 +10,11 @@ public sealed class RackFeatureMovableDraggers : RackFeature
 {
     public const int DEFAULT_EXPLOSION_SIZE = 5;
 
-    private const float OnGround = .04f;
 
     /// <summary>How many come in each area, in the order in which the areas are named; one of several such choices is taken when the set comes.</summary>
     public sealed record DraggerSpawnInfo(List<List<(char Area, int Count)>> SpawnInfo);
 
     private readonly Dictionary<char, List<Vector2>> _spawnAreas = [];
-    private readonly List<SceneObject> _spawnAreaMarks = [];
     private List<DraggerSpawnInfo>[] _spawnSets = [];
     private int[] ExplosionSize = [];
     private int _currentTurn;
@@ -166,21 +164,8 @@ public sealed class RackFeatureMovableDraggers : RackFeature
     {
         if (!_indicatorsEnabled || NextSet is not { } set) return;
         var next = Choose(rack, set);
-        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return;
-        TurnOffIndicators();
-        foreach (var (name, _) in next)
-            foreach (var cell in _spawnAreas.GetValueOrDefault(name, []))
-            {
-                view.Particle.OrNull()?.MovableDraggers_SpawnAreas(cell);
-                _spawnAreaMarks.Add(view._root.AddChild("MovableDragger_Mark", mark => mark.LocalPosition = new Vector3(cell, OnGround)));
-                _spawnAreaMarks[^1].AddMark("MovableDragger_Mark");
-            }
+        rack.Signs.RaiseCratesExpected([.. next.SelectMany(area => _spawnAreas.GetValueOrDefault(area.Area, []))]);
     }
 
-    private void TurnOffIndicators()
-    {
-        foreach (var mark in _spawnAreaMarks)
-            if (mark.Exists()) mark.Destroy();
-        _spawnAreaMarks.Clear();
-    }
+    private void TurnOffIndicators() => rack.Signs.RaiseCratesExpected([]);
 }

@@ -46,13 +46,12 @@ public sealed partial class RackInputDragState : RackInputState
 
     public override void InputTouch(int x, int y)
     {
-        if (!rackView.Exists()) return;
         var cell = new Vector2(x, y);
-        rackView.ResetIdleTimer();
-        if (rackView.Hints.Exists() && rackView.Hints.IsDragHintShown)
+        rack.Finger.ResetIdleTimer();
+        if (rack.Hints.OrNull() is { IsDragHintShown: true } hints)
         {
-            disableHint |= rackView.Hints.IsCoordinateHinted(cell);
-            rackView.Hints.ResetDraggerHint();
+            disableHint |= hints.IsCoordinateHinted(cell);
+            hints.ResetDraggerHint();
         }
 
         if (Selection.IsClear)
@@ -97,7 +96,7 @@ public sealed partial class RackInputDragState : RackInputState
     {
         if (Selection.IsClear) return;
         DisplayCrateDragCount(-1);
-        rackView.OrNull()?.EndDraggerCamera();
+        rack.Signs.RaiseDragEnded();
         rack.ClearCellIndicators();
         var least = Host.Lessons is { NumDragPoints: > 0 and var taught } ? taught : ShortestLine;
         if (Selection.Count < least)
@@ -121,12 +120,11 @@ public sealed partial class RackInputDragState : RackInputState
     /// <summary>No line was played: whatever the player saw of it goes, and the turn ends without a move.</summary>
     public void InputAcceptComplete(bool moved)
     {
-        if (!rackView.Exists()) return;
-        if (IsMovableDragger || disableHint || !rackView.Hints.Exists() || !rackView.Hints.DisplayDragHint())
+        if (IsMovableDragger || disableHint || rack.Hints.OrNull()?.DisplayDragHint() != true)
         {
             GiveBackSpecials(true);
-            rackView.SelectionHighlight?.RemoveLastSelectedCoords(Selection.Count);
-            rackView.SelectionHighlight?.ClearConnectors();
+            rack.Signs.RaiseChoiceUndone(Selection.Count);
+            rack.Signs.RaiseChoiceEnded();
             Selection.Clear();
             rack.SplitterSystem?.UpdateFromSelection(moved, !IsMovableDragger);
             _pfSystem.ProcessDraggedPrizedFruits();
@@ -157,7 +155,7 @@ public sealed partial class RackInputDragState : RackInputState
         if (rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
         if (piece.isPieceDragger && piece.isPieceMovableDragger != IsMovableDragger) return false;
         if (!IsSimulating && piece.fruit.OrNull()?.Object.Get<EffectGravityFall>() != null) return false;
-        return rackView.IsPointWhitelistApproved(cell, Selection.IsClear) || !Selection.IsClear && Host.Lessons?.ScrimList.Contains(cell) != false;
+        return rack.AllowsTouch(cell, Selection.IsClear) || !Selection.IsClear && Host.Lessons?.ScrimList.Contains(cell) != false;
     }
 
     /// <summary>What ends a line has joined it.</summary>
@@ -167,7 +165,7 @@ public sealed partial class RackInputDragState : RackInputState
     private void FollowUndo()
     {
         if (Selection.UndonePiece is not { } undone) return;
-        rackView.ReleaseFruit((int)undone.Position.X, (int)undone.Position.Y);
+        rack.Signs.RaisePieceSwungBack(undone);
         if (!IsSuperCrate) return;
         undone.RemoveSplitterModifier(false);
         GiveBackSpecials(false);
@@ -193,7 +191,7 @@ public sealed partial class RackInputDragState : RackInputState
         _superCrateSplitter = null;
         Host.SaveMove("drag", Selection.Points);
         rack.ActionManager.QueueAction<RackActionPlayDrag>(null, Selection.Points);
-        rackView.OrNull()?.SelectionHighlight?.ClearConnectors();
+        rack.Signs.RaiseChoiceEnded();
         Selection.Clear();
     }
 

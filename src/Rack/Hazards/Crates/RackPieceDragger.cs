@@ -17,6 +17,9 @@ public class RackPieceDragger : RackPieceWildcard
     /// <summary>What a line that begins here is worth comes back as a blast.</summary>
     public bool IsSuperCrate { get; private set; }
 
+    /// <summary>Somebody looks out of it: it is left in peace.</summary>
+    public bool HasGuest { get; set; }
+
     public CountdownModifier? CountModifier { get; private set; }
 
     /// <summary>The player is drawing a line from a super crate.</summary>

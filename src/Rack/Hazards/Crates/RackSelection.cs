@@ -77,7 +77,7 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
         }
 
         if (!OkToAdd(cell)) return false;
-        if (IsClear && _rack.RackView.OrNull() is { TouchHistory.Count: > 1 }) return false; // a line begins where the finger comes down
+        if (IsClear && _rack.Finger.History.Count > 1) return false; // a line begins where the finger comes down
 
         Points.Add(cell);
         UndonePiece = null;

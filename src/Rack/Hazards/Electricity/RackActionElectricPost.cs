@@ -85,7 +85,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
             Spread(cell, piece);
             if (!CanZapCell(piece)) continue;
             piece!.WasZapped = true;
-            rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostCollect, cell);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ElectricPostCollect, cell);
             if (piece.fruit.Exists() && piece.fruit.PopDelay == 0) piece.fruit.PopDelay = ShortestPopDelay;
             matches.Add(new PieceMatch(piece));
         }

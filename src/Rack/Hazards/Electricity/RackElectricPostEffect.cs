@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Lights up the lines of posts: the current runs along them as fast as it clears what stands there, and burns a little longer.</summary>
-public sealed class RackElectricPostEffect : RackPart
+public sealed class RackElectricPostEffect : RackPicture
 {
     private sealed class Chain
     {
@@ -132,7 +132,7 @@ public sealed class RackElectricPostEffect : RackPart
     {
         node.post.SetPower(true);
         if (node.sparks.Exists()) node.sparks.IsActive = true;
-        else node.sparks = rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostSparks, node.target);
+        else node.sparks = View.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostSparks, node.target);
     }
 
     private static void SwitchOff(Node node)

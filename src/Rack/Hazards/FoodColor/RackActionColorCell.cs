@@ -19,19 +19,19 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackDef.GetFeature<RackFeatureColorCell>() is { } puddles && rack.RackView.Exists())
+        if (rack.RackDef.GetFeature<RackFeatureColorCell>() is { } puddles)
         {
             puddles.RemoveCompletedGoals();
             var conversions = new List<CustomRoutine?>();
             foreach (var (cell, color) in puddles.FoodIndicies)
-                if (rack.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(puddles, cell, color)));
+                if (rack.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(cell, color)));
             foreach (var conversion in conversions) yield return conversion;
         }
 
         OnActionComplete();
     }
 
-    private IEnumerator ConvertPiece(RackFeatureColorCell puddles, Vector2 cell, int color)
+    private IEnumerator ConvertPiece(Vector2 cell, int color)
     {
         if (rack.GetPiece(cell) is not { isPieceFruit: true, FrostCount: 0 } old) yield break;
         if (old.FoodIndex == color)
@@ -50,7 +50,7 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
             type = RackPiece.GetSpecialTypeForID(id);
         }
 
-        puddles.ShowDyeing(cell);
+        rack.Signs.RaisePuddleDyes(cell);
         if (old.fruit.Exists()) yield return CoreRackUtilityLibrary.ScaleFruit(old.fruit, Vector2.One, Vector2.Zero, HalfTime, 1);
         if (rack.GetPiece(cell) != old) yield break;
         var made = Replace(old, color, type);

@@ -5,11 +5,7 @@ namespace CoreRack;
 /// <summary>Puddles of food colouring: each dyes what stands in it, until the goal of its colour is met.</summary>
 public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
 {
-    private const float PuddleDepth = -0.022f;
-
     private readonly Dictionary<Vector2, int> _parsedFoodIndicies = [];
-    private readonly Dictionary<Vector2, SceneObject> CellObjects = [];
-    private bool isScrolling;
 
     /// <summary>The colours of the puddles that are left.</summary>
     public Dictionary<Vector2, int> FoodIndicies { get; } = [];
@@ -35,66 +31,23 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
         }
     }
 
-    public override void Initialize()
-    {
-        Refill(); // also those that an earlier board has used up
-        CellObjects.Clear();
-        rack.Notifications.RevealCells += OnRevealCells;
-        rack.Notifications.ScrollingStarted += OnScrollStarted;
-        rack.Notifications.ScrollCompleted += OnScrollCompleted;
-    }
-
-    public override void Unload()
-    {
-        rack.Notifications.RevealCells -= OnRevealCells;
-        rack.Notifications.ScrollingStarted -= OnScrollStarted;
-        rack.Notifications.ScrollCompleted -= OnScrollCompleted;
-    }
+    /// <summary>Also those come back that an earlier board has used up.</summary>
+    public override void Initialize() => Refill();
 
     /// <summary>-1 where no puddle is.</summary>
     public int FoodIndex(Vector2 coord) => FoodIndicies.GetValueOrDefault(coord, -1);
 
-    /// <summary>Draws the puddles.</summary>
-    public void Setup(Rack rack)
-    {
-        isScrolling = false;
-        if (!rack.Exists() || rack.DisableGraphics) return;
-        foreach (var (coord, color) in FoodIndicies)
-        {
-            var name = rack.Progress.GetCurrentCoordColorSet(coord).GetColorHintName(color);
-            if (Templates.Find($"RackArt/RackItem_ColorCell_{name}") is not { } template) continue;
-            var puddle = template.Copy(rack.RackView.BackgroundObject);
-            puddle.LocalPosition = new Vector3(coord, PuddleDepth);
-            CellObjects[coord] = puddle;
-        }
-
-        UpdateVisibility();
-    }
-
     /// <summary>Puddles whose goal is met dry up, as far as they show.</summary>
     public void RemoveCompletedGoals()
     {
-        if (!rack.Exists() || !rack.RackView.Exists()) return;
+        if (!rack.Exists()) return;
         foreach (var (coord, color) in FoodIndicies.ToArray())
         {
             if (!rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
             if (rack.FindTargetForFoodIndex(color) is not { GoalComplete: true }) continue;
             FoodIndicies.Remove(coord);
-            if (CellObjects.Remove(coord, out var puddle)) puddle.Destroy();
+            rack.Signs.RaisePuddleDried(coord);
         }
-    }
-
-    public void ShowDyeing(Vector2 coord)
-    {
-        if (CellObjects.TryGetValue(coord, out var puddle)) puddle.Get<Animator>()?.SetTrigger("fc_start");
-    }
-
-    public void UpdateVisibility()
-    {
-        if (!rack.Exists() || !rack.RackView.Exists()) return;
-        foreach (var (coord, puddle) in CellObjects)
-            puddle.IsActive = !isScrolling && rack.IsOnCurrentPanel(coord) && rack.IsCoordVisible((int)coord.X, (int)coord.Y)
-                && rack.IsCoordPlayable(coord);
     }
 
     public override FeatureTurn Turn => FeatureTurn.AfterAction;
@@ -110,19 +63,5 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
     {
         FoodIndicies.Clear();
         foreach (var (coord, color) in _parsedFoodIndicies) FoodIndicies.Add(coord, color);
-    }
-
-    private void OnRevealCells() => UpdateVisibility();
-
-    private void OnScrollStarted()
-    {
-        isScrolling = true;
-        UpdateVisibility();
-    }
-
-    private void OnScrollCompleted()
-    {
-        isScrolling = false;
-        UpdateVisibility();
     }
 }

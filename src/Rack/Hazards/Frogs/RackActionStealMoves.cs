@@ -30,7 +30,7 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
                 CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION), thief.Object, null, false, CurveScale, CurveDirection, 0, false));
         }
 
-        if (label.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(label.Object, Vector3.Zero);
+        if (label.Exists()) rack.Signs.RaiseNumberWritten(label.Object);
         if (animator.Exists()) animator.SetTrigger(DEDUCT_FROM_MOVE_COUNTER);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_STEAL_MOVES_DELAY));
         if (!rack.HeroModeActive)

@@ -90,9 +90,9 @@ public sealed class RackPieceFrog : RackPieceFruit
     private RackTarget? FindGoalOnDisplay(RackWinLose.Condition condition)
     {
         var hud = _rack.Host.Hud;
-        if (hud == null || !_rack.RackView.Exists()) return null;
+        if (hud == null) return null;
         var target = RackTarget.ForCondition(_rack.RackDef, condition, "frogs");
-        var place = _rack.RackView._root.ToLocal(hud.GetTargetCollectorPosition(target));
+        var place = CameraHelper.StageToBoard(_rack, hud.GetTargetCollectorPosition(target));
         target.Position = new Vector2(place.X, place.Y);
         return target;
     }

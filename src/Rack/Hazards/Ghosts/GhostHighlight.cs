@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Marks the cells on which the ghosts will act in this turn.</summary>
-public sealed class GhostHighlight : RackPart
+public sealed class GhostHighlight : RackPicture
 {
     private const string TemplatePath = "RackArt/Rackitem_GhostHighlight";
     private const float Depth = -0.022f;
@@ -9,7 +9,7 @@ public sealed class GhostHighlight : RackPart
     private readonly List<SceneObject> highlights = [];
     private Template? _prefab;
 
-    public void SetTargets(List<Vector2> cells)
+    private void SetTargets(List<Vector2> cells)
     {
         if (_prefab == null || DisableGraphics) return;
         while (highlights.Count < cells.Count) highlights.Add(_prefab.Copy(Object));
@@ -18,14 +18,18 @@ public sealed class GhostHighlight : RackPart
         {
             highlights[i].LocalPosition = new Vector3(cells[i], Depth);
             highlights[i].IsActive = true;
-            rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(cells[i]);
+            View.OrNull()?.Particle.OrNull()?.GhostTileSelect(cells[i]);
         }
     }
 
-    public void ClearTargets()
+    private void ClearTargets()
     {
         foreach (var highlight in highlights) highlight.IsActive = false;
     }
 
-    protected override void OnCreated() => _prefab = JXAssetManager.LoadPrefab(TemplatePath);
+    protected override void OnCreated()
+    {
+        _prefab = JXAssetManager.LoadPrefab(TemplatePath);
+        rack.Signs.GhostsAim += SetTargets;
+    }
 }

@@ -26,12 +26,12 @@ public sealed class RackActionGhosts : RackAction
             rack.GhostTargets.AddRange(cells.Take(count - rack.GhostTargets.Count));
         }
 
-        if (rack.GhostTargets.Count > 0) Highlight(rack)?.SetTargets(rack.GhostTargets);
+        if (rack.GhostTargets.Count > 0) rack.Signs.RaiseGhostsAim(rack.GhostTargets);
     }
 
     public static void ClearTargets(Rack rack)
     {
-        Highlight(rack)?.ClearTargets();
+        rack.Signs.RaiseGhostsAim([]);
         rack.GhostTargets.Clear();
     }
 
@@ -44,7 +44,7 @@ public sealed class RackActionGhosts : RackAction
             if (partners.Count > 0)
             {
                 yield return new WaitForSeconds(PRE_DELAY);
-                Highlight(rack)?.ClearTargets();
+                rack.Signs.RaiseGhostsAim([]);
                 for (var i = 0; i < rack.GhostTargets.Count; i++)
                 {
                     if (rack.GetPiece(rack.GhostTargets[i]) is not { } piece || !IsValidGhostTargetPiece(piece)) continue;
@@ -96,6 +96,4 @@ public sealed class RackActionGhosts : RackAction
         && piece.Position.Y != rack.GetBottomRow((int)piece.Position.X) && rack.CascadeManager?.CanReceiveDrop(piece.Position) != true;
 
     private static bool IsFree(RackPiece piece) => piece.FrostCount == 0 && (!piece._rack.IsScrollingEnabled || piece.IsVisibleFruit);
-
-    private static GhostHighlight? Highlight(Rack rack) => rack.RackView.OrNull()?.GhostHighlight.OrNull();
 }

@@ -16,9 +16,9 @@ public sealed class RackActionRevealCells : RackAction
         yield return WaitForAboveActionsToComplete();
         rack.Notifications.RaiseOnRevealSmoke();
         for (var time = 0f; !IsRevealAnimationComplete() && time < LongestAnimation && !rack.WinLose.IsOver; time += Time.deltaTime) yield return null;
-        if (!rack.WinLose.IsOver && rack.RackView.OrNull() is { } view)
+        if (!rack.WinLose.IsOver)
         {
-            Reveal(view);
+            Reveal();
             if (!rack.IsSimulating) yield return new WaitForSeconds(CoreRackSettings.GetSetting("RevealCellsCascade_Delay"));
             rack.RebuildCascadeFlow(true);
             rack.CollapseCountThisTurn = 0;
@@ -32,13 +32,10 @@ public sealed class RackActionRevealCells : RackAction
 
     private bool IsRevealAnimationComplete() => rack.IsSimulating || rack.ActivateReveal;
 
-    private void Reveal(RackView view)
+    private void Reveal()
     {
-        view.OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
-        var cells = rack.RackDef.GetFeature<RackFeatureRevealCells>()?.DoRevealCells() ?? [];
+        rack.Signs.RaiseGrassGone();
+        rack.RackDef.GetFeature<RackFeatureRevealCells>()?.DoRevealCells();
         rack.Notifications.RaiseRevealCells();
-        rack.RackDef.GetFeature<RackFeatureBones>()?.ReactivateBones(true);
-        view.AddBackgroundArt(cells);
-        view.UpdateVisibleDynamicGravityMarkers();
     }
 }

@@ -10,7 +10,6 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     public const string NewExpandHudSystemTemplatePath = "VignettePrefabs/GameBoardExpansionTemplate";
 
     private const string ColorOfGrass = "Clear";
-    private const float Above = -4;
 
     private readonly List<RackCell> _cellRemovedList = [];
     private readonly OrderedDictionary<Vector2, RackPiece?> _rackPiecesRemoved = [];
@@ -80,14 +79,12 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     /// <summary>Gives the board its cells and pieces back.</summary>
     public List<Vector2> DoRevealCells()
     {
-        var view = rack.RackView;
         foreach (var cell in _cellRemovedList)
         {
             cell.Hidden = false;
             rack.AddRackCell(cell.Position, cell);
             rack.SludgeIgnoreList.Add(cell.Position);
-            view.CreateRevealSparkles(view._root, new Vector3(cell.Position, Above));
-            if (!cell.IsFallThroughOrOOB()) view.TileManager.OrNull()?.PopulateInitialTile(cell);
+            rack.Signs.RaiseCellRevealed(cell);
         }
 
         foreach (var (cell, piece) in _rackPiecesRemoved)
@@ -101,7 +98,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         ClearCellsRemoved();
         _rackPiecesRemoved.Clear();
         FrostPiecesUnderReveal = 0;
-        view.DropArrows.OrNull()?.UpdateDropArrowsVisibility();
+        rack.Signs.RaiseCellsRevealed(revealed);
         rack.CascadeManager.RevealCellsNoDropColumns.Clear();
         return revealed;
     }
@@ -155,8 +152,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     private void OnCreateAvatars()
     {
         rack.Notifications.CreateAvatars -= OnCreateAvatars;
-        if (!IsEnabled || rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return;
-        JXAssetManager.LoadPrefab(NewExpandHudSystemTemplatePath)?.Copy(view._root);
+        if (IsEnabled) rack.Signs.RaiseThingShown(NewExpandHudSystemTemplatePath, Vector3.Zero);
     }
 
     private void OnRackTransitionInComplete()

@@ -45,15 +45,14 @@ public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rac
 
     private void PlayDynamicGravityPfx()
     {
-        if (!_enabled || rack.DisableGraphics || _lastKnownFromPiece is not { } piece || rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
-        JXEngineNotifications.RaiseAudio("DynamicGravityEffectPlayed");
-        var (effect, angle) = _lastFlowDirection switch
+        if (!_enabled || _lastKnownFromPiece is not { } piece) return;
+        rack.Notifications.RaiseAudio("DynamicGravityEffectPlayed");
+        rack.Signs.RaiseBurst(_lastFlowDirection switch
         {
-            RackCell.FlowDirection.Up => (particles.DynamicGravity_Up(piece.Position), 0),
-            RackCell.FlowDirection.Right => (particles.DynamicGravity_Right(piece.Position), -90),
-            RackCell.FlowDirection.Left => (particles.DynamicGravity_Left(piece.Position), 90),
-            _ => (particles.DynamicGravity_Down(piece.Position), 180),
-        };
-        if (effect.Exists()) effect.Angle = angle;
+            RackCell.FlowDirection.Up => RackParticle.PoolType.Particles_DynamicGravity_Up,
+            RackCell.FlowDirection.Right => RackParticle.PoolType.Particles_DynamicGravity_Right,
+            RackCell.FlowDirection.Left => RackParticle.PoolType.Particles_DynamicGravity_Left,
+            _ => RackParticle.PoolType.Particles_DynamicGravity_Down,
+        }, piece.Position);
     }
 }

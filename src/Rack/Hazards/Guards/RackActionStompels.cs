@@ -99,8 +99,8 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         if (last != leader)
         {
             leader._rack.Notifications.RaiseAudio("StompelMove");
-            leader._rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(leader.Position);
-            leader._rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(last.Position);
+            leader._rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_GhostTile_Select, leader.Position);
+            leader._rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_GhostTile_Select, last.Position);
             yield return new WaitForSeconds(TurnDelay);
         }
 

@@ -127,13 +127,13 @@ public sealed class RackPieceStompel : RackPiece
         if (Level > 0)
         {
             _rack.Notifications.RaiseAudio("StompelHit");
-            _rack.RackView.OrNull()?.Particle.OrNull()?.StompelHit(Position);
+            _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Glass_Shards, Position);
             if (fruit.Exists()) FruitEffects.AddRattle(fruit);
             return;
         }
 
         _rack.Notifications.RaiseAudio("StompelDestroyed");
-        _rack.RackView.OrNull()?.Particle.OrNull()?.StompelDestroy(Position);
+        _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Stompel_Destroy, Position);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Stompels, 1);
         LeaveChain();
         ClaimedBySuperLevel = 0;

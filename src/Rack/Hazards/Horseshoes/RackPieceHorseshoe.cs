@@ -33,7 +33,7 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
         var feature = rackDef.GetFeature<RackFeatureHorseshoes>();
         var color = feature?.HorseshoeColors is { } colors ? ChooseColor(colors, feature.HorseshoesOrdered) : rackDef.ColorSet.GetRandomUnweightedColorExcluding(_rack, FoodIndex);
         if (color < 0 || _rack.CreateFruit(Position, color, 0, SpecialType.Horseshoe) is not { fruit: { } visual }) return;
-        _rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.Selection);
+        _rack.Signs.RaiseShaken(Position, FruitEffects.ShakeStyle.Selection);
         visual.ChildFxList.OrNull()?.Add<RackItem_Plump>();
         _rack.Notifications.RaiseAudio("HorseshoeChange");
     }

@@ -14,10 +14,6 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     public const float SecondsUntilGone = 4;
     protected const float SecondsOfSilence = 4;
 
-    private const string Trigger = "trigger";
-    private const string Hold = "hold";
-    private const float LongestAnimation = 6;
-
     /// <summary>In the order in which they come.</summary>
     public static List<DropAction> DropActions { get; } =
     [
@@ -33,27 +29,6 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
 
     protected RackTarget? _target;
 
-    /// <summary>The friend, beside the board: made once in a level, and shown again by the next that comes.</summary>
-    public static SceneObject? LoadAnimation(Rack rack, string path)
-    {
-        if (rack.DisableGraphics || path.Length == 0 || rack.RackView.OrNull() is not { } view) return null;
-        var name = path[(path.LastIndexOf('/') + 1)..];
-        if (view._root.Child(name).OrNull() is { } known)
-        {
-            SetActiveChild(known, true);
-            return known;
-        }
-
-        if (JXAssetManager.LoadPrefab(path)?.Copy(view._root) is not { } anchor) return null;
-        anchor.Name = name;
-        return anchor;
-    }
-
-    public static void SetActiveChild(SceneObject? anchor, bool isActive)
-    {
-        if (anchor.Exists() && anchor.Children is [var first, ..]) first.IsActive = isActive;
-    }
-
     /// <summary>Cells that may get something, in random order.</summary>
     public virtual List<Vector2> GetValidPoints() => RackFeatureBalloonDrops.GetValidPoints(rack);
 
@@ -65,34 +40,13 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
         onOpened(!rack.WinLose.IsWinPending());
     }
 
-    /// <summary>Until the friend says that he is done; not for ever.</summary>
-    protected IEnumerator PlayAnimation(Animator? animator)
-    {
-        if (!animator.Exists() || rack.IsSimulating) yield break;
-        rack.Notifications.RaiseOnRackActionDropAnimationStarted(this);
-        animator.SetTrigger(Trigger);
-        animator.SetBool(Hold, true);
-        for (var time = 0f; animator.Exists() && animator.GetBool(Hold) && time < LongestAnimation; time += Time.deltaTime) yield return null;
-        rack.Notifications.RaiseOnRackActionDropAnimationEnded(this);
-    }
-
     /// <summary>The friend comes, does what he does, and stays a little longer than the action needs.</summary>
     protected IEnumerator ShowFriend(string template, bool isInTheMiddle = false)
     {
-        if (LoadAnimation(rack, template) is not { } anchor) yield break;
         float left = rack.RackVisibleLeftColumnIndex;
-        anchor.LocalPosition = new Vector3(isInTheMiddle ? (left + rack.RackVisibleRightColumnIndex) / 2 : left, rack.RackVisibleBottomRowIndex, 0);
-        yield return PlayAnimation(anchor.GetBelow<Animator>());
-        _actionMgr.StartRoutine(DeactivateChild(anchor, SecondsUntilGone));
+        return rack.Signs.Play(new FriendVisit(template, new Vector2(isInTheMiddle ? (left + rack.RackVisibleRightColumnIndex) / 2 : left, rack.RackVisibleBottomRowIndex), this, SecondsUntilGone));
     }
 
     /// <summary>Nobody comes for nothing, whatever the level says.</summary>
     protected static int AtLeastOne(int amount) => Math.Max(1, amount);
-
-    public static IEnumerator DeactivateChild(SceneObject? anchor, float delay)
-    {
-        yield return new WaitForSeconds(delay);
-        if (anchor.Exists() && anchor.GetBelow<Animator>() is { } animator && animator.GetBool(Hold)) yield break; // called again meanwhile, he leaves after that
-        SetActiveChild(anchor, false);
-    }
 }

@@ -25,7 +25,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
     public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddFruit>(parent, info);
 
-    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, Friend), false);
+    public static void PreloadAnimation(Rack rack) => rack.Signs.RaiseFriendExpected(Friend);
 
     public override void InitParams(object?[] args)
     {
@@ -51,7 +51,6 @@ public sealed class RackActionDropAddFruit : RackActionDrop
 
     private IEnumerator Throw()
     {
-        if (rack.RackView.OrNull() is not { } view) yield break;
         var start = new Vector2(
             CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + rack.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
         var color = _target!.BalloonDropFoodID;
@@ -61,7 +60,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
             if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece || rack.Show(piece) is not { } fruit) continue;
             rack.GetPiece(cell)!.ClaimedBySuperLevel++;
             _flying++;
-            view._root.AddChild("Throw").Add<EffectPotFly>(fly => fly.Duration = "Orchel_Balloon_Fly_Duration").Initialize(fruit, new Vector3(cell, 0), Land);
+            rack.Object.AddChild("Throw").Add<EffectPotFly>(fly => fly.Duration = "Orchel_Balloon_Fly_Duration").Initialize(fruit, new Vector3(cell, 0), Land);
         }
 
         for (var waited = 0f; _flying > 0 && waited < kLockupStateDurationThreshold; waited += Time.deltaTime) yield return null;

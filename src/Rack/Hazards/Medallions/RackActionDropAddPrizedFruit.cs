@@ -12,7 +12,7 @@ public sealed class RackActionDropAddPrizedFruit : RackActionDropChange
     public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddPrizedFruit>(parent, info);
 
-    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, FriendName), false);
+    public static void PreloadAnimation(Rack rack) => rack.Signs.RaiseFriendExpected(FriendName);
 
-    protected override void Change(RackPiece piece, RackView view) => rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit);
+    protected override void Change(RackPiece piece) => rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit);
 }

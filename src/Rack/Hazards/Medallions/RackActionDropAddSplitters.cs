@@ -13,27 +13,26 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
     public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddSplitters>(parent, info);
 
-    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, FriendName), false);
+    public static void PreloadAnimation(Rack rack) => rack.Signs.RaiseFriendExpected(FriendName);
 
     protected override IEnumerator Begin()
     {
-        var view = rack.RackView;
-        view.Particle.OrNull()?.AxeHit(Vector2.Zero, view.Object);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_AxeHit, Vector2.Zero);
         if (rack.IsSimulating) yield break;
         rack.Notifications.RaiseAudio("Balloon_Axe_Flying");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_SplitterDelay_VFX"));
     }
 
-    protected override void Change(RackPiece piece, RackView view)
+    protected override void Change(RackPiece piece)
     {
         rack.Notifications.RaiseAudio("Balloon_Axe_Splitter");
         if (piece.fruit.Exists())
         {
-            view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
+            rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
             piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
         }
 
         piece.AddSplitter(SplitterModifier.GetRandomDirection(rack), false, false);
-        view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_MedallionSplitter, piece.Position);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_MedallionSplitter, piece.Position);
     }
 }

@@ -24,14 +24,14 @@ public abstract class RackActionDropChange : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen && rack.RackView.Exists())
+        if (isOpen)
         {
             if (Friend is { } friend) yield return ShowFriend(friend, StandsInTheMiddle);
             yield return Begin();
             foreach (var cell in GetValidPoints().Where(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true, ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount).ToList())
             {
-                if (rack.RackView.OrNull() is not { } view || rack.GetPiece(cell) is not { isPieceFruitOnly: true } piece) continue;
-                Change(piece, view);
+                if (rack.GetPiece(cell) is not { isPieceFruitOnly: true } piece) continue;
+                Change(piece);
                 yield return new WaitForSeconds(SecondsBetween);
             }
 
@@ -41,7 +41,7 @@ public abstract class RackActionDropChange : RackActionDrop
         OnActionComplete();
     }
 
-    protected abstract void Change(RackPiece piece, RackView view);
+    protected abstract void Change(RackPiece piece);
 
     protected virtual IEnumerator? Begin() => null;
 

@@ -13,7 +13,7 @@ public sealed class RackActionDropClearColumns : RackActionDropClearLines
     public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearColumns>(parent, info);
 
-    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, Friend), false);
+    public static void PreloadAnimation(Rack rack) => rack.Signs.RaiseFriendExpected(Friend);
 
     protected override IEnumerator Clear(int pass)
     {

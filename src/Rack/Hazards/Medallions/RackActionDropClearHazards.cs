@@ -12,7 +12,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearHazards>(parent, info);
 
-    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, Friend), false);
+    public static void PreloadAnimation(Rack rack) => rack.Signs.RaiseFriendExpected(Friend);
 
     public override void InitParams(object?[] args)
     {
@@ -24,13 +24,13 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen && rack.RackView.OrNull() is { } view)
+        if (isOpen)
         {
             rack.Host.Hud?.ActivateExpandHud(false);
             try
             {
                 yield return ShowFriend(Friend);
-                yield return Roar(view);
+                yield return Roar();
                 yield return ClearHazards();
             }
             finally
@@ -45,13 +45,14 @@ public sealed class RackActionDropClearHazards : RackActionDrop
         OnActionComplete();
     }
 
-    private static IEnumerator Roar(RackView view)
+    private IEnumerator Roar()
     {
-        if (view.Rack.IsSimulating || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_ClearHazard_RoarPrefab"))?.Copy(view._root) is not { } roar) yield break;
-        view.Rack.Notifications.RaiseScreenShaker(0, 0, 0);
-        view.Rack.Notifications.RaiseAudio("Balloon_Maneth_Roar");
-        yield return new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_HazardDelay_VFX"));
-        if (roar.Exists()) roar.Destroy();
+        if (rack.IsSimulating) yield break;
+        float seconds = CoreRackSettings.GetSetting("BalloonDrop_HazardDelay_VFX");
+        rack.Signs.RaiseThingShown(CoreRackSettings.GetSetting("BalloonDrop_ClearHazard_RoarPrefab"), Vector3.Zero, seconds);
+        rack.Notifications.RaiseScreenShaker(0, 0, 0);
+        rack.Notifications.RaiseAudio("Balloon_Maneth_Roar");
+        yield return new WaitForSeconds(seconds);
     }
 
     private IEnumerator ClearHazards()

@@ -47,13 +47,7 @@ public abstract class RackActionDropClearLines : RackActionDrop
     }
 
     /// <summary>The friend's own show, for as long as it takes.</summary>
-    protected IEnumerator Show(string template, Vector2 place)
-    {
-        if (LoadAnimation(rack, template) is not { } anchor) yield break;
-        anchor.LocalPosition = new Vector3(place, 0);
-        yield return PlayAnimation(anchor.GetBelow<Animator>());
-        SetActiveChild(anchor, false);
-    }
+    protected IEnumerator Show(string template, Vector2 place) => rack.Signs.Play(new FriendVisit(template, place, this, 0));
 
     protected IEnumerator Fire(Vector2 place, SplitterModifier.DirectionEnum direction, float popDelay, float matchEnd)
     {

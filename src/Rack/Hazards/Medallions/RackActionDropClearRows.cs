@@ -17,8 +17,8 @@ public sealed class RackActionDropClearRows : RackActionDropClearLines
 
     public static void PreloadAnimation(Rack rack)
     {
-        SetActiveChild(LoadAnimation(rack, Push), false);
-        SetActiveChild(LoadAnimation(rack, Friend), false);
+        rack.Signs.RaiseFriendExpected(Push);
+        rack.Signs.RaiseFriendExpected(Friend);
     }
 
     protected override IEnumerator Clear(int pass)

@@ -132,9 +132,8 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
 
     private Vector3 FindStart(RackTarget target)
     {
-        if (rack.RackView.OrNull() is not { } view) return Vector3.Zero;
         var avatar = target.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(target.AvatarName);
-        return avatar.OrNull() is { FlyToTargetWaypoints: [var first, ..] } && first.Exists() ? view._root.ToLocal(first.Position) : Vector3.Zero;
+        return avatar.OrNull() is { FlyToTargetWaypoints: [var first, ..] } && first.Exists() ? CameraHelper.StageToBoard(rack, first.Position) : Vector3.Zero;
     }
 
     private void PreloadAnimations()

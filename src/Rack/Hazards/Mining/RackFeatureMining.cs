@@ -57,7 +57,7 @@ public sealed class RackFeatureMining : RackFeature
     /// <summary>Whether the board has scrolled past a cell.</summary>
     public bool CheckPieceBounds(Vector2 coord)
     {
-        if (rack.RackView.OrNull()?.GetRackScroll() is not { } scroll) return true;
+        if (rack.ScrollingWindow is not { } scroll) return true;
         return scroll.GetScrollDirection() switch
         {
             RackScrollManager.ScrollingDirection.Down => coord.Y > scroll.RackVisibleTopRowIndex,

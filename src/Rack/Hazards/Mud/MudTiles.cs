@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>The pictures of the mud. They come when the board has flown in, and go before it flies out.</summary>
-public sealed class MudTiles : RackPart
+public sealed class MudTiles : RackPicture
 {
     private const float FadeSpeed = 4;
     private const float TileDepth = -4.02f;
@@ -27,7 +27,7 @@ public sealed class MudTiles : RackPart
     }
 
     /// <summary>The board has scrolled.</summary>
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    public override void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
         foreach (var (coord, tile) in _mudTiles)
             tile.IsActive = _visible && coord.X >= leftColumn && coord.X <= rightColumn && coord.Y >= bottomRow && coord.Y <= topRow;

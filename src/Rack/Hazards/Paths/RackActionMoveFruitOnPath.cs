@@ -44,7 +44,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
             Show(end, Close);
             Tell("pathEndClose");
             yield return new WaitForSeconds(ClosingTime);
-            rack.RackView.OrNull()?.Particle.OrNull()?.Pop(end.Position, SeekerType.RocketSeeker);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExplode, end.Position);
         }
 
         start.Destroy(0);

@@ -29,7 +29,7 @@ public sealed class RackActionUpdateShortestPathTiles : RackAction
 
     protected override IEnumerator DoAction()
     {
-        rack.RackView.OrNull()?.TileManager.OrNull()?.ResetPathTiles();
+        rack.Tiles.HideWay();
         for (var i = 0; i < _shortestPathRackCells.Count; i++)
         {
             var tile = _shortestPathRackCells[i].Tile;

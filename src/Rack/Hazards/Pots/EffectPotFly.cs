@@ -52,7 +52,6 @@ public sealed class EffectPotFly : RackPart
         _fruit.IsInFlyingState = true;
         var start = _fruit.Object.LocalPosition with { Z = FlightDepth };
         SetSortOrder(FlyingOrder);
-        var scale = rack.RackView.OrNull()?.RackScale ?? Vector2.One;
         for (var time = 0f; duration > 0 && time <= duration;)
         {
             if (!_fruit.Exists() || _fruit.Piece == null)
@@ -62,9 +61,8 @@ public sealed class EffectPotFly : RackPart
             }
 
             time += Time.deltaTime;
-            var size = 1 + MathF.Sin(MathF.PI * Math.Clamp(time / duration, 0, 1));
             _fruit.Object.LocalPosition = new Vector3(FallingBow.At(start, _targetPosition, time, duration), FlightDepth);
-            _fruit.Object.LocalScale = new Vector3(size / scale.X, size / scale.Y, 1);
+            _fruit.SetSize(1 + MathF.Sin(MathF.PI * Math.Clamp(time / duration, 0, 1)));
             yield return null;
         }
 
@@ -77,7 +75,7 @@ public sealed class EffectPotFly : RackPart
         {
             _fruit.Object.LocalPosition = _targetPosition;
             if (_fruit.Piece is { } piece) piece.Position = target;
-            _fruit.UpdateRackItemScale(rack.RackView.OrNull()?.RackScale ?? Vector2.One);
+            _fruit.FitScale();
             SetSortOrder(0);
         }
 

@@ -85,7 +85,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     private IEnumerator Throw(RackPiecePot pot, List<PotTarget> targets)
     {
         rack.Notifications.RaiseAudio("CrownPotTriggered");
-        rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_TriggerPot, pot.Position);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_TriggerPot, pot.Position);
         foreach (var target in targets)
             if (rack.GetPiece(target.position) is { } piece) piece.ClaimedBySuperLevel = 1;
         foreach (var target in targets)
@@ -100,11 +100,11 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
 
     private void LaunchFruit(Vector2 start, Vector2 cell)
     {
-        if (rack.RackView.OrNull() is not { } view || rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || rack.Show(piece) is not { } fruit) return;
+        if (rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || rack.Show(piece) is not { } fruit) return;
         fruit.IsInFlyingState = true;
         _fruitFlyProcessingCount++;
         _FruitsInflightCount++;
-        view._root.AddChild("EffectPot").Add<EffectPotFly>().Initialize(fruit, new Vector3(cell, 0), FlyEffectComplete);
+        rack.Object.AddChild("EffectPot").Add<EffectPotFly>().Initialize(fruit, new Vector3(cell, 0), FlyEffectComplete);
         var multiplier = _potDef.plumpMin + rack.RandomInt(_potDef.plumpMax - _potDef.plumpMin + 1);
         if (multiplier < 2) return;
         var plumper = new PlumperModifier(piece) { Multiplier = multiplier };

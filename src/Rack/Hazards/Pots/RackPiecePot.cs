@@ -75,7 +75,7 @@ public sealed class RackPiecePot : RackPiece
         SetLevelAndVisuals(Math.Max(Level - 1, 0));
         if (Level > 0)
         {
-            _rack.RackView.OrNull()?.Particle.OrNull()?.BreakPot(Position);
+            _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_BreakPot, Position);
             _rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotDamage);
             return;
         }

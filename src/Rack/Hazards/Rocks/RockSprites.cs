@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Shows how much of an obstacle is left.</summary>
-public class RockSprites : RackPart
+public class RockSprites : RackPicture
 {
     private const int SprinkledTarget = 4;
 
@@ -35,7 +35,7 @@ public class RockSprites : RackPart
             return;
         }
 
-        if (rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        if (View.OrNull()?.Particle.OrNull() is not { } particles) return;
         if (index < 0 || index >= targets.Length) particles.RockAdjacentBolts(coord);
         else if (index == SprinkledTarget) particles.RockAdjacentSprinkles(coord);
         else particles.RockAdjacentBolts(coord + targets[index]);

@@ -35,7 +35,7 @@ public sealed class EffectSludgeExpand : RackPart
 
         if (share < 1) return;
         Notifications.RaiseAudio("SludgeExpandEnd");
-        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.NewPoweritem);
+        rack.Signs.RaiseShaken(place, FruitEffects.ShakeStyle.NewPoweritem);
         _targetPiece.Destroy(SwallowDelay);
         Destroy();
     }

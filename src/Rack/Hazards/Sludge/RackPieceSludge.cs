@@ -60,7 +60,7 @@ public sealed class RackPieceSludge : RackPiece
             _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Sludge, 1);
             _rack.SludgeClearedThisTurn = true;
             _rack.Notifications.RaiseAudio("SludgeCleared");
-            _rack.RackView.OrNull()?.Particle.OrNull()?.Sludge(Position);
+            _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Sludge, Position);
             if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
             Show(Mood.Hit);
         }
@@ -95,7 +95,7 @@ public sealed class RackPieceSludge : RackPiece
     {
         rack.PieceManager.RemovePiece(victim, "");
         var grown = rack.MakeRackPiece(victim.Position, null, ClassNameOfSludge, 0, true, SpecialType.NA, -1, 0)!;
-        grown.CreateFruit(rack.RackView.FruitRootTransform, InFront, false);
+        rack.Show(grown, InFront);
         from.Show(Mood.Swelling);
         (grown as RackPieceSludge)?.Show(Mood.Young);
         if (!rack.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())

@@ -73,7 +73,6 @@ public sealed class RackFeatureSpread : RackFeature
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds)
     {
-        if (!rack.RackView.Exists()) return;
         foreach (var coord in _rackDef.GetPlayableCoords())
             if (!FallThrough.Contains(coord) && !_rackDef.ImmutableCells.Contains(coord) && !_spreadTileCoordsList.Contains(coord)) bounds.Add(coord);
     }
@@ -86,7 +85,7 @@ public sealed class RackFeatureSpread : RackFeature
     /// <summary>Whether cells that are cleared together touch jam: at the piece that clears them, or without one at any of them.</summary>
     public static bool ShouldSpread(Rack rack, Vector2 trigger, List<Vector2> positions)
     {
-        if (positions is not { Count: > 0 } || !rack.Exists() || !rack.RackView.Exists()) return false;
+        if (positions is not { Count: > 0 } || !rack.Exists()) return false;
         if (trigger is { X: >= 0, Y: >= 0 }) return rack.GetTile(trigger) is { ShouldSpread: true };
         foreach (var position in positions)
             if (rack.GetTile(position) is { ShouldSpread: true }) return true;
@@ -121,7 +120,7 @@ public sealed class RackFeatureSpread : RackFeature
             tile.Indicator.IsActive = true;
             if (tile.Indicator.Get<RackTileIndicator>() is { } indicator)
             {
-                rack.RackView.OrNull()?.Particle.OrNull()?.SpreadEffect(cell.Position);
+                rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Spread, cell.Position);
                 for (var level = 0; level <= MAX_SPREAD_LEVEL; level++)
                 {
                     indicator.SetTileSprite(tile.CurrOwner, level);

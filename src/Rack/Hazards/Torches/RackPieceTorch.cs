@@ -88,7 +88,7 @@ public sealed class RackPieceTorch : RackPiece
     public void CaptureButterfly(int foodIndex)
     {
         if (CanDestroy) return;
-        _rack.RackView.OrNull()?.Particle.OrNull()?.TorchFlareUp(Position);
+        _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Torch_FlareUp, Position);
         _torchSprites.OrNull()?.CaptureButterfly();
         if (seekerCount >= SEEKER_MAX)
         {
@@ -113,7 +113,7 @@ public sealed class RackPieceTorch : RackPiece
         }
 
         Show();
-        _rack.RackView.OrNull()?.Particle.OrNull()?.TorchLvl1Shards(Position);
+        _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Torch_Lvl1_Shards, Position);
     }
 
     /// <summary>All that it holds flies off, and it leaves the board.</summary>
@@ -123,7 +123,7 @@ public sealed class RackPieceTorch : RackPiece
         ClaimPiece(parentAction);
         if (_counts) _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Torch, 1);
         _rack.Notifications.RaiseAudio(SOUND_TORCHCLEARED);
-        _rack.RackView.OrNull()?.Particle.OrNull()?.TorchDestroy(Position);
+        _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Torch_Destroy, Position);
     }
 
     private void Show()

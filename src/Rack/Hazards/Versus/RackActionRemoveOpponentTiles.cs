@@ -20,7 +20,7 @@ public sealed class RackActionRemoveOpponentTiles : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackView.Exists())
+        if (rack.Exists())
         {
             var tiles = new OpponentTiles(rack);
             yield return null;

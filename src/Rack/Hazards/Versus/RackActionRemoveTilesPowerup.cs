@@ -5,8 +5,6 @@ namespace CoreRack;
 /// <summary>A tool takes ground from the opponent, all at once. The turn goes on.</summary>
 public sealed class RackActionRemoveTilesPowerup : RackAction
 {
-    private const string Effect = "GameBoard_ClearGloom";
-
     private int _numTiles;
     private float _tileWaitTime;
 
@@ -25,14 +23,9 @@ public sealed class RackActionRemoveTilesPowerup : RackAction
         rack.Locks.Lock(GameBusyLockManager.LockType.RemoveTiles);
         try
         {
-            if (rack.RackView.OrNull() is { } view && new OpponentTiles(rack) is { IsEmpty: false } tiles)
+            if (new OpponentTiles(rack) is { IsEmpty: false } tiles)
             {
-                if (view.GameCamera.OrNull()?.Object.Child(Effect).OrNull() is { } clearing)
-                {
-                    clearing.IsActive = true;
-                    yield return new WaitForSeconds(_tileWaitTime);
-                }
-
+                yield return rack.Signs.Play(new GloomClears(_tileWaitTime));
                 for (var i = 0; i < _numTiles && !tiles.IsEmpty; i++) tiles.TakeOne();
                 tiles.Reconsider();
             }

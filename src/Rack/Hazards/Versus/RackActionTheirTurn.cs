@@ -10,7 +10,6 @@ public sealed class RackActionTheirTurn : RackAction
     private const int LongestLine = 100;
     private const float PassDelay = 0.5f;
     private const float BonusPace = 0.25f;
-    private const float HighlightFade = 0.5f;
 
     private float _turnWait;
     private float _selectWait;
@@ -37,12 +36,12 @@ public sealed class RackActionTheirTurn : RackAction
         var analyze = new RackAnalyze(rack);
         analyze.FindAllPotentialMovesOnRack(LongestLine, 0);
         var move = analyze.PickBestMove(_randomness, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Versus));
-        if (move is { _motion: { Count: > 1 } cells } && rack.RackView.OrNull() is { SelectionHighlight: { } highlight })
+        if (move is { _motion: { Count: > 1 } cells })
         {
             if (rack.Tiles.BonusTurnActive) _turnWait *= BonusPace;
             yield return new WaitForSeconds(_turnWait);
-            if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) yield return Swap(cells, highlight);
-            else yield return Drag(cells, highlight);
+            if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) yield return Swap(cells);
+            else yield return Drag(cells);
         }
         else
         {
@@ -52,17 +51,17 @@ public sealed class RackActionTheirTurn : RackAction
         OnActionComplete();
     }
 
-    private IEnumerator Swap(List<Vector2> cells, ISelectionHighlight highlight)
+    private IEnumerator Swap(List<Vector2> cells)
     {
-        highlight.NewSelectedCoord(cells[0]);
+        rack.Signs.RaiseCellChosen(cells[0]);
         RackActionAnimateHand.QueueAction(rack, this, cells);
         yield return new WaitForSeconds(_selectWait);
         _actionMgr.Queue(new RackActionExecuteSwap(cells[0], cells[1]));
-        highlight.RemoveLastSelectedCoord(HighlightFade);
-        highlight.ClearConnectors();
+        rack.Signs.RaiseChoiceUndone();
+        rack.Signs.RaiseChoiceEnded();
     }
 
-    private IEnumerator Drag(List<Vector2> cells, ISelectionHighlight highlight)
+    private IEnumerator Drag(List<Vector2> cells)
     {
         var selection = rack.Selection;
         selection.Clear();
@@ -82,8 +81,8 @@ public sealed class RackActionTheirTurn : RackAction
         rack.ClearCellIndicators();
         _pfSystem.HandleDragChainPrizedFruits();
         _actionMgr.QueueAction<RackActionPlayDrag>(null, cells);
-        highlight.RemoveLastSelectedCoords(selection.Count);
-        highlight.ClearConnectors();
+        rack.Signs.RaiseChoiceUndone(selection.Count);
+        rack.Signs.RaiseChoiceEnded();
         selection.Clear();
     }
 }

@@ -57,7 +57,7 @@ public sealed class RackFeatureWhirlpool : RackFeature
     public override void Unload() => rack.Notifications.RevealCells -= OnRevealCells;
 
     /// <summary>The board has its pieces: those below a whirlpool are drawn in. Under the grass that happens when it is mown.</summary>
-    public void Setup(Rack rack)
+    public override void Begin()
     {
         var grass = rack.RackDef.GetFeature<RackFeatureRevealCells>();
         foreach (var definition in Whirlpools)

@@ -245,14 +245,14 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (_rack.GetPiece(Position) is not { fruit: { } visual } piece || !visual.Exists()) return;
         capturedPiece = piece;
         _rack.PieceManager.RemovePiece(piece, "");
-        _rack.RackView.OrNull()?.FruitMan.OrNull()?.UnRegisterFruit(visual);
+        visual.IsLookedAfter = false;
     }
 
     private void RestoreCapturedPiece()
     {
         if (capturedPiece is not { fruit: { } visual } piece || !visual.Exists()) return;
         _rack.PieceManager.AddRackPiece(piece.Position, piece);
-        _rack.RackView.OrNull()?.FruitMan.OrNull()?.RegisterFruit(visual);
+        visual.IsLookedAfter = true;
         capturedPiece = null;
     }
 

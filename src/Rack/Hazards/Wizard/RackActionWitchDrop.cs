@@ -6,10 +6,8 @@ namespace CoreRack;
 public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
 {
     private const string _flyOrb = "RackArt/Effects/SplitterMarker_Fly_Green";
-    private const string _flyOrbShadow = "RackArt/Effects/SplitterMarker_Fly_Shadow";
     private const float kLockupStateDurationThreshold = 5;
     private const float SecondsOfSilence = 4;
-    private const float AboveAll = -10.2f;
     private const float TicksPerSecond = 60;
 
     private int _witchDropAmount;
@@ -49,7 +47,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     {
         var cells = rack.RackDef.GetPlayableCoords().Where(CanBeHit).ToList();
         rack.Shuffle(cells);
-        var start = witch.Exists() && rack.RackView.OrNull() is { } view ? view._root.ToLocal(witch.Position) with { Z = 0 } : Vector3.Zero;
+        var start = witch.Exists() ? CameraHelper.StageToBoard(rack, witch.Position) : Vector3.Zero;
         float shortest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Min"), longest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Max");
         var thrown = Math.Min(_witchDropAmount, cells.Count);
         for (var i = 0; i < thrown; i++)
@@ -67,15 +65,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     private IEnumerator Throw(Vector3 from, Vector2 cell, float seconds, string kind)
     {
         rack.Notifications.RaiseAudio("WitchOrb_Throw");
-        if (!rack.DisableGraphics && rack.RackView.OrNull() is { } view && CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrb), "flySplitter", 1) is { } orb)
-        {
-            orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
-            var flight = orb.Add<EffectProjectile>();
-            flight.DestroyObjectAtEnd = true;
-            flight.Init(view, from, new Vector3(cell, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
-                CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrbShadow), "Fly_Splitter_Shadow", 1), CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
-        }
-
+        rack.Signs.RaiseOrbThrown(_flyOrb, new Vector2(from.X, from.Y), cell, seconds);
         yield return new WaitForSeconds(seconds);
         CreateRock(cell, kind);
         _witchDropAmountCompletedCount++;
@@ -84,12 +74,8 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     private void CreateRock(Vector2 cell, string kind)
     {
         var rock = rack.PieceManager.MakeRackPiece(cell, null, kind, _witchDropLevel, true, RackPiece.SpecialType.NA, -1, 0);
-        if (rack.RackView.OrNull() is { } view)
-        {
-            rack.Show(rock);
-            view.Particle.OrNull()?.Sludge(cell);
-        }
-
+        rack.Show(rock);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Sludge, cell);
         rack.Notifications.RaiseAudio("WitchOrb_Land");
     }
 }

@@ -7,12 +7,10 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
 {
     private const string _goodFlyOrb = "RackArt/Effects/SplitterMarker_Fly";
     private const string _badFlyOrb = "RackArt/Effects/SplitterMarker_Fly_Green";
-    private const string _flyOrbShadow = "RackArt/Effects/SplitterMarker_Fly_Shadow";
     private const float _effectInterval = 0.05f;
     private const float _animTimeoutDelay = 4.5f;
     private const float SimulatedFlight = 0.25f;
     private const float ShrinkTime = 0.3f;
-    private const float AboveAll = -10.2f;
     private const int MostFrost = 4;
     private const int LargestCrop = 3;
 
@@ -48,7 +46,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
             if (CoreRackSettings.GetSetting("WizardMedallion_Create_Rock") > 0) stone = MakeStone(cell);
         }
 
-        yield return ShowWizard(isGood);
+        yield return rack.Signs.Play(new WizardVisit(isGood, () => _actionMgr.GetActiveActionsOfType<RackActionWizardMedallion>()[0] == this, _animTimeoutDelay));
         foreach (var target in isGood ? ChooseGood() : ChooseBad(stone))
         {
             _effectsCount++;
@@ -62,28 +60,6 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         while (IsSomebodyAtWork()) yield return null; // a hit splitter goes on clearing after its own match
         RackActionCollapse.QueueAction(rack, this, true, 0, true);
         OnActionComplete();
-    }
-
-    /// <summary>Until his sparks are ready. Several medals at once call him once.</summary>
-    private IEnumerator ShowWizard(bool isGood)
-    {
-        if (RackActionDrop.LoadAnimation(rack, FriendTemplates.Folder + "Wizard") is not { } anchor) yield break;
-        anchor.LocalPosition = new Vector3(rack.RackVisibleLeftColumnIndex, rack.RackVisibleBottomRowIndex, 0);
-        var isReady = false;
-        rack.Notifications.AnimationStateBehaviorEvent += OnWizardExit;
-        try
-        {
-            yield return null; // he hears calls from his first moment on
-            if (_actionMgr.GetActiveActionsOfType<RackActionWizardMedallion>()[0] == this) Game3DAnimationController.SendEventWizardHead(isGood);
-            for (var time = 0f; !isReady && time < _animTimeoutDelay; time += Time.deltaTime) yield return null;
-        }
-        finally
-        {
-            rack.Notifications.AnimationStateBehaviorEvent -= OnWizardExit;
-            _actionMgr.StartRoutine(RackActionDrop.DeactivateChild(anchor, RackActionDrop.SecondsUntilGone));
-        }
-
-        void OnWizardExit(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type) => isReady |= identifier == AnimationStateBehavior.EventIdentifier.WizardExit;
     }
 
     /// <summary>What has begun before him may wait for his end, and so do friends who come after him: he mustn't wait for them. Winds don't.</summary>
@@ -131,7 +107,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private IEnumerator Fly(Vector2 from, Vector2 to, bool isGood)
     {
         var seconds = rack.IsSimulating ? SimulatedFlight : CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
-        if (!rack.DisableGraphics) ThrowOrb(from, to, isGood, seconds);
+        rack.Signs.RaiseOrbThrown(isGood ? _goodFlyOrb : _badFlyOrb, from, to, seconds);
         yield return new WaitForSeconds(seconds);
         if (rack.GetPiece(to) is { } piece)
         {
@@ -140,16 +116,6 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         }
 
         _effectsCount--;
-    }
-
-    private void ThrowOrb(Vector2 from, Vector2 to, bool isGood, float seconds)
-    {
-        if (rack.RackView.OrNull() is not { } view || CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(isGood ? _goodFlyOrb : _badFlyOrb), "flySplitter", 1).OrNull() is not { } orb) return;
-        orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
-        var flight = orb.Add<EffectProjectile>();
-        flight.DestroyObjectAtEnd = true;
-        flight.Init(view, new Vector3(from, 0), new Vector3(to, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
-            CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrbShadow), "Fly_Splitter_Shadow", 1), CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
     }
 
     private void Free(RackPiece piece)

@@ -16,7 +16,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     private SceneObject? _toolTip;
     private Vector2 _previousTouch = -Vector2.One;
     private RackPiece? clickedRackPiece;
-    private RackMeshScrimEffect? scrim;
+    private bool _isVeiled;
     private bool _isChanging;
 
     /// <summary>The colours that are offered, while a fruit is chosen.</summary>
@@ -75,11 +75,11 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
 
     private void ShowScrimOnClick(RackPiece piece)
     {
-        if (rackView.OrNull()?.RackScrimEffect.OrNull() is not { } effect || Host.Lessons is not { } tutorial) return;
-        scrim = effect;
+        if (DisableGraphics || Host.Lessons is not { } tutorial) return;
+        _isVeiled = true;
         tutorial.ScrimList.Clear();
         tutorial.ScrimList.AddRange(FindAlike(piece));
-        effect.ShowScrim();
+        rack.Signs.RaiseVeiled(true);
     }
 
     /// <summary>All fruit of its colour that can change.</summary>
@@ -125,7 +125,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
 
     private IEnumerator CancelUnlessMoved(SceneObject choice)
     {
-        while (rackView.Exists() && rackView.FingerIsDown) yield return null;
+        while (rack.Exists() && rack.Finger.IsDown) yield return null;
         yield return null;
         yield return null;
         if (this.Exists() && !_isChanging && choice.Exists() && choice == _toolTip) Host.CancelUsePowerup();
@@ -140,7 +140,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     {
         _toolTip.OrNull()?.Destroy();
         _toolTip = null;
-        if (scrim.Exists()) scrim.HideScrim(null);
-        scrim = null;
+        if (_isVeiled) rack.Signs.RaiseVeiled(false);
+        _isVeiled = false;
     }
 }

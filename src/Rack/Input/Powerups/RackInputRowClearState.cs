@@ -14,7 +14,7 @@ public sealed class RackInputRowClearState : RackInputPowerupState
     public override void InputTouch(int x, int y)
     {
         var cell = new Vector2(x, y);
-        if (!rackView.IsPointWhitelistApproved(cell, false) || !rack.isValidRowClearPiece(cell)) return;
+        if (!rack.AllowsTouch(cell, false) || !rack.isValidRowClearPiece(cell)) return;
         if (rack.GetPiece(cell) is not { } piece || piece == lastSelectedPiece) return;
         ShowPreview(piece);
         rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
@@ -57,16 +57,15 @@ public sealed class RackInputRowClearState : RackInputPowerupState
 
     private void RemoveSplitter(RackPiece piece)
     {
-        if (piece.GetSplitter is not { } splitter || !rackView.Exists() || !rackView._splitterManager.Exists()) return;
-        rackView._splitterManager.RemoveSplitter(splitter, false);
+        if (piece.GetSplitter is not { } splitter) return;
+        piece.RemoveSplitterModifier(false);
         piece.RemoveModifier(splitter);
     }
 
     private void AddSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction)
     {
-        if (!rackView.Exists() || !rackView._splitterManager.Exists()) return;
         piece.AddModifier(new SplitterModifier(piece, direction));
-        if (piece.fruit.Exists()) rackView._splitterManager.AddMarker(piece.fruit, direction, true);
+        piece.MarkSplitter(direction);
         Notifications.RaiseNewSplitterPieceCreated(1, [piece.Position]);
     }
 

@@ -18,7 +18,7 @@ public sealed class RackInputShovelState : RackInputPlaceState
         StartWork(DeletePiece());
     }
 
-    protected override bool IsValidTarget(Vector2 cell) => rackView.IsPointWhitelistApproved(cell, false) && rack.isValidShovelPiece(cell);
+    protected override bool IsValidTarget(Vector2 cell) => rack.AllowsTouch(cell, false) && rack.isValidShovelPiece(cell);
 
     private IEnumerator DeletePiece()
     {

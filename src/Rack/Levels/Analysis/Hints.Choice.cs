@@ -116,9 +116,5 @@ public sealed partial class Hints
         hint._type == HintInfoHint.Drag && hint._coords.Exists(coord => rack.GetPiece(coord) is { isPieceDrop: true });
 
     /// <summary>A crate that Pikko looks out of is left in peace.</summary>
-    private bool IsPikkoAt(Vector2 coord)
-    {
-        var pikko = rack.RackView.OrNull()?.PikkoPopupManager;
-        return pikko.Exists() && pikko.bPikkoActiveAtPosition((int)coord.X, (int)coord.Y);
-    }
+    private bool IsPikkoAt(Vector2 coord) => rack.GetPiece(coord) is RackPieceDragger { HasGuest: true };
 }

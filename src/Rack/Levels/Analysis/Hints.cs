@@ -58,14 +58,14 @@ public sealed partial class Hints : RackPart
 
     public void DoUpdate()
     {
-        if (!Enabled || !rack.Exists() || !rack.RackView.Exists()) return;
+        if (!Enabled || !rack.Exists()) return;
         if (IsDragHintShown)
         {
             if (!rack.IsPieceSelected()) return;
             ResetDraggerHint();
         }
 
-        var isIdle = rack.RackView.CanMove && rack.RackView.IdleTime > _delay && !Host.IsFTUEActive
+        var isIdle = rack.CanMove && rack.Finger.IdleTime > _delay && !Host.IsFTUEActive
             && !rack.HeroModeActive && !IsSimulating && !rack.IsPieceSelected();
         if (isIdle) ShowHint();
         else HideHint();
@@ -114,7 +114,7 @@ public sealed partial class Hints : RackPart
     {
         foreach (var coord in coords)
         {
-            var fruit = rack.RackView.getFruitFromPosition((int)coord.X, (int)coord.Y);
+            var fruit = rack.GetPiece(coord)?.fruit.OrNull();
             if (!fruit.Exists()) continue;
             fruit.SetDim(false);
             var pulse = fruit.ChildFxList.OrNull()?.AddFromPool(kHintAnimPoolName);
@@ -133,11 +133,11 @@ public sealed partial class Hints : RackPart
         rack.ClearCellIndicators();
         foreach (var coord in coords)
         {
-            var fruit = rack.RackView.getFruitFromPosition((int)coord.X, (int)coord.Y);
+            var fruit = rack.GetPiece(coord)?.fruit.OrNull();
             if (!fruit.Exists()) continue;
             fruit.SetDim(false);
             var indicator = rack.CreateCellIndicator(coord);
-            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = rack.RackView._selectionResult.OrNull()?.HighlightColor ?? Color.White;
+            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = SelectionResult.HighlightColor;
         }
 
         _hintCoords = [.. coords];
@@ -163,8 +163,9 @@ public sealed partial class Hints : RackPart
     {
         ClearHint();
         IsDragHintShown = false;
-        rack.OrNull()?.ClearCellIndicators();
-        rack.RackView.OrNull()?.ResetIdleTimer();
+        if (!rack.Exists()) return;
+        rack.ClearCellIndicators();
+        rack.Finger.ResetIdleTimer();
     }
 
     private IEnumerator DelayDragHint()

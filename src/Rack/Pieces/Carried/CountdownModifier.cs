@@ -23,7 +23,7 @@ public sealed class CountdownModifier : RackPieceModifier
     public CountdownModifier(RackPiece? parent, CountdownType type, bool forceDecrement, bool skipNextDecrement) : base(parent)
     {
         _type = type;
-        _decrementEnabled = !skipNextDecrement && (forceDecrement || rack.RackView.Exists() && !rack.RackView.IsInitialized);
+        _decrementEnabled = !skipNextDecrement && (forceDecrement || !rack.IsOpened);
     }
 
     private CountdownModifier(CountdownModifier source) : base(source)

@@ -14,5 +14,5 @@ public abstract partial class RackPiece
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
     }
 
-    protected void PlayParticle(RackParticle.PoolType kind) => _rack.RackView.OrNull()?.Particle.OrNull()?.Play(kind, Position);
+    protected void PlayParticle(RackParticle.PoolType kind) => _rack.Signs.RaiseBurst(kind, Position);
 }

@@ -27,6 +27,6 @@ public sealed class FruitBarrel : RackPart
     internal static void ShakeNeighbors(Rack rack, Fruit fruit)
     {
         var place = fruit.Object.LocalPosition;
-        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(new Vector2(place.X, place.Y), FruitEffects.ShakeStyle.NewPoweritem);
+        rack.Signs.RaiseShaken(new Vector2(place.X, place.Y), FruitEffects.ShakeStyle.NewPoweritem);
     }
 }

@@ -55,13 +55,12 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
                 if (fruit.OrNull()?.Piece is not { } piece) continue; // the bolts before have taken it
                 if (piece.isPieceColorize) piece.ForceTriggerInstantly = true;
                 piece.ClaimedBySuperLevel = 1;
-                ShowTrail(fruit);
                 matches.Add(new PieceMatch(piece));
             }
 
             foreach (var match in matches)
             {
-                rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(match.Root!.Position);
+                rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, match.Root!.Position);
                 yield return new WaitForSeconds(1f / 60);
             }
 
@@ -90,7 +89,6 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
         foreach (var fruit in forGoals)
         {
             if (fruit.OrNull()?.Piece is not { } piece) continue;
-            ShowTrail(fruit);
             yield return Process([new PieceMatch(piece)]);
             yield return new WaitForSeconds(FRUIT_FLY_DELAY);
         }
@@ -122,10 +120,5 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
         rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, positions.Count, positions);
         if (fruits.Count > 0) yield return CollectWithMissiles(fruits, false);
         if (matches.Count > 0) yield return Process(matches);
-    }
-
-    private void ShowTrail(Fruit fruit)
-    {
-        if (fruit.Piece?.RackTarget != null) rack.RackView.OrNull()?.Particle.OrNull()?.FlyBubbleTrail(fruit);
     }
 }

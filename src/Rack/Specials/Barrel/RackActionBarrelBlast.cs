@@ -43,7 +43,7 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
     /// <summary>The ground under it notices.</summary>
     protected IEnumerator ShrinkAndDestroy(Fruit? fruit, bool checkCell, bool updatesGround)
     {
-        if (!rack.RackView.Exists() || !fruit.Exists()) yield break;
+        if (!rack.Exists() || !fruit.Exists()) yield break;
         if (fruit.Piece is not { NotInRack: true })
         {
             var place = fruit.Position;

@@ -63,6 +63,6 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
     private IEnumerator ShowHit(Vector2 place, float delay)
     {
         yield return new WaitForSeconds(delay);
-        rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_GobstopperGlowHit, place);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_GobstopperGlowHit, place);
     }
 }

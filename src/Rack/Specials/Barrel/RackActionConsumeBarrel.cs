@@ -94,7 +94,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         if (_combo == RackPiece.ECombo.EC_Barrel)
         {
             rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.BarrelBarrelSwap);
-            rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_BarrelBarrel, _barrelPiece.Position);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_BarrelBarrel, _barrelPiece.Position);
             if (_comboPiece != null) rack.Notifications.RaisePieceTriggered(this, _comboPiece);
         }
 

@@ -25,7 +25,7 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
 
     /// <summary>Before a board scrolls, what counts is what will show afterwards.</summary>
     public static bool IsVisible(RackPiece piece) =>
-        piece._rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll() ? scroll.WillCoordBeVisible(piece.Position) : piece.IsVisibleFruit;
+        piece._rack.ScrollingWindow is { } scroll && scroll.NeedsToScroll() ? scroll.WillCoordBeVisible(piece.Position) : piece.IsVisibleFruit;
 
     /// <summary>A boost that has scrolled out of sight comes back on a landing cell.</summary>
     private void OnScrollComplete()
@@ -38,12 +38,11 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
         if (rack.GetPiece(coord) is not { isPieceFruitOnly: true } fruit) return;
         fruit.BreakFrostLayer();
         if (rack.MakeRackPiece(coord, null, lost.GetID(), 0, false, RackPiece.SpecialType.NA, -1, 0) is not { } boost) return;
-        var view = rack.RackView;
-        boost.CreateFruit(view.FruitRootTransform, 0, false);
+        rack.Show(boost);
         rack.Notifications.RaiseAudio("SMBoostRespawn");
-        view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Watered, coord);
-        view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Splash, coord);
-        view.FruitEffects.OrNull()?.RackSpringShake(coord, FruitEffects.ShakeStyle.Selection);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Watered, coord);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, coord);
+        rack.Signs.RaiseShaken(coord, FruitEffects.ShakeStyle.Selection);
         rack.PieceManager.RemoveAndDestroyPiece(fruit, "SMBoostRespawn");
         rack.PieceManager.AddRackPiece(coord, boost);
     }

@@ -24,7 +24,7 @@ public sealed partial class RackActionHeroMode
             yield return WaitForAboveActionsToComplete();
             rack.CountUserMove();
             _remainingMoves--;
-            rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(position);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, position);
             yield return WaitTicks("HeroMode_Ticks_Delay_Between_Supers");
             if (CreateSuper(position)) created++;
             else failures++;
@@ -38,7 +38,7 @@ public sealed partial class RackActionHeroMode
         if (rack.GetPiece(position) is not { } piece) return false;
         rack.Notifications.RaiseMissileExplosion();
         var prized = rack.MakeRackPiece(position, piece.RackTarget, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0);
-        prized?.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
+        if (prized != null) rack.Show(prized);
         return prized is { isPiecePrizedFruit: true };
     }
 }

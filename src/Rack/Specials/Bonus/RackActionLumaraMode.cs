@@ -85,9 +85,8 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
     private bool TurnIntoPrizedFruit(RackPiece piece)
     {
         var (place, target) = (piece.Position, piece.RackTarget);
-        if (rack.RackView.OrNull() is not { } view) return false;
-        view.Particle.OrNull()?.SuperSpawnEffect(place);
-        view.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.FruitExplosionFour);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, place);
+        rack.Signs.RaiseShaken(place, FruitEffects.ShakeStyle.FruitExplosionFour);
         if (rack.MakeRackPiece(place, target, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0) is not { } prized) return false;
         prized.RackTarget = target;
         rack.Show(prized);

@@ -36,7 +36,7 @@ public static class PlacedSpecial
         if (piece.HasSplitter) return null;
         if (direction == SplitterModifier.DirectionEnum.None) direction = SplitterModifier.GetRandomDirection(piece._rack);
         piece.AddModifier(new SplitterModifier(piece, direction));
-        piece._rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(piece.fruit, direction, true);
+        piece.MarkSplitter(direction);
         return piece;
     }
 
@@ -47,7 +47,7 @@ public static class PlacedSpecial
         var target = isFruit ? old.RackTarget : null;
         if (rack.MakeRackPiece(old.Position, target, className, 0, true, type, isFruit ? old.FoodIndex : -1, 0) is not { } made) return null;
         if (isFruit) made.RackTarget = target;
-        made.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
+        rack.Show(made);
         return made;
     }
 }

@@ -47,7 +47,7 @@ public sealed class RackActionAddMoves : RackAction
     private void Arrive(SceneObject? missile, Label? counter)
     {
         if (missile.Exists()) missile.Destroy();
-        if (counter.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(counter.Object, Vector3.Zero);
+        if (counter.Exists()) rack.Signs.RaiseNumberWritten(counter.Object);
         if (!rack.HeroModeActive)
         {
             rack.AddMoves(_moves);

@@ -10,6 +10,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
     private const string Missile = "RackArt/Effects/RackItem_DB_OOM";
     private const float BombTime = 2.5f;
     private const float UntilBurst = 2;
+    private const float AboveAll = -9;
 
     private static readonly Vector3 _fromMiddle = new(3, 3, 0);
 
@@ -26,7 +27,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
     {
         if (rack.Host.IsDBSuperBlastEnabled)
         {
-            ShowBomb();
+            rack.Signs.RaiseThingShown(Bomb, new Vector3(rack.Center, AboveAll), BombTime);
             yield return new WaitForSeconds(UntilBurst);
             rack.Notifications.RaiseAudio("GadgetSmashes");
             yield return new WaitForSeconds(BombTime - UntilBurst);
@@ -39,17 +40,8 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
         OnActionComplete();
     }
 
-    private void ShowBomb()
-    {
-        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(Bomb)?.Copy(view._root) is not { } bomb) return;
-        bomb.LocalPosition = new Vector3(view.GetBoardCenter(), -9);
-        bomb.GetBelow<Animator>()?.SetTrigger("start");
-        bomb.DestroyAfter(BombTime);
-    }
-
     private IEnumerator CollectWithMissiles()
     {
-        if (rack.RackView.OrNull() is not { } view) yield break;
         var specials = new List<RackPiece>();
         var counts = new int[_kinds.Length];
         foreach (var piece in rack.PieceManager.RackPiecesList)
@@ -61,11 +53,11 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
             }
 
         Track(counts);
-        var missiles = view._root.AddChild("EffectOrbMissiles");
+        var missiles = rack.Object.AddChild("EffectOrbMissiles");
         foreach (var piece in specials)
         {
             _flying++;
-            missiles.Add<EffectOrbMissiles>(static missile => missile.Template = Missile).Initialize(piece, new Vector3(view.GetBoardCenter(), 0) + _fromMiddle, _ => _flying--);
+            missiles.Add<EffectOrbMissiles>(static missile => missile.Template = Missile).Initialize(piece, new Vector3(rack.Center, 0) + _fromMiddle, _ => _flying--);
         }
 
         while (_flying > 0) yield return null;

@@ -24,7 +24,6 @@ public class RackActionGeneratePowerup : RackAction
         rockbuster3 = 14,
     }
 
-    private const float AboveAll = -10.2f;
     private const float AfterLanding = 0.5f;
 
 
@@ -79,7 +78,8 @@ public class RackActionGeneratePowerup : RackAction
     protected virtual IEnumerator Bring()
     {
         float time = CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
-        if (!rack.DisableGraphics) ThrowOrb(time);
+        var start = rack.Host.Hud?.GetPowerupHudPosition(Vector3.Zero) ?? Vector3.Zero;
+        rack.Signs.RaiseOrbThrown("RackArt/Effects/SplitterMarker_Fly", new Vector2(start.X, start.Y), _targetCoord, time);
         rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(time);
         Land();
@@ -110,17 +110,5 @@ public class RackActionGeneratePowerup : RackAction
         if (!_holdsPlayer) return;
         _holdsPlayer = false;
         if (--rack.BoostsInFlight == 0) rack.Locks.Unlock(GameBusyLockManager.LockType.BoostPlacement);
-    }
-
-    private void ThrowOrb(float time)
-    {
-        var start = rack.Host.Hud?.GetPowerupHudPosition(Vector3.Zero) ?? Vector3.Zero;
-        if (CreateObjectFromTemplate(start.X, start.Y, JXAssetManager.LoadPrefab("RackArt/Effects/SplitterMarker_Fly"), "flySplitter", 1) is not { } orb) return;
-        orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
-        var shadow = CreateObjectFromTemplate(start.X, start.Y, JXAssetManager.LoadPrefab("RackArt/Effects/SplitterMarker_Fly_Shadow"), "Fly_Splitter_Shadow", 1);
-        var flight = orb.Add<EffectProjectile>();
-        flight.DestroyObjectAtEnd = true;
-        flight.Init(rack.RackView, start, new Vector3(_targetCoord, 0), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), shadow,
-            CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
     }
 }

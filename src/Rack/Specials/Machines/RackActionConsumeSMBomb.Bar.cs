@@ -13,7 +13,7 @@ public sealed partial class RackActionConsumeSMBomb
     private static readonly Vector2[] _horizontalExplosionCoord = [new(-1, 0), new(1, 0), new(-2, 0), new(2, 0)];
     private static readonly Vector2[] _verticalExplosionCoord = [new(0, 1), new(0, -1), new(0, 2), new(0, -2)];
 
-    private IEnumerator Stretch(RackPieceSMBomb bar, RackView view)
+    private IEnumerator Stretch(RackPieceSMBomb bar)
     {
         rack.Notifications.RaisePipkinMarvelbarPopup();
         if (bar.SMAnimator.Exists())
@@ -31,26 +31,25 @@ public sealed partial class RackActionConsumeSMBomb
         rack.Notifications.RaiseAudio("SugarBarStretch");
         Blast(bar.Position, _verticalExplosionCoord, RackActionConsumeRope.CellDividerConsumeType.Horizontal, true);
         yield return new WaitForSeconds(StretchTime);
-        yield return LaunchRockets(bar, view);
+        yield return LaunchRockets(bar);
     }
 
     /// <summary>The bar keeps its cell until they fly: nothing falls into them.</summary>
-    private IEnumerator LaunchRockets(RackPieceSMBomb bar, RackView view)
+    private IEnumerator LaunchRockets(RackPieceSMBomb bar)
     {
         var color = rack.Progress.GetFruitColor(bar.Position);
         if (rack.MakeRackPiece(bar.Position, bar.RackTarget, "seeker", 0, false, RackPiece.SpecialType.Seeker, color, 0) is not { } rocket) yield break;
         ClearGround(bar);
         rocket.RackTarget = bar.RackTarget;
         Picture?[] pictures = rack.DisableGraphics ? [] : [.. PictureAtlas.OfTemplate(RocketPictures)];
-        var fruit = rocket.CreateFruit(view.FruitRootTransform, 0, false);
-        if (pictures is [{ } picture, ..]) fruit.SetSprite(picture);
+        if (rack.Show(rocket) is { } fruit && pictures is [{ } picture, ..]) fruit.SetSprite(picture);
         if (bar.fruit.Exists())
         {
-            view.FruitEffects.OrNull()?.RackSpringShake(bar.Position, FruitEffects.ShakeStyle.Selection);
+            rack.Signs.RaiseShaken(bar.Position, FruitEffects.ShakeStyle.Selection);
             bar.fruit.SetVisibleState(false);
         }
 
-        view.Particle.OrNull()?.PlayMarvelbarRocketSwap(bar.Position);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_MarvelbarRocketSwap, bar.Position);
         yield return WaitTicks("Marvelbar_rocketVisible");
         rack.PieceManager.RemoveAndDestroyPiece(bar, "RA_ConsumeSMBoost");
         int count = CoreRackSettings.GetSetting("Marvelbar_numSeekers");

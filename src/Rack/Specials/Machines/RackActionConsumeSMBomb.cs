@@ -14,18 +14,14 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackView.OrNull() is { } view)
+        yield return _piece switch
         {
-            yield return _piece switch
-            {
-                RackPieceSMBomb bar => Stretch(bar, view),
-                RackPieceSMGiantBomb ball => Smash(ball),
-                RackPieceSMSplitter tube => Erupt(tube),
-                RackPieceSMPlasmaCandy drop => Burst(drop),
-                _ => null,
-            };
-        }
-
+            RackPieceSMBomb bar => Stretch(bar),
+            RackPieceSMGiantBomb ball => Smash(ball),
+            RackPieceSMSplitter tube => Erupt(tube),
+            RackPieceSMPlasmaCandy drop => Burst(drop),
+            _ => null,
+        };
         OnActionComplete();
     }
 
@@ -89,8 +85,6 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
     {
         if (piece.GetSplitter is not { } splitter || splitter.ActiveDirection != from) return;
         splitter.Direction = splitter.ActiveDirection = to;
-        if (!piece.fruit.Exists() || piece._rack.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) return;
-        markers.RemoveMarker(piece.fruit);
-        markers.AddMarker(piece.fruit, to, true);
+        piece.TurnSplitterMark(to);
     }
 }

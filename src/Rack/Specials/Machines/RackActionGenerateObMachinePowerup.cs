@@ -120,7 +120,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
             var flight = carrier.Add<EffectProjectile>();
             flight.startingScale = .25f;
             flight.sineMotionFactor = .66f;
-            flight.Init(rack.RackView, new Vector3(place, 0), new Vector3(_targetCoord, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), null, 1, null);
+            flight.Init(new Vector3(place, 0), new Vector3(_targetCoord, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), null, 1, null);
         }
         else if (flies)
         {

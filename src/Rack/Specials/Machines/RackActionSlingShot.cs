@@ -15,12 +15,12 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
     private const int HurriedFrom = 2, Hurry = 4;
 
     private SlingShotAim _aim = null!;
-    private RackMeshScrimEffect? _currentScrimEffect;
+    private bool _isVeiled;
 
-    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SlingShotAim aim, RackMeshScrimEffect? scrim) =>
-        rack.OrNull()?.ActionManager.QueueAction<RackActionSlingShot>(parentAction, aim, scrim);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SlingShotAim aim, bool isVeiled) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionSlingShot>(parentAction, aim, isVeiled);
 
-    public override void InitParams(object?[] args) => (_aim, _currentScrimEffect) = ((SlingShotAim)args[0]!, args[1] as RackMeshScrimEffect);
+    public override void InitParams(object?[] args) => (_aim, _isVeiled) = ((SlingShotAim)args[0]!, (bool)args[1]!);
 
     protected override IEnumerator DoAction()
     {
@@ -48,7 +48,7 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
 
         rack.PopCellMud(start);
         yield return new WaitForSeconds(AfterBlast);
-        if (_currentScrimEffect.Exists()) _currentScrimEffect.HideScrim(null);
+        if (_isVeiled) rack.Signs.RaiseVeiled(false);
         yield return WaitForAboveActionsToComplete();
         RackActionCollapse.QueueAction(rack, this, true, 0, true);
         yield return WaitForAboveActionsToComplete();

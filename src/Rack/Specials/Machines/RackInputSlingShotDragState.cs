@@ -8,7 +8,7 @@ public sealed class RackInputSlingShotDragState : RackInputState
 
     private RackPieceSlingShot? _touchedSlingShotPiece;
     private SlingShotAim? _aim;
-    private RackMeshScrimEffect? _scrim;
+    private bool _isVeiled;
 
     /// <summary>Where the finger is.</summary>
     public Vector2 LastTouch { get; private set; }
@@ -17,12 +17,12 @@ public sealed class RackInputSlingShotDragState : RackInputState
 
     public override void InputTouch(int x, int y)
     {
-        if (!rackView.Exists() || rack.ActionManager.activeActions.Count > 0) return;
-        rackView.ResetIdleTimer();
+        if (rack.ActionManager.activeActions.Count > 0) return;
+        rack.Finger.ResetIdleTimer();
         var cell = new Vector2(x, y);
         if (_touchedSlingShotPiece == null)
         {
-            if (rack.GetPiece(cell) is not RackPieceSlingShot touched || !rackView.IsPointWhitelistApproved(cell, true)) return;
+            if (rack.GetPiece(cell) is not RackPieceSlingShot touched || !rack.AllowsTouch(cell, true)) return;
             (_touchedSlingShotPiece, LastTouch) = (touched, cell);
             rack.InputLog.OrNull()?.AddTouchToInputLog(x, y);
             return;
@@ -39,10 +39,10 @@ public sealed class RackInputSlingShotDragState : RackInputState
     public override void InputAccept()
     {
         var isShot = _aim is { HitsNothing: false } && LastTouch != _touchedSlingShotPiece?.Position;
-        if (isShot) RackActionSlingShot.QueueAction(rack, null, _aim!, _scrim);
+        if (isShot) RackActionSlingShot.QueueAction(rack, null, _aim!, _isVeiled);
         else Release();
         _touchedSlingShotPiece = null;
-        if (rackView.Exists()) rack.EndOfTurn(isShot, false);
+        if (rack.Exists()) rack.EndOfTurn(isShot, false);
     }
 
     /// <summary>The finger is lost: nothing is shot.</summary>
@@ -58,19 +58,19 @@ public sealed class RackInputSlingShotDragState : RackInputState
         base.OnDestroyed();
     }
 
-    private bool IsAllowed(Vector2 cell) => rackView.IsPointWhitelistApproved(cell, false) || Host.Lessons?.ScrimList.Contains(cell) == true;
+    private bool IsAllowed(Vector2 cell) => rack.AllowsTouch(cell, false) || Host.Lessons?.ScrimList.Contains(cell) == true;
 
     private void Pull(RackPieceSlingShot slingshot, Vector2 direction)
     {
         _aim = new SlingShotAim(rack, slingshot, direction);
         slingshot.Turn(AngleUp - MathF.Round(MathF.Atan2(direction.X, direction.Y) * 180 / MathF.PI));
         Notifications.RaiseAudio("SlingShotPulled");
-        if (rackView.RackScrimEffect.OrNull() is not { } scrim || Host.Lessons is not { } tutorial) return;
-        _scrim = scrim;
+        if (DisableGraphics || Host.Lessons is not { } tutorial) return;
+        _isVeiled = true;
         tutorial.ScrimList.Clear();
         foreach (var piece in _aim.Hits.Concat(_aim.Blast))
             if (piece.IsVisibleFruit && !tutorial.ScrimList.Contains(piece.Position)) tutorial.ScrimList.Add(piece.Position);
-        scrim.ShowScrim();
+        rack.Signs.RaiseVeiled(true);
     }
 
     /// <summary>It stands as before, and the whole board is seen.</summary>
@@ -78,7 +78,7 @@ public sealed class RackInputSlingShotDragState : RackInputState
     {
         _aim = null;
         _touchedSlingShotPiece?.Turn(null);
-        if (_scrim.Exists()) _scrim.HideScrim(null);
-        _scrim = null;
+        if (_isVeiled) rack.OrNull()?.Signs.RaiseVeiled(false);
+        _isVeiled = false;
     }
 }

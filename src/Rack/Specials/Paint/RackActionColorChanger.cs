@@ -51,7 +51,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         }
 
         var (splitter, plumper, frog, addon) = (old.GetSplitter?.Direction, old.GetModifier<PlumperModifier>(), old as RackPieceFrog, old.GetAddon<RackAddon>()?.identifier);
-        if (old.GetSplitter is { } carried) rack.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
+        old.RemoveSplitterModifier(false);
         if (rack.MakeRackPiece(cell, null, "", 0, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return false;
         if (frog != null && made is RackPieceFrog newFrog) newFrog.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
         rack.Show(made);
@@ -67,15 +67,15 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         _flying--;
         if (!hasArrived || !rack.Exists()) return;
         flown.OrNull()?.Piece?.Destroy(0);
-        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { fruit: { } fruit }) rack.RackView.OrNull()?.Particle.OrNull()?.ColorSplash(cell, fruit._color);
+        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { fruit: { } fruit }) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, fruit._color);
     }
 
     /// <summary>At the tool's place, from where the paint comes.</summary>
     private Vector2 ShowFlash()
     {
-        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return Vector2.Zero;
+        if (rack.DisableGraphics) return Vector2.Zero;
         var place = CameraHelper.UISpaceToRackSpace(rack, new Vector3(rack.Host.SelectedPowerupPlace, 0));
-        if (Templates.Find(Flash)?.Copy(view._root) is { } flash) flash.LocalPosition = place with { Z = -10 };
+        rack.Signs.RaiseThingShown(Flash, place with { Z = -10 });
         return new Vector2(place.X, place.Y);
     }
 }

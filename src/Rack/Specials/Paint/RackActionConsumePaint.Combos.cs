@@ -85,7 +85,7 @@ public sealed partial class RackActionConsumePaint
         rack.Show(reward);
         reward.RackTarget = rack.Targets?.Find(target => target.FoodIndex == reward.FoodIndex);
         reward.AddSplitter(SplitterModifier.GetRandomDirection(rack), false, true);
-        Particles.OrNull()?.SuperSpawnEffect(position);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, position);
         yield return new WaitForSeconds(0.5f);
     }
 

@@ -30,10 +30,10 @@ public sealed partial class RackActionConsumePaint
         if (_paintPiece.fruit.MyAnimator.Exists()) _paintPiece.fruit.MyAnimator.SetTrigger(BURST_TRIGGER);
         yield return new WaitForSeconds(BURST_DELAY);
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
-        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
+        rack.Signs.RaiseShaken(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         if (_paintPiece.fruit.Exists())
-            foreach (var place in splashes.All(rack)) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);
+            foreach (var place in splashes.All(rack)) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, place, _paintPiece.fruit._color);
 
         if (_paintPiece.fruit.Exists()) _paintPiece.fruit.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
         var badges = new BadgeList(rack.Notifications);
@@ -117,7 +117,6 @@ public sealed partial class RackActionConsumePaint
             made.fruit.IsInFlyingState = false;
             made.ClaimedBySuperLevel = 0;
             made.WasPaintTriggered = true;
-            if (made.RackTarget != null) Particles.OrNull()?.FlyBubbleTrail(made.fruit);
             made.ClaimPiece(this);
         }
 
@@ -173,7 +172,7 @@ public sealed partial class RackActionConsumePaint
     {
         if (piece.GetSplitter is { } carried)
         {
-            rack.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
+            piece.RemoveSplitterModifier(false);
             splitter = carried.Direction;
         }
 

@@ -28,8 +28,6 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
 
     private bool IsPaintPaintCombo => _combo == RackPiece.ECombo.EC_Paint || (CoreRackSettings.UpgradedPaintCombo && _combo == RackPiece.ECombo.EC_Barrel);
 
-    private RackParticle? Particles => rack.RackView.OrNull()?.Particle;
-
     public override void InitParams(object?[] args)
     {
         _paintPiece = (RackPiecePaintFruit)args[0]!;

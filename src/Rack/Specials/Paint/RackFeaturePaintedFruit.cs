@@ -32,7 +32,7 @@ public sealed class RackFeaturePaintedFruit(RackDef rackDef) : RackFeature(rackD
         index %= count;
         var start = index < objects.Count ? objects[index] : null;
         index++;
-        return start.Exists() && rack.RackView.Exists() ? rack.RackView._root.ToLocal(start.Position) : defaultPosition;
+        return start.Exists() && rack.Exists() ? CameraHelper.StageToBoard(rack, start.Position) : defaultPosition;
     }
 
     public void AddPaintedFruit(Vector2 coord) => paintedFruits.Add(coord);

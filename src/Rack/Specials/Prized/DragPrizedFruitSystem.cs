@@ -63,11 +63,11 @@ public sealed class DragPrizedFruitSystem(Rack rack)
     /// <summary>A prized fruit takes the place of a plain one, with its colour, its goal and its splitter.</summary>
     public RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
     {
-        if (!rack.Exists() || !rack.RackView.Exists() || piece == null) return null;
+        if (!rack.Exists() || piece == null) return null;
         var prized = RackPiecePrizedFruit.CreatePieceNoIntro(rack, (int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
         prized.FoodIndex = piece.FoodIndex;
         var splitter = piece.GetSplitter;
-        if (piece.fruit.Exists()) rack.RackView.SelectionHighlight?.RemoveFromConnectedFruits(piece.fruit);
+        rack.Signs.RaisePieceReplaced(piece);
         var pieces = rack.PieceManager;
         pieces.RemoveAndDestroyPieceAt(piece.Position, "");
         pieces.AddRackPiece(prized.Position, prized);

@@ -93,7 +93,7 @@ public sealed partial class RackActionConsumePrizedFruit
             var carrier = container;
             if (served.Count > 1)
             {
-                carrier = RackPieceBarrel.CreatePiece(rack, (int)place.X, (int)place.Y, null).CreateFruit(rack.RackView._root, 0, false);
+                carrier = rack.Show(RackPieceBarrel.CreatePiece(rack, (int)place.X, (int)place.Y, null))!;
                 yield return null;
                 BringForward(carrier);
             }
@@ -121,8 +121,7 @@ public sealed partial class RackActionConsumePrizedFruit
     /// <summary>A fruit that looks out of the barrel.</summary>
     private SceneObject? ShowContents(Fruit container, int foodIndex, int sortingOrder)
     {
-        var contents = rack.RackView.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, container.Object, foodIndex).Object;
-        if (!contents.Exists()) return null;
+        if (container.AddContents(foodIndex) is not { } contents) return null;
         contents.LocalScale = new Vector3(0.9f);
         contents.LocalPosition = new Vector3(0, 0.3f, 0);
         if (contents.GetBelow<SpriteRenderer>(true) is { } sprite) sprite.SortingOrder = sortingOrder;

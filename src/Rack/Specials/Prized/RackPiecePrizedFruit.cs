@@ -25,9 +25,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     private const int NoExplosion = 1;
     private const int StandardSize = 3;
     private const float SizeWithoutRibbon = 0.8f;
-    private const float SparkleTime = 1;
 
-    private static readonly Vector3 _behindPicture = new(0, 0, 0.3f);
 
     protected bool _playWobble = true;
     protected ExplosionType _explosionType;
@@ -153,7 +151,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public override void AddCustomFruitParts()
     {
         if (_rack.DisableGraphics || !fruit.Exists()) return;
-        if (_rack.GameStarted) Sparkle();
+        if (_rack.GameStarted) _rack.Signs.RaiseBubbleFormed(this);
         if (!_playWobble || !fruit.ChildFxList.Exists()) return;
         if (Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.AddTemplateObject(wobble);
     }
@@ -175,15 +173,6 @@ public class RackPiecePrizedFruit : RackPieceFruit
     protected virtual void AnnounceCreation()
     {
         if (_rack.GameStarted && _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() == 0) _rack.Notifications.RaisePrizedFruitCreated();
-    }
-
-    private void Sparkle()
-    {
-        if (!_rack.RackView.Exists() || !fruit!.SpriteChild.Exists()) return;
-        if (_rack.RackView.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(fruit.SpriteChild) is not { } sparkle) return;
-        sparkle.LocalPosition = _behindPicture;
-        _rack.RackView.Particle.OrNull()?.Play("", sparkle.Parent, sparkle);
-        sparkle.DestroyAfter(SparkleTime);
     }
 
     /// <summary>It goes up in another special: no burst of its own any more.</summary>

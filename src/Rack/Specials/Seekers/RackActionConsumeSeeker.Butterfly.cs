@@ -38,7 +38,7 @@ public sealed partial class RackActionConsumeSeeker
         fruit.IsInFlyingState = false;
         fruit.SetSortingOrder(0);
         rack.Notifications.RaiseSeekerLand();
-        if (CanDisplayPopParticle(target)) Particles.OrNull()?.Pop(target, _seekerType);
+        if (CanDisplayPopParticle(target)) ShowPop(target);
         StartRoutine(CompletedFlyTo(fruit, target));
     }
 

@@ -47,7 +47,7 @@ public sealed partial class RackActionConsumeSeeker
         if (_comboPiece is not { } paint) yield break;
         rack.Notifications.RaiseAudio("paintTriggered");
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 0;
-        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.ShakeStyle.Paint);
+        rack.Signs.RaiseShaken(paint.Position, FruitEffects.ShakeStyle.Paint);
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 1;
         yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
         var targets = new List<RackPiece?>();
@@ -175,7 +175,7 @@ public sealed partial class RackActionConsumeSeeker
                 targets[i] = made;
             }
 
-            Particles.OrNull()?.Pop(piece.Position, _seekerType);
+            ShowPop(piece.Position);
         }
 
         if (positions.Count > 0)
@@ -194,7 +194,7 @@ public sealed partial class RackActionConsumeSeeker
     private IEnumerator SendOrbs(Vector2 start, List<RackPiece?> targets)
     {
         var flying = targets.Count;
-        var orbs = new SceneObject("EffectOrbMissiles", rack.RackView._root);
+        var orbs = rack.Object.AddChild("EffectOrbMissiles");
         for (var i = targets.Count - 1; i >= 0; i--) orbs.Add<EffectOrbMissiles>().Initialize(targets[i], new Vector3(start, 0), _ => flying--);
         while (flying > 0) yield return null;
         orbs.Destroy();

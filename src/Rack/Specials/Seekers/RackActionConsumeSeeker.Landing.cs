@@ -77,7 +77,7 @@ public sealed partial class RackActionConsumeSeeker
         }
         else if (!isCaught)
         {
-            Particles.OrNull()?.Pop(place, _seekerType);
+            ShowPop(place);
             seeker.Destroy(0);
         }
     }
@@ -125,7 +125,6 @@ public sealed partial class RackActionConsumeSeeker
 
     private void Match(RackPiece target)
     {
-        if (target.RackTarget != null && target.ClaimedBySuperLevel == 0) Particles.OrNull()?.FlyBubbleTrail(target.fruit!);
         if (target is RackPieceBoulder { Master: { } master } boulder)
         {
             master.SlaveCleared(this, boulder, boulder.BoulderColorIndex, false);
@@ -175,8 +174,7 @@ public sealed partial class RackActionConsumeSeeker
             return;
         }
 
-        if (rack.RackView.OrNull()?._splitterManager.OrNull() is not { } manager) return;
-        if (target.HasSplitter) manager.ConvertMarkerToBothDirections(target.fruit);
+        if (target.HasSplitter) target.CrossSplitter();
         else if (target.AddSplitter(direction, false, true) is { } made) made.LastValidFoodIndex = color;
         target.ClaimedBySuperLevel = 0;
         if (target.GetSplitter is { } carried) carried.IsAboveFrost = true;

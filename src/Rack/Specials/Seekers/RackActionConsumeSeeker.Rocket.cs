@@ -23,7 +23,7 @@ public sealed partial class RackActionConsumeSeeker
         if (fruit.Object.GetBelow<Animator>() is { } animator) animator.SetTrigger("rocket launch");
         if (!rack.HeroModeActive)
         {
-            Particles.OrNull()?.RocketExhaust(fruit.Position);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExhaust, fruit.Position);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_1"));
             if (!IsFlying(fruit)) yield break;
             RocketLaunchBlast(seeker);
@@ -39,7 +39,7 @@ public sealed partial class RackActionConsumeSeeker
         yield return TurnOnTheSpot(fruit, flight.Angle);
         if (!IsFlying(fruit)) yield break;
         fruit.SetVisibleState(false);
-        var picture = rack.DisableGraphics ? null : new RocketPicture(fruit, seeker, _spriteOverrides);
+        rack.Signs.RaiseRocketLaunched(flight, seeker, _spriteOverrides);
         for (var canRetarget = CoreRackSettings.SeekersCanRetarget; flight.Time < LongestFlight;)
         {
             if (!IsFlying(fruit)) break;
@@ -57,19 +57,19 @@ public sealed partial class RackActionConsumeSeeker
                 }
 
                 var hasArrived = flight.Steer(Time.deltaTime);
-                picture?.Show(flight);
+                rack.Signs.RaiseRocketMoved(flight);
                 if (hasArrived) break;
             }
 
             yield return null;
         }
 
-        picture?.Land(rack, flight.Target);
+        rack.Signs.RaiseRocketLanded(flight);
         if (!IsFlying(fruit)) yield break;
         seeker.Position = flight.Target;
         if (marker.Exists()) marker.IsActive = true;
         yield return new WaitForSeconds(0.05f);
-        Particles.OrNull()?.Pop(flight.Target, _seekerType);
+        ShowPop(flight.Target);
         if (_seekerMode == SeekerMode.Hero) rack.Notifications.RaiseHeroModeRocketLanded();
         else rack.Notifications.RaiseRocketLanded();
         if (!fruit.Exists()) yield break;
@@ -77,7 +77,7 @@ public sealed partial class RackActionConsumeSeeker
         StartRoutine(CompletedFlyTo(fruit, flight.Target));
     }
 
-    private bool IsFlying(Fruit fruit) => rack.Exists() && rack.RackView.Exists() && fruit.Exists() && fruit.Piece != null;
+    private bool IsFlying(Fruit fruit) => rack.Exists() && fruit.Exists() && fruit.Piece != null;
 
     private static IEnumerator TurnOnTheSpot(Fruit fruit, float launchAngle)
     {
@@ -127,8 +127,8 @@ public sealed partial class RackActionConsumeSeeker
 
         if (BlastsAllAround)
         {
-            Particles.OrNull()?.Explode(position);
-            rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(position, FruitEffects.ShakeStyle.PrizedFruit);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Explode, position);
+            rack.Signs.RaiseShaken(position, FruitEffects.ShakeStyle.PrizedFruit);
         }
 
         if (blasted.Count == 0) return;

@@ -43,8 +43,6 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
     /// <summary>The seekers that it has made.</summary>
     public int SpawnedCount { get; private set; }
 
-    private RackParticle? Particles => rack.RackView.OrNull()?.Particle;
-
     public static RackActionConsumeSeeker? QueueAction(RackAction? parentAction, RackPiece piece, RackEnums.MatchType matchType, SeekerType seekerType) =>
         Queue(piece._rack, parentAction, SeekerMode.Default, piece, seekerType);
 
@@ -93,7 +91,13 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (_seekerPiece != null) _seekerFoodIndex = _seekerPiece.FoodIndex;
     }
 
-    public override bool CanBeExecuted() => rack.RackView.Exists() && rack.SeekerManager != null;
+    public override bool CanBeExecuted() => rack.Exists() && rack.SeekerManager != null;
+
+    private void ShowPop(Vector2 place)
+    {
+        if (_seekerType == SeekerType.RocketSeeker) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExplode, place);
+        else if (_seekerType == SeekerType.ButterflySeeker) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Pop, place);
+    }
 
     protected override void Setup()
     {

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The rocket above the board, its shadow on it, and the smoke behind it.</summary>
-public sealed class RocketPicture
+internal sealed class RocketPicture
 {
     private const float FlightDepth = -10.1f;
     private const float ShadowDepth = -10.09f;
@@ -10,19 +10,19 @@ public sealed class RocketPicture
 
     private readonly SceneObject? _rocket;
     private readonly SceneObject? _shadow;
-    private readonly SceneObject? _smoke;
     private readonly SceneObject? _bubble;
 
-    public RocketPicture(Fruit fruit, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
+    public RocketPicture(SceneObject parent, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
     {
-        var parent = seeker._rack.RackView.FruitRootTransform;
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
-        _bubble = fruit.GetBlueRibbon();
+        _bubble = seeker.fruit.OrNull()?.GetBlueRibbon();
         if (!_rocket.Exists()) return;
         if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
-        _smoke = seeker._rack.RackView.Particle.OrNull()?.RocketSmokeTrail2(_rocket);
     }
+
+    /// <summary>Its smoke hangs on it.</summary>
+    public SceneObject? Rocket => _rocket.OrNull();
 
     public void Show(RocketFlight flight)
     {
@@ -41,14 +41,8 @@ public sealed class RocketPicture
         _shadow.Angle = flight.ShownAngle - 90;
     }
 
-    public void Land(Rack rack, Vector2 target)
+    public void Land()
     {
-        if (_smoke.Exists())
-        {
-            _smoke.SetParent(rack.RackView.FruitRootTransform);
-            rack.RackView.Particle.OrNull()?.Release(_smoke, 1);
-        }
-
         if (_bubble.Exists()) _bubble.LocalPosition = Vector3.Zero;
         if (_rocket.Exists()) _rocket.Destroy();
         if (_shadow.Exists()) _shadow.Destroy();

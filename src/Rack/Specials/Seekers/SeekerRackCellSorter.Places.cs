@@ -67,7 +67,7 @@ public partial class SeekerRackCellSorter
     public void ApplyDropItemPriorities()
     {
         ContainsDropItem = false;
-        if (!_rack.Exists() || !_rack.RackView.Exists()) return;
+        if (!_rack.Exists()) return;
         var followsFlow = _rack.RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true };
         foreach (var dropCell in _stackRankedCellList)
         {

@@ -64,7 +64,7 @@ public sealed class RackActionGenerateSplitter : RackAction
         if (rack.GetPiece(_startCoord) is not { } piece)
         {
             piece = rack.MakeRackPiece(_startCoord, null, "fruit", 0, true, RackPiece.SpecialType.NA, _otherPiece?.FoodIndex ?? -1, 0)!;
-            piece.CreateFruit(rack.RackView._root, 0, false);
+            rack.Show(piece);
         }
 
         piece.AddSplitter(_setupDirection, _directFireOnly, true);
@@ -74,8 +74,8 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         piece.AddModifier(new SplitterModifier(piece, _setupDirection) { DirectFireOnly = _directFireOnly });
         rack.Notifications.RaiseAudio("SplitterCreateOnSwap");
-        if (!piece.fruit.Exists() || !rack.RackView.Exists()) return;
-        rack.RackView._splitterManager.OrNull()?.AddMarker(piece.fruit, _setupDirection, true);
+        if (!piece.fruit.Exists()) return;
+        piece.MarkSplitter(_setupDirection);
         var place = piece.fruit.Object.LocalPosition;
         List<Vector2> positions = [new(place.X, place.Y)];
         rack.Notifications.RaiseNewSplitterPieceCreated(1, positions);
@@ -93,7 +93,7 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         if (!HasVisual(target)) yield break;
         var time = (float)CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") + _extraDuration;
-        if (!rack.DisableGraphics) ThrowOrb(target, time);
+        rack.Signs.RaiseOrbThrown("RackArt/Effects/SplitterMarker_Fly", _startCoord, target, time);
         rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(time);
         Land(target);
@@ -102,7 +102,7 @@ public sealed class RackActionGenerateSplitter : RackAction
     private IEnumerator StrikeWithLightning(Vector2 target)
     {
         if (!HasVisual(target)) yield break;
-        rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(target);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, target);
         rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_PostDragLightning_SplitterAppearTicks") / 60f);
         Land(target);
@@ -117,16 +117,6 @@ public sealed class RackActionGenerateSplitter : RackAction
         yield return new WaitForSeconds(time);
         if (brings) Land(target);
         yield return null;
-    }
-
-    private void ThrowOrb(Vector2 target, float time)
-    {
-        if (ShowObject("RackArt/Effects/SplitterMarker_Fly", "flySplitter") is not { } orb) return;
-        var shadow = CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find("RackArt/Effects/SplitterMarker_Fly_Shadow"), "Fly_Splitter_Shadow", 1);
-        var flight = orb.Add<EffectProjectile>();
-        flight.Init(rack.RackView, orb.LocalPosition, new Vector3(target, AboveAll), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
-            shadow, CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
-        flight.DestroyObjectAtEnd = true;
     }
 
     private SceneObject? ShowObject(string template, string name)

@@ -1,38 +1,24 @@
 namespace CoreRack;
 
-/// <summary>
-/// Keeps the marks that show which way splitters will fire: one for each visual. A splitter that fires is
-/// spent, so its piece no longer carries it.
-/// </summary>
-public sealed class SplitterManager : RackPart
+/// <summary>The arrows on pieces that carry splitters, one mark for each, and what is seen when they fire.</summary>
+public sealed class SplitterManager : RackPicture
 {
     private const string kSpliiterMarkerPrefabName = "RackArt/Effects/SplitterMarker";
     private const float InFrontOfFruit = -0.005f;
 
     private readonly Dictionary<Fruit, SplitterMarker> _fruitToSplitterMarkerLookup = [];
-    private RackView _rackView = null!;
 
-    /// <summary>Marks the splitters with which the board begins.</summary>
-    public void PreStart(RackView rackView)
+    /// <summary>Marks the splitters with which the board begins, and those that come.</summary>
+    public void PreStart()
     {
-        _rackView = rackView;
-        foreach (var piece in rackView.Rack.PieceManager.RackPiecesList)
-            if (piece?.GetSplitter is { } splitter) AddMarker(piece.fruit, splitter.Direction, true);
-    }
-
-    public void AddMarker(Fruit? fruit, SplitterModifier.DirectionEnum direction, bool isShown)
-    {
-        if (!fruit.Exists()) return;
-        if (direction == SplitterModifier.DirectionEnum.Cross) CoreRackSettings.IncrementGatheringEventBonus(RackNotifications.GatherType.MagicBeam);
-        if (GetMarker(fruit) != null) return;
-        var color = fruit.Piece?.FoodIndex ?? -1;
-        var marker = CreateMarker(fruit.SpriteChild.OrNull() ?? fruit.Object, direction, color, isShown);
-        marker.Fruit = fruit;
-        _fruitToSplitterMarkerLookup[fruit] = marker;
-        fruit.Piece?.SetSortingOffset(InFrontOfFruit);
-        marker.Tint(fruit._color);
-        var place = fruit.Position;
-        if (rack.CoordIsOnScreen((int)place.X, (int)place.Y)) marker.TriggerAnimator(SplitterMarker.kAnimTriggerActivate);
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            if (piece?.SplitterMark != null) AddMarker(piece, true);
+        var signs = rack.Signs;
+        signs.SplitterMarked += AddMarker;
+        signs.SplitterUnmarked += RemoveMarker;
+        signs.SplitterCrossed += ConvertMarkerToBothDirections;
+        signs.SplitterHandedOn += ReassignSplitter;
+        signs.SplitterFired += Fire;
     }
 
     /// <summary>A mark without a piece: it tells what a spawner will bring next.</summary>
@@ -42,49 +28,37 @@ public sealed class SplitterManager : RackPart
     public SplitterMarker? GetMarker(Fruit? fruit) =>
         fruit.Exists() && _fruitToSplitterMarkerLookup.TryGetValue(fruit, out var marker) && marker.Exists() ? marker : null;
 
-    public void RemoveMarker(Fruit fruit)
+    private void AddMarker(RackPiece piece, bool isShown)
     {
-        if (_fruitToSplitterMarkerLookup.Remove(fruit, out var marker)) marker.Release(0);
+        var fruit = piece.fruit!;
+        var marker = CreateMarker(fruit.SpriteChild.OrNull() ?? fruit.Object, piece.SplitterMark!.Value, piece.FoodIndex, isShown);
+        marker.Fruit = fruit;
+        _fruitToSplitterMarkerLookup[fruit] = marker;
+        piece.SetSortingOffset(InFrontOfFruit);
+        marker.Tint(fruit._color);
+        if (rack.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y)) marker.TriggerAnimator(SplitterMarker.kAnimTriggerActivate);
     }
 
-    /// <summary>Takes the mark away. Without firing, the piece still carries the splitter.</summary>
-    public void RemoveSplitter(SplitterModifier splitter, bool fire)
+    private void RemoveMarker(RackPiece piece)
     {
-        if (splitter.RackPieceParent is not { fruit: { } fruit } piece || piece.GetSplitter != splitter) return;
-        if (!_fruitToSplitterMarkerLookup.Remove(fruit, out var marker) || !marker.Exists()) return;
-        if (!fire)
-        {
-            marker.Release(0);
-            return;
-        }
-
-        marker.Fire(_rackView);
-        Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.MagicBeam);
-        Notifications.RaiseSplitterTrigger();
+        if (_fruitToSplitterMarkerLookup.Remove(piece.fruit!, out var marker)) marker.Release(0);
     }
 
-    /// <summary>The end of a drag takes over the splitters on its way; two of them make a cross.</summary>
-    public void ReassignSplitter(Fruit from, Fruit to)
+    private void Fire(RackPiece piece, SplitterModifier splitter)
     {
-        if (GetMarker(from) is not { } marker) return;
-        _fruitToSplitterMarkerLookup.Remove(from);
-        if (GetMarker(to) != null)
-        {
-            marker.Release(0);
-            ConvertMarkerToBothDirections(to);
-            return;
-        }
-
-        _fruitToSplitterMarkerLookup[to] = marker;
-        marker.SetFruit(to);
+        if (_fruitToSplitterMarkerLookup.Remove(piece.fruit!, out var marker) && marker.Exists()) marker.Fire(piece, splitter);
     }
 
-    /// <summary>A second splitter has come onto a piece that has one.</summary>
-    public void ConvertMarkerToBothDirections(Fruit? fruit)
+    private void ReassignSplitter(RackPiece from, RackPiece to)
     {
-        if (!fruit.Exists() || fruit.Piece?.GetSplitter is not { } splitter || GetMarker(fruit) is not { HasSeveralBeams: false } marker) return;
-        marker.MakeCross(GetSplitterMarkerFromPool(marker.Object, SplitterMarker.Upright, fruit.Piece.FoodIndex));
-        splitter.Direction = splitter.ActiveDirection = SplitterModifier.DirectionEnum.Cross;
+        if (!_fruitToSplitterMarkerLookup.Remove(from.fruit!, out var marker) || !marker.Exists()) return;
+        _fruitToSplitterMarkerLookup[to.fruit!] = marker;
+        marker.SetFruit(to.fruit!);
+    }
+
+    private void ConvertMarkerToBothDirections(RackPiece piece)
+    {
+        if (GetMarker(piece.fruit) is { } marker) marker.MakeCross(GetSplitterMarkerFromPool(marker.Object, SplitterMarker.Upright, piece.FoodIndex));
     }
 
     private SplitterMarker CreateMarker(SceneObject parent, SplitterModifier.DirectionEnum direction, int color, bool isShown)
@@ -92,7 +66,7 @@ public sealed class SplitterManager : RackPart
         var angles = GetAngles(direction);
         var main = GetSplitterMarkerFromPool(parent, angles[0], color);
         var marker = main.GetOrAdd<SplitterMarker>();
-        marker.PreStart(direction, isShown);
+        marker.PreStart(isShown);
         marker.Register(main, false);
         for (var i = 1; i < angles.Length; i++) marker.Register(GetSplitterMarkerFromPool(main, angles[i], color), direction == SplitterModifier.DirectionEnum.Cross);
         return marker;
@@ -108,10 +82,10 @@ public sealed class SplitterManager : RackPart
         _ => [0],
     };
 
-    /// <summary>Fresh each time: none is used twice. Without graphics it is there, but empty.</summary>
+    /// <summary>Fresh each time: none is used twice.</summary>
     private SceneObject GetSplitterMarkerFromPool(SceneObject parent, float angle, int color)
     {
-        var template = DisableGraphics ? null : Templates.Find(kSpliiterMarkerPrefabName);
+        var template = Templates.Find(kSpliiterMarkerPrefabName);
         var beam = template?.Copy(parent) ?? new SceneObject("", parent);
         beam.Name = SplitterMarker.ObjectName;
         beam.LocalPosition = SplitterMarker.InFront;

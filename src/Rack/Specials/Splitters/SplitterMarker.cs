@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The mark of a splitter on its piece, and its beams when it fires.</summary>
-public sealed class SplitterMarker : RackPart
+public sealed class SplitterMarker : RackPicture
 {
     public const string ObjectName = "SplitterMarker(Clone)";
     public const string kAnimTriggerActivate = "Activate";
@@ -37,13 +37,8 @@ public sealed class SplitterMarker : RackPart
     /// <summary>None for the mark of a spawner.</summary>
     public Fruit? Fruit;
 
-    public SplitterModifier.DirectionEnum Direction { get; private set; }
-
-    public bool HasSeveralBeams => _gameObjects.Count > 1;
-
-    public void PreStart(SplitterModifier.DirectionEnum direction, bool isShown)
+    public void PreStart(bool isShown)
     {
-        Direction = direction;
         if (MarkerVisual.Exists()) MarkerVisual.IsEnabled = isShown;
         if (rack.Exists() && rack.isDragOnlyLevel()) StartUpdateRoutine(FollowDrag, 1);
     }
@@ -57,11 +52,7 @@ public sealed class SplitterMarker : RackPart
             if (part.Get<SplitterMarker>()?.MarkerVisual.OrNull() is { } arrows) arrows.IsEnabled = false;
     }
 
-    public void MakeCross(SceneObject beam)
-    {
-        Direction = SplitterModifier.DirectionEnum.Cross;
-        Register(beam, true);
-    }
+    public void MakeCross(SceneObject beam) => Register(beam, true);
 
     /// <summary>It keeps its parent, and moves to the other visual's cell.</summary>
     public void SetFruit(Fruit fruit)
@@ -72,7 +63,6 @@ public sealed class SplitterMarker : RackPart
 
     public void TriggerAnimator(string trigger)
     {
-        if (DisableGraphics) return;
         foreach (var beam in _gameObjects)
             if (beam.Exists()) beam.Get<Animator>()?.SetTrigger(trigger);
     }
@@ -80,30 +70,21 @@ public sealed class SplitterMarker : RackPart
     /// <summary>Its sparks are brighter than the fruit.</summary>
     public void Tint(Color color)
     {
-        if (DisableGraphics) return;
         foreach (var sparks in Object.AllBelow<ParticleSystem>(true))
             sparks.StartColor = new Color(Brighten(color.R), Brighten(color.G), Brighten(color.B), sparks.StartColor.A);
 
         static float Brighten(float part) => (part - 0.35f) * 1.25f;
     }
 
-    /// <summary>The piece is rid of the splitter; the beams fly on alone.</summary>
-    public void Fire(RackView view)
+    /// <summary>The beams fly on alone.</summary>
+    public void Fire(RackPiece piece, SplitterModifier splitter)
     {
-        if (_fired) return;
         _fired = true;
-        if (!Fruit.Exists() || Fruit.Piece is not { GetSplitter: { } splitter } piece) return;
-        if (!DisableGraphics)
-        {
-            var beams = GetBeams(splitter);
-            for (var i = 0; i < beams.Length && i < _gameObjects.Count; i++) FireOnTransform(view, _gameObjects[i], Fruit.Position, beams[i], splitter.Width >= 2);
-        }
-
-        if (splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross && HasSeveralBeams) LogCandyCrossbeamStats(piece._rack);
-        if (piece._rack.HeroModeActive) Notifications.RaiseRackCollectDynamicSupers(piece);
+        if (View.OrNull() is not { } view) return;
+        var beams = GetBeams(splitter);
+        for (var i = 0; i < beams.Length && i < _gameObjects.Count; i++) FireOnTransform(view, _gameObjects[i], piece.Position, beams[i], splitter.Width >= 2);
         TriggerAnimator(splitter.Width < 2 ? kAnimTriggerFire : kAnimTriggerFireWide);
-        Release(DisableGraphics ? 0 : kSplitterLifeDuration);
-        piece.RemoveModifier(splitter);
+        Release(kSplitterLifeDuration);
     }
 
     public void Release(float delay)
@@ -162,16 +143,10 @@ public sealed class SplitterMarker : RackPart
         return (steps - 0.5f) * way.Length();
     }
 
-    private static void LogCandyCrossbeamStats(Rack rack)
-    {
-        var level = rack.RackDef.LevelName;
-        rack.Host.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{rack.Host.GetLevelPlayedCount(level)}", "", 1);
-    }
-
     /// <summary>While its piece is being dragged, the mark shows where the splitter would fire.</summary>
     private void FollowDrag()
     {
-        if (_fired || !Fruit.Exists() || Fruit.Piece is not { } piece || rack.RackView.OrNull() is not { } view) return;
+        if (_fired || !Fruit.Exists() || Fruit.Piece is not { } piece || View.OrNull() is not { } view) return;
         if (piece.GetSplitter is { ActiveFromDrag: true } splitter)
         {
             if (piece._rack.GetPiece(splitter.ActivePoint) is not { } end || !end.fruit.Exists()) return;

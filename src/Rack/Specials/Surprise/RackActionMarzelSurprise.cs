@@ -55,7 +55,7 @@ public sealed class RackActionMarzelSurprise : RackAction
             RackPieceSeeker.MULTI_ID => (3, RackPiece.SpecialType.Seeker),
             _ => (-1, RackPiece.SpecialType.NA),
         };
-        if (level >= 0) rack.MakeRackPiece(pos, null, ID, level, true, type, -1, 0)?.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
+        if (level >= 0 && rack.MakeRackPiece(pos, null, ID, level, true, type, -1, 0) is { } made) rack.Show(made);
         rack.EndOfTurn(false, false);
     }
 }

@@ -15,29 +15,34 @@ public partial class RackView
     private bool _turnEnded;
 
     private int _currentPathLength;
-    private float _idleTimeBase;
     private FingerInput? _fingerInput;
 
     /// <summary>The player may move now.</summary>
-    public bool CanMove { get; private set; }
+    public bool CanMove => Rack.CanMove;
 
     /// <summary>The cell under the finger at the last touch that counted.</summary>
     public Vector2 RecentFruitChosenCoord { get; private set; }
 
     /// <summary>The finger's way of the current press, in cells.</summary>
-    public List<SimpleTouch> TouchHistory { get; } = [];
+    public List<SimpleTouch> TouchHistory => Rack.Finger.History;
 
     /// <summary>The places, in cells, that the finger has passed since it came down.</summary>
-    public List<Vector2> TouchPositions { get; } = [];
+    public List<Vector2> TouchPositions => Rack.Finger.Places;
 
-    public bool FingerIsDown { get; private set; }
+    public bool FingerIsDown
+    {
+        get => Rack.Finger.IsDown;
+        private set => Rack.Finger.IsDown = value;
+    }
+
+
     public bool FingerIsDownPrevFrame { get; private set; }
 
-    public float IdleTime => Time.time - _idleTimeBase;
+    public float IdleTime => Rack.Finger.IdleTime;
 
-    public void ResetIdleTimer() => _idleTimeBase = Time.time;
+    public void ResetIdleTimer() => Rack.Finger.ResetIdleTimer();
 
-    public void SetCanMoveForUndo(bool canMove) => CanMove = canMove;
+    public void SetCanMoveForUndo(bool canMove) => Rack.CanMove = canMove;
 
     /// <summary>A press or a release at a point of the screen, in pixels from the lower left.</summary>
     public void UpdateInput(bool down, Vector2 point) => _fingerInput.OrNull()?.OnTouch(down, point);
@@ -70,7 +75,7 @@ public partial class RackView
     {
         var couldMove = CanMove;
         var isQuiet = Rack.ActionManager.activeActions.Count == 0 && !Rack.ActionManager.HasQueueActions() && Rack.GamePlayable;
-        CanMove = isQuiet && !Rack.WinLose.IsOver;
+        Rack.CanMove = isQuiet && !Rack.WinLose.IsOver;
         if (!_turnEnded && isQuiet) _turnEnded = !couldMove;
     }
 

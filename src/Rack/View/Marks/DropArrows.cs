@@ -35,7 +35,7 @@ public sealed class DropArrows : RackPart
     protected override void OnFirstRun()
     {
         if (rack.OrNull() is not { RackDef: not null }) return;
-        _rackView = rack.RackView;
+        _rackView = rack.RackView!;
         _markers = [.. rack.CascadeManager.GetDropMarkers()];
         if (_markers.Count == 0 || JXAssetManager.LoadPrefab(cTemplateName) is not { } template) return;
         foreach (var marker in _markers) _arrows.Add(MakeArrow(template, marker));

@@ -69,6 +69,30 @@ public sealed partial class Fruit
         if (_dimTile.Exists()) _dimTile.LocalScale = new Vector3(scale, 1);
     }
 
+    /// <summary>As large as it belongs to the board.</summary>
+    public void FitScale() => UpdateRackItemScale(View.OrNull()?.RackScale ?? Vector2.One);
+
+    /// <summary>So many times as large.</summary>
+    public void SetSize(float size)
+    {
+        var scale = View.OrNull()?.RackScale ?? Vector2.One;
+        Object.LocalScale = new Vector3(size / scale.X, size / scale.Y, 1);
+    }
+
+    public void SwingBack() => Effects.DeSelect(Object);
+
+    /// <summary>It looks like a plain fruit of that colour.</summary>
+    public void WearColor(int foodIndex)
+    {
+        if (RootSpriteRenderer.Exists() && View.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(foodIndex, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite) RootSpriteRenderer.Picture = sprite.Picture;
+    }
+
+    /// <summary>What flies off it has the colour of such fruit.</summary>
+    public void TakeColorOf(int foodIndex) => _color = (View.OrNull()?.FruitMan.OrNull()?.GetFruitColor(foodIndex) ?? _color).WithAlpha(1);
+
+    /// <summary>A fruit that looks out of it.</summary>
+    public SceneObject? AddContents(int foodIndex) => View.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, Object, foodIndex).Object;
+
     public void SetSortingOrder(int order, SpriteRenderer? fruitSprite = null)
     {
         var sprite = fruitSprite.OrNull() ?? Object.GetBelow<SpriteRenderer>(true);

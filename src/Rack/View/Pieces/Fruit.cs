@@ -4,7 +4,7 @@ namespace CoreRack;
 /// What the player sees of a piece. The piece is data; the board's actions move, flash, fly and pop this. Without graphics
 /// it is an empty object that still knows where it is and what is happening to it.
 /// </summary>
-public sealed partial class Fruit : RackPart
+public sealed partial class Fruit : RackPicture
 {
     private const string ItemName = "RackItem_";
 
@@ -51,7 +51,30 @@ public sealed partial class Fruit : RackPart
     /// <summary>The cell of its piece.</summary>
     public Vector2 Position => _piece?.Position ?? Vector2.Zero;
 
-    private RackView? FindView() => rack.OrNull()?.RackView.OrNull();
+    private RackView? FindView() => View;
+
+    /// <summary>Off while something has taken it in.</summary>
+    public bool IsLookedAfter
+    {
+        set
+        {
+            if (View.OrNull()?.FruitMan.OrNull() is not { } keeper) return;
+            if (value) keeper.RegisterFruit(this);
+            else keeper.UnRegisterFruit(this);
+        }
+    }
+
+    /// <summary>What such a piece is drawn with: one from the stock, or a copy of its template.</summary>
+    public SceneObject? TakeItem(int foodIndex, RackPiece.SpecialType type, out SceneObject? cache)
+    {
+        cache = null;
+        if (View.OrNull()?.FruitMan.OrNull() is not { } stock) return null;
+        if (stock.GetCachedFruitObject(foodIndex, type, out cache) is { } item) return item;
+        if (stock.GetFruitTemplate(foodIndex, type) is not { } template) return null;
+        var copy = template.Copy();
+        copy.Name = template.Name;
+        return copy;
+    }
 
     public void PreStart(RackPiece? piece, SceneObject? rackItemObject, SceneObject? fruitCacheTransform)
     {
@@ -173,7 +196,7 @@ public sealed partial class Fruit : RackPart
     private void SetupFruitColor() => _color = _piece switch
     {
         null => new Color(0, 0, 1),
-        { FoodIndex: < 0 } => RackActionShowScore.PlainColor,
+        { FoodIndex: < 0 } => FruitMan.PlainColor,
         _ => (FindView()?.FruitMan.OrNull()?.GetFruitColor(_piece.FoodIndex) ?? Color.White).WithAlpha(1),
     };
 }

@@ -9,6 +9,9 @@ public sealed partial class FruitMan : RackPart
     private const string TemplatePath = "RackArt/RackItem_";
     private const string ItemPrefix = "RackItem_";
 
+    /// <summary>Of what has no colour.</summary>
+    public static readonly Color PlainColor = new(1, 0.65f, 0.49f);
+
     private static FruitMan? _instance;
 
     private readonly Dictionary<(RackPiece.SpecialType Type, int FoodIndex), Template> _templates = [];
@@ -74,6 +77,7 @@ public sealed partial class FruitMan : RackPart
     {
         TakeOver();
         Notifications.CascadeComplete += OnCascadeComplete;
+        rack.Signs.Rested += RemoveOrphanFruit;
     }
 
     protected override void OnDestroyed()

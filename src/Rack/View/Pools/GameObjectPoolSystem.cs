@@ -24,7 +24,7 @@ public abstract partial class GameObjectPoolSystem : RackPart
     public void InitPool(string poolSystemName)
     {
         if (_availableObjectStacks.Count > 0 || _prefabDictionary.Count > 0 || _poolStats.Count > 0) Empty();
-        _poolParentObject = rack.RackView._root.AddChild(poolSystemName);
+        _poolParentObject = rack.RackView!._root.AddChild(poolSystemName);
         (_initializedOnLevel, _initializedOnSeed) = (-1, -1);
         if (!rack.Exists() || rack._levelLoadParams is not { } parameters) return;
         _initializedOnLevel = parameters._level?.levelNum ?? -1;

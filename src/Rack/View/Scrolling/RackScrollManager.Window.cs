@@ -12,15 +12,14 @@ public sealed partial class RackScrollManager
     {
         var (bottom, top, left, right) = GetWindowOnBoard();
         if (_rackView.FruitMan.Exists()) _rackView.FruitMan.RefreshAllFruitsVisibleState(bottom, top, left, right);
-        _rackView.MudTiles.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.TileManager.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DropArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DynamicGravityMarkers.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
-        _rackDef.GetFeature<RackFeatureBones>()?.UpdateVisibleTiles(bottom, top, left, right);
-        _rackView.Jitterbugs?.UpdateVisibleTiles(bottom, top, left, right);
+        foreach (var picture in _rackView.Pictures) picture.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.RopeFeature?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.PortalFeature?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.ConveyorArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.MudTiles.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.BouldersFeature?.UpdateVisibleTiles(bottom, top, left, right);
     }
 

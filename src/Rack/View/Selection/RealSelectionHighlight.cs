@@ -28,7 +28,17 @@ public sealed partial class RealSelectionHighlight : RackPart, ISelectionHighlig
     private Template? _lineTemplate;
     private Template? _rackItemPreExplosionTemplate;
 
-    public void PreStart(RackView rackView) => _rackView = rackView;
+    public void PreStart(RackView rackView)
+    {
+        _rackView = rackView;
+        var signs = rackView.Rack.Signs;
+        signs.CellChosen += NewSelectedCoord;
+        signs.ChoiceUndone += RemoveLastSelectedCoords;
+        signs.FirstChoiceDone += () => RemoveFirstSelectedCoord(0);
+        signs.ChoiceEnded += ClearConnectors;
+        signs.PieceReleased += (piece, isAtOnce) => RemoveFruitHighlight(piece.fruit, isAtOnce);
+        signs.PieceReplaced += piece => RemoveFromConnectedFruits(piece.fruit!);
+    }
 
     public Template? GetRackItemSelectedPreExplosionTemplate() => _rackItemPreExplosionTemplate;
 

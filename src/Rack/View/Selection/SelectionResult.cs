@@ -12,7 +12,7 @@ public sealed class SelectionResult : RackPart
     private RackFeatureMovableDraggers? _movableDraggersfeature;
 
     /// <summary>Marks what the chain clears.</summary>
-    public Color HighlightColor { get; private set; }
+    public static readonly Color HighlightColor = Color.Hex("FFF3D0").WithAlpha(0.6f);
 
     /// <summary>...and what the blast of a large crate does.</summary>
     public Color SupercrateHighlightColor { get; private set; }
@@ -20,7 +20,6 @@ public sealed class SelectionResult : RackPart
     public void PreStart(RackView rackView)
     {
         (_rackView, _rack) = (rackView, rackView.Rack);
-        HighlightColor = Color.Hex("FFF3D0").WithAlpha(0.6f);
         SupercrateHighlightColor = new Color(246 / 256f, 214 / 256f, 5 / 256f);
         _movableDraggersfeature = _rack.RackDef?.GetFeature<RackFeatureMovableDraggers>();
         _rack.SwipingPing += HandleSwipingPing;

@@ -56,11 +56,7 @@ public sealed partial class RackTileManager : RackPart
         return cell.Tile.Indicator = indicator;
     }
 
-    /// <summary>Nothing of the way is shown; it is still there.</summary>
-    public void ResetPathTiles()
-    {
-        foreach (var cell in rack.Tiles.GetPathTileList()) cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.HideTile();
-    }
+    public void ResetPathTiles() => rack.Tiles.HideWay();
 
     public static RackTile.Owner GetTileOwner(Rack rack, Vector2 position) => rack.OrNull()?.GetCell(position)?.Tile.CurrOwner ?? RackTile.Owner.None;
 

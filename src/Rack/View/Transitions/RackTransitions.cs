@@ -68,7 +68,7 @@ public sealed partial class RackTransitions : RackPart
 
     protected override void OnCreated()
     {
-        _rackView = rack.RackView;
+        _rackView = rack.RackView!;
     }
 
     protected override void OnDestroyed()

@@ -6,20 +6,19 @@ namespace CoreRack.Tests;
 /// <summary>The board decides, pictures listen.</summary>
 public partial class RulesAndViewTests
 {
-    /// <summary>So many files of rules still speak to the view. Whoever lowers the number writes it here; nobody raises it.</summary>
-    private const int Most = 149;
-
     private static readonly string[] _rules = ["Actions", "Board", "Features", "Hazards", "Input", "Levels", "Pieces", "Specials"];
 
+    /// <summary>A rule tells the board's signs (RackSigns); whoever draws them is a RackPicture, which may ask the view for anything.</summary>
     [Fact]
-    public void FewerAndFewerRulesNameTheView()
+    public void NoRuleNamesTheView()
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "MarzelMatch.slnx"))) root = root.Parent!;
+        var pictures = typeof(RackPicture).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RackPicture))).Select(static type => type.Name).ToHashSet();
         var files = _rules.SelectMany(folder => Directory.GetFiles(Path.Combine(root.FullName, "src", "Rack", folder), "*.cs", SearchOption.AllDirectories));
-        Assert.InRange(files.Count(static file => View().IsMatch(File.ReadAllText(file))), 0, Most);
+        Assert.Empty(files.Where(file => !pictures.Contains(Path.GetFileNameWithoutExtension(file).Split('.')[0]) && View().IsMatch(File.ReadAllText(file))).Select(Path.GetFileName));
     }
 
-    [GeneratedRegex(@"\b(RackView|_?rackView|FindView)\b")]
+    [GeneratedRegex(@"\b(RackView|_?rackView)\b")]
     private static partial Regex View();
 }

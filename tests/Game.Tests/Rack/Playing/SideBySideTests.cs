@@ -117,7 +117,7 @@ public class SideBySideTests : PlayTest
 
         public void Go()
         {
-            if (Board.HasPingedGameOver || !Board.RackView.CanMove || Board.RackIsBusy(0)) return;
+            if (Board.HasPingedGameOver || !Board.CanMove || Board.RackIsBusy(0)) return;
             Turns.Add($"{Board.MoveCount} {Board.Score} " + string.Concat(Board.PieceManager.RackPiecesList.Select(static piece => piece == null ? "-" : piece.FoodIndex < 0 ? piece.GetID() : ((char)('a' + piece.FoodIndex)).ToString())));
             var analysis = new RackAnalyze(Board);
             analysis.FindAllPotentialMovesOnRack(0, Board.RackDef.CurrentPanel);

@@ -53,14 +53,14 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
     private void OnFruitLanded(bool hasArrived, Fruit? flown, Vector2 cell)
     {
         _fruitLanded = true;
-        if (!hasArrived || rack.RackView.OrNull() is not { } view || rack.OrNull() is not { } board) return;
-        view.Particle.OrNull()?.Crop_Splash(cell);
-        view.FruitEffects.OrNull()?.RackSpringShake(cell, FruitEffects.ShakeStyle.Selection);
+        if (!hasArrived || rack.OrNull() is not { } board) return;
+        board.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, cell);
+        board.Signs.RaiseShaken(cell, FruitEffects.ShakeStyle.Selection);
         if (flown.OrNull()?.Piece is not { } carrier) return;
         if (board.RackDef.GetFeature<RackFeatureDailyLevel>() is { } daily)
         {
             daily.CreateBadge(board.GetPiece(cell));
-            view.Particle.OrNull()?.ColorSplash(cell, flown!._color);
+            board.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, flown!._color);
             rack.Notifications.RaiseAudio("DailyLevelBadgeSplat");
         }
 

@@ -23,12 +23,8 @@ public sealed class RackActionDailyLevelPlump : RackActionPlumpFruit
     protected override IEnumerator DoAction()
     {
         yield return DailyReward.Announce(rack);
-        if (RackView.OrNull()?._viewPlumpers.OrNull() is { } plumpers)
-        {
-            foreach (var piece in DailyReward.Choose(rack, _plumpPercent, IsCandidate)) rack.Bonuses.AwardMultiplier(piece, Increment, true, false, false);
-            yield return plumpers.TriggerPlumping(true);
-        }
-
+        foreach (var piece in DailyReward.Choose(rack, _plumpPercent, IsCandidate)) rack.Bonuses.AwardMultiplier(piece, Increment, true, false, false);
+        yield return rack.Plumpers.TriggerPlumping(true);
         rack.Notifications.RaiseOnRackActionDropAnimationEnded(null);
         OnActionComplete();
     }

@@ -5,10 +5,6 @@ namespace CoreRack;
 /// <summary>Badges on the fruit: whoever clears it has them.</summary>
 public sealed partial class RackFeatureDailyLevel
 {
-    private const float ShortestFlight = .5f;
-    private const float LongestFlight = .8f;
-    private const float BoardToScreen = 100;
-
     private FruitBadges? _badges;
 
     /// <summary>That new fruit brings a badge, in percent.</summary>
@@ -52,18 +48,7 @@ public sealed partial class RackFeatureDailyLevel
     /// <summary>It flies to its meter, if the screen has one.</summary>
     private IEnumerator BadgeCollectSequence(IDailyLevel manager, Vector2 cell)
     {
-        var target = rack.Host.Hud?.DailyLevelBadgeTarget.OrNull();
-        if (target.Exists() && !rack.DisableGraphics && rack.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
-            && Templates.Find(RackFeatureDailyLevel.Badge) is { } template)
-        {
-            var flying = screens.CreateUIElement(template);
-            flying.Get<RackAddon2DSpriteBadge>()?.Initialize(1, manager.GetCurrentBadgeSprite());
-            (flying.LocalScale, flying.Position) = (new Vector3(BoardToScreen), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(cell, 0))));
-            var hasArrived = false;
-            manager.FlyBadge(flying, rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()), () => hasArrived = true);
-            while (!hasArrived && flying.Exists()) yield return null;
-        }
-
+        yield return rack.Signs.Play(new BadgeFlight(manager, cell));
         JXEngineNotifications.RaiseAudio("DailyLevelBadgeHUDTally");
         manager.OnBadgesCollected();
     }

@@ -54,7 +54,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
         }
 
-        if (rack.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Shuffle, rack.Center);
         rack.Notifications.RaiseRackShuffled();
         if (!rack.IsSimulating)
         {

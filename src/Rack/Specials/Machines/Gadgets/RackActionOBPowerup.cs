@@ -97,8 +97,9 @@ public abstract class RackActionOBPowerup : RackActionDrop
 
     private SceneObject? Show(string template)
     {
-        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(template)?.Copy(view._root) is not { } gadget) return null;
-        gadget.LocalPosition = new Vector3(view.GetBoardCenter(), 0) + _stand;
+        if (rack.DisableGraphics || Templates.Find(template)?.Copy() is not { } gadget) return null;
+        gadget.LocalPosition = new Vector3(rack.Center, 0) + _stand;
+        rack.Signs.RaiseThingAdded(gadget, false);
         return gadget;
     }
 

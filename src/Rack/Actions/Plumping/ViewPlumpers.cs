@@ -27,13 +27,7 @@ public sealed class ViewPlumpers : RackPart
         yield return Pause("Orchel_plumpSprayStartDelay");
         if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
         Notifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
-        if (rack.RackView.OrNull() is { Particle: { } particles } view)
-        {
-            var middle = MiddleOf(rack, view);
-            if (super) particles.RackItemMultiplierEffect(middle);
-            else particles.RackItemMultiplierEffectFast(middle);
-        }
-
+        rack.Signs.RaiseBurst(super ? RackParticle.PoolType.Particles_RackItemMultiplierEffect : RackParticle.PoolType.Particles_RackItemMultiplierEffectFast, MiddleOf(rack));
         yield return new WaitForSeconds(CoreRackSettings.PlumpDelay);
         _activePlumpers.Sort(static (a, b) => ColumnOf(a).CompareTo(ColumnOf(b)));
         yield return Pause(super ? "Orchel_plump_startDelay_rain" : "Orchel_plump_startDelay_rain_fast");
@@ -50,10 +44,10 @@ public sealed class ViewPlumpers : RackPart
 
     private IEnumerator ApplyPlumperEffects(Fruit fruit)
     {
-        if (!fruit.Exists() || fruit.Piece is not { } piece || rack.RackView.OrNull() is not { } view) yield break;
-        view.Particle.OrNull()?.Crop_Watered(piece.Position);
-        view.Particle.OrNull()?.Crop_Splash(piece.Position);
-        view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
+        if (!fruit.Exists() || fruit.Piece is not { } piece || !rack.Exists()) yield break;
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Watered, piece.Position);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, piece.Position);
+        rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
         Notifications.RaiseFruitPlumped(fruit);
         if (fruit.ChildFxList.OrNull() is { } effects && effects.Find<RackItem_Plump>() == null) effects.Add<RackItem_Plump>();
         yield return Pause("Orchel_plumpAddNumberDelay");
@@ -70,9 +64,9 @@ public sealed class ViewPlumpers : RackPart
     private static float ColumnOf(Fruit fruit) => fruit.Exists() ? fruit.Piece?.Position.X ?? 0 : 0;
 
     /// <summary>Of what is seen of the board.</summary>
-    private static Vector2 MiddleOf(Rack rack, RackView view)
+    private static Vector2 MiddleOf(Rack rack)
     {
-        if (!rack.IsScrollingEnabled) return view.GetBoardCenter();
+        if (!rack.IsScrollingEnabled) return rack.Center;
         var window = rack.RackDef.ScrollManager;
         return new Vector2(window.RackVisibleLeftColumnIndex + window.RackVisibleRightColumnIndex, window.RackVisibleBottomRowIndex + window.RackVisibleTopRowIndex) / 2;
     }

@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Things that come to a board to be seen, and go again.</summary>
+public partial class RackSigns
+{
+    private readonly Dictionary<Type, Delegate> _players = [];
+
+    /// <summary>Something lies on the ground, or hangs over the board, at its own place in cells. Who has made it takes it away.</summary>
+    public event Action<SceneObject, bool>? ThingAdded;
+    public void RaiseThingAdded(SceneObject thing, bool isOnGround) => ThingAdded.Tell(thing, isOnGround);
+
+    /// <summary>Something is shown that goes by itself. Its animation, if it has one, hears "start".</summary>
+    public event Action<string, Vector3, float>? ThingShown;
+    /// <param name="template">What it is made from.</param>
+    /// <param name="place">In cells.</param>
+    /// <param name="seconds">0 if it knows by itself when to go.</param>
+    public void RaiseThingShown(string template, Vector3 place, float seconds = 0) => ThingShown.Tell(template, place, seconds);
+
+    /// <summary>An orb flies in a high bow from a place to another, in so many seconds.</summary>
+    public event Action<string, Vector2, Vector2, float>? OrbThrown;
+    public void RaiseOrbThrown(string template, Vector2 from, Vector2 to, float seconds) => OrbThrown.Tell(template, from, to, seconds);
+
+    /// <summary>A picture says how it plays such scenes.</summary>
+    public void Plays<TScene>(Func<TScene, IEnumerator> play) where TScene : notnull => _players[typeof(TScene)] = play;
+
+    /// <summary>A scene for which the board waits: until it has been played, or not at all where nobody looks.</summary>
+    public IEnumerator Play<TScene>(TScene scene) where TScene : notnull => _players.TryGetValue(typeof(TScene), out var play) ? ((Func<TScene, IEnumerator>)play)(scene) : Nothing();
+
+    private static IEnumerator Nothing()
+    {
+        yield break;
+    }
+}

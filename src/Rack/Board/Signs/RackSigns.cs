@@ -1,0 +1,40 @@
+namespace CoreRack;
+
+/// <summary>
+/// What there is to see of what happens on a board. Rules tell it here and go on; whoever draws the board listens. Each board has its own, and where
+/// nobody looks, nobody listens. A hazard's own signs stand in its folder.
+/// </summary>
+public sealed partial class RackSigns
+{
+    /// <summary>A piece has come: how far before the others it stands, and whether it has no picture. From then on it has its visual.</summary>
+    public event Action<RackPiece, float, bool>? PieceShown;
+    public void RaisePieceShown(RackPiece piece, float depth, bool isBare) => PieceShown.Tell(piece, depth, isBare);
+
+    /// <summary>An effect, and its place in cells.</summary>
+    public event Action<RackParticle.PoolType, Vector2>? Burst;
+    public void RaiseBurst(RackParticle.PoolType kind, Vector2 place) => Burst.Tell(kind, place);
+
+    /// <summary>The same in a colour.</summary>
+    public event Action<RackParticle.PoolType, Vector2, Color>? ColoredBurst;
+    public void RaiseBurst(RackParticle.PoolType kind, Vector2 place, Color color) => ColoredBurst.Tell(kind, place, color);
+
+    /// <summary>An effect that goes along with a piece.</summary>
+    public event Action<RackParticle.PoolType, Fruit>? Trail;
+    public void RaiseTrail(RackParticle.PoolType kind, Fruit fruit) => Trail.Tell(kind, fruit);
+
+    /// <summary>The pieces around a place feel something; where one has landed, only those below it.</summary>
+    public event Action<Vector2, FruitEffects.ShakeStyle, List<RackPiece>?>? Shaken;
+    public void RaiseShaken(Vector2 place, FruitEffects.ShakeStyle style, List<RackPiece>? pieces = null) => Shaken.Tell(place, style, pieces);
+
+    /// <summary>So many points for something at a place, in the colour of a fruit; -1 takes that of the piece there.</summary>
+    public event Action<int, Vector2, int>? PointsShown;
+    public void RaisePointsShown(int points, Vector2 place, int foodIndex) => PointsShown.Tell(points, place, foodIndex);
+
+    /// <summary>Something was collected for a goal.</summary>
+    public event Action<RackTarget>? GoalFed;
+    public void RaiseGoalFed(RackTarget goal) => GoalFed.Tell(goal);
+
+    /// <summary>A number beside the board is written anew.</summary>
+    public event Action<SceneObject>? NumberWritten;
+    public void RaiseNumberWritten(SceneObject label) => NumberWritten.Tell(label);
+}
