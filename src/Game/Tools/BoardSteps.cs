@@ -64,6 +64,6 @@ public static class BoardSteps
     {
         var type = RackPiece.GetSpecialTypeForID(kind);
         var color = type == RackPiece.SpecialType.NA ? -1 : rack.GetPiece(cell)?.FoodIndex ?? 0;
-        rack.MakeRackPiece(cell, null, kind, 1, true, type, color, 0)?.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        if (rack.MakeRackPiece(cell, null, kind, 1, true, type, color, 0) is { } piece) rack.Show(piece);
     }
 }

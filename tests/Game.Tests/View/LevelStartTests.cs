@@ -101,7 +101,7 @@ public class LevelStartTests : ViewTest
         Assert.False(GameBusyLockManager.isLocked);
     }
 
-    private static SceneObject? Landing => View.FruitRootTransform.Child("StreakBoost(Clone)").OrNull();
+    private static SceneObject? Landing => View._root.Child("StreakBoost(Clone)").OrNull();
 
     private static RackBonuses.LevelLoadBoost Boost(string id) => new() { ProtoId = id, Position = new Vector2(-1, -1) };
 
