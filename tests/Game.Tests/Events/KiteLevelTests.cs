@@ -9,9 +9,11 @@ public class KiteLevelTests : HomeTest
     private static LeaguesEventFeatureManager Leagues => LeaguesEventFeatureManager.Instance!;
     private static LeaguesEventContext Context => Leagues.EventContext;
 
-    /// <summary>It counts when the level is won, and once more for a clip.</summary>
-    [Fact]
-    public void AWonLevelLiftsTheKite()
+    /// <summary>It counts when the level is won, and once more for a clip. Whoever passes somebody sees it by himself afterwards, or sooner by the card.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWonLevelLiftsTheKite(bool isAskedFor)
     {
         GoHome(7, "socketZone_01");
         EventSteps.Begin("Leagues001");
@@ -27,11 +29,22 @@ public class KiteLevelTests : HomeTest
         var gathered = Context.InLevelEventItemAmount;
         Assert.InRange(gathered, 1, 500);
         Until(static () => World.Get<PostLevelWinDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        World.Get<PostLevelWinDialog>()!.OnCloseButton();
+        Leagues.LeaderboardHelper.Leaderboard!.Members!.Add(new("neighbour", 1, 1, "Knot", null));
+        if (isAskedFor) Click("Kites");
+        else World.Get<PostLevelWinDialog>()!.OnCloseButton();
         Until(static () => World.Get<LeaguesWinDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal((gathered, gathered, true), (Context.Score, Context.InLevelEventItemAmount, Leagues.GetState() is Leagues_ActiveState));
         Click("Clip");
         Until(() => Context.Score == 2 * gathered);
+        if (isAskedFor)
+        {
+            Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is CheckForWinLossState);
+            Host.Run(600); // he looks as long as he likes
+            Click("On");
+            Until(static () => !World.Get<LeaguesWinDialog>().Exists());
+            World.Get<PostLevelWinDialog>()!.OnCloseButton();
+        }
+
         Until(static () => !World.Get<LeaguesWinDialog>().Exists());
         Until(static () => TransitionManager.Instance is { IsRoomState: true });
         Assert.Equal((0, 2L * gathered), (Context.InLevelEventItemAmount, Leagues.LeaderboardHelper.Leaderboard!.PlayerMember!.Score));

@@ -4,21 +4,12 @@ using static Stage.Ui;
 [TemplateBook]
 public sealed class StreakWinCard : EventPostLevelWinWidget
 {
-    private const float LookTime = 2.4f;
-
-    private SceneObject _place = null!;
-
-    public static void Register() => Templates.Add("UITemplateFolder/StreakWinCard", static root =>
-    {
-        root.Add<Panel>(static panel => panel.Depth = 60);
-        root.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 92)));
-        root.Add<StreakWinCard>(card => card._place = root);
-    });
+    public static void Register() => Templates.Add("UITemplateFolder/StreakWinCard", static root => Column(0).Add<StreakWinCard>().Fill(root));
 
     public override void Initialize(IEventTypeContext context)
     {
-        if (context is not StreakContext { ContextData: { } look } streak) return;
-        Frame("panel-medium", 22, 12, Row(16, Icon(look.icon, 58), Text(QLoc.T("Dialogs", "StreakEvent_Reached"), TextStyle.Lead), StreakCard.Helpers(look.GetStreakInfoForStreak(streak.Streak), 50))).Build(_place);
-        StartRoutine(Leave(LookTime));
+        if (context is StreakContext { ContextData: { } look } streak)
+            Build(Icon(look.icon, 46), Text(QLoc.T("Dialogs", "StreakEvent_Reached"), TextStyle.Body.Sized(18)).Sized(Inside), StreakCard.Helpers(look.GetStreakInfoForStreak(streak.Streak), 34));
+        else Close();
     }
 }

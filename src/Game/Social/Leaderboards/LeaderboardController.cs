@@ -83,13 +83,14 @@ public class LeaderboardController : Component
         Fit();
     }
 
-    /// <summary>Both sheets together stand in the middle.</summary>
+    /// <summary>Both sheets together stand in the middle, with the events' cards at their left.</summary>
     private void Fit()
     {
         var sheet = Object.Parent!;
-        var isShown = _isWanted && sheet.Get<Box>()!.Size.X + Gap + Width <= UiRoot.ScreenSize.X - 2 * Margin;
+        var cards = EventWidgets.WidthBeside(sheet);
+        var isShown = _isWanted && cards + sheet.Get<Box>()!.Size.X + Gap + Width <= UiRoot.ScreenSize.X - 2 * Margin;
         if (_panel.IsActive != isShown) _panel.IsActive = isShown;
         var place = sheet.Parent!;
-        place.LocalPosition = place.LocalPosition with { X = isShown ? -(Gap + Width) / 2 : 0 };
+        place.LocalPosition = place.LocalPosition with { X = (cards - (isShown ? Gap + Width : 0)) / 2 };
     }
 }

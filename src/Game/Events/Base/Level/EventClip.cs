@@ -1,4 +1,3 @@
-using System.Collections;
 using static Stage.Ui;
 
 /// <summary>Some more for an event, for a clip. The button goes when it was watched.</summary>
@@ -9,13 +8,11 @@ public sealed class EventClip : EventWidget
 
     private const float Width = 190;
     private const float Border = 12;
-    private const float OfferTime = 4;
 
     private IClipOffer _offer = null!;
     private bool _hasWon;
 
-    private bool _isWatching;
-    private bool _isOver;
+    public bool IsWatching { get; private set; }
 
     /// <summary>There was something for it.</summary>
     public event Action? Watched;
@@ -25,26 +22,12 @@ public sealed class EventClip : EventWidget
 
     public static void Register() => Templates.Add(Path, static root => Column(0).Add<EventClip>().Fill(root));
 
-    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, 56, "film").Named("Clip").Do(button =>
+    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width, float height = 56) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, height, "film").Named("Clip").Do(button =>
     {
         var clip = button.Add<EventClip>();
         (clip._offer, clip._hasWon) = (offer, hasWon);
         button.GetBelow<Button>(true)!.Clicked += clip.Watch;
     });
-
-    /// <summary>A card that leaves by itself stays a little longer for it, and isn't in the way of the clip.</summary>
-    public IEnumerator Offer(Panel card)
-    {
-        for (var end = StageClock.Now + OfferTime; _isWatching || !_isOver && StageClock.Now < end && !IsAskedToGo;)
-        {
-            card.Alpha = _isWatching ? 0 : 1;
-            yield return null;
-        }
-
-        card.Alpha = 1;
-    }
-
-    private bool IsAskedToGo => Input.WasPressed(Key.Enter) || Input.Mouse.WasPressed && Object.GetBelow<Button>(true)!.State == ButtonState.Normal;
 
     /// <summary>Beside the sheet of a lost level. What it reaches is shown on the event's own page.</summary>
     protected override void Show()
@@ -62,11 +45,11 @@ public sealed class EventClip : EventWidget
 
     private void Watch()
     {
-        if (_isWatching || _offer is Component gone && !gone.Exists()) return;
-        _isWatching = true;
+        if (IsWatching || _offer is Component gone && !gone.Exists()) return;
+        IsWatching = true;
         StartRoutine(_offer.Watch(_hasWon, points =>
         {
-            (_isWatching, _isOver, Gained) = (false, true, points);
+            (IsWatching, Gained) = (false, points);
             if (points == 0) return;
             Object.IsActive = false;
             Watched.Tell();

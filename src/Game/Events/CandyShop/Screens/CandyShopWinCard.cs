@@ -4,16 +4,7 @@ using static Stage.Ui;
 [TemplateBook]
 public sealed class CandyShopWinCard : EventPostLevelWinWidget
 {
-    private const float LookTime = 1.8f;
-
-    private SceneObject _place = null!;
-
-    public static void Register() => Templates.Add("UITemplateFolder/CandyShopWinCard", static root =>
-    {
-        root.Add<Panel>(static panel => panel.Depth = 60);
-        root.Add<ScreenCorner>(static place => place.Corner = new(.5f));
-        root.Add<CandyShopWinCard>(card => card._place = root);
-    });
+    public static void Register() => Templates.Add("UITemplateFolder/CandyShopWinCard", static root => Column(0).Add<CandyShopWinCard>().Fill(root));
 
     public override void Initialize(IEventTypeContext context)
     {
@@ -23,8 +14,7 @@ public sealed class CandyShopWinCard : EventPostLevelWinWidget
             return;
         }
 
-        Frame("panel-medium", 26, 12, Row(16, Icon("stall-sweets", 58), Text(QLoc.T2("Dialogs", "+Amount", "n", stall.CandyWonCached), TextStyle.Figure.Sized(32)), Icon(StallView.JarFor(stall.Candy), 74))).Build(_place);
+        Build(Icon(StallView.JarFor(stall.Candy), 62), Gain("stall-sweets", stall.CandyWonCached));
         JXEngineNotifications.RaiseAudio("SweetsArrived");
-        StartRoutine(Leave(LookTime));
     }
 }

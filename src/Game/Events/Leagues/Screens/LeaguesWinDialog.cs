@@ -2,13 +2,16 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>What a won level has brought, and how far up that takes the player's kite. It can count twice, for a clip or for gold.</summary>
-public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+/// <param name="isAskedFor">The player has opened it himself, and looks as long as he likes.</param>
+public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager, bool isAskedFor = false) : ModalDialog, IHasLayout
 {
     private const string PriceSetting = "leagues_master_postlevel_2xbooster_price";
 
     private LeaguesLeaderboard _board = null!;
     private Label _points = null!;
     private SceneObject _offers = null!;
+
+    private static int Price => JXProtoDatabase.GetSetting(PriceSetting);
 
     private LeaguesEventContext Context => manager.EventContext;
 
@@ -31,14 +34,15 @@ public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager) : Modal
 
     protected override void OnDestroyed() => LeaguesEventFeatureManager.LeaguePointsUpdated -= OnPointsUpdated;
 
-    private Element Clip() => Context.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled()
+    public static bool HasOffer(LeaguesEventFeatureManager manager) => Price > 0 || HasClip(manager);
+
+    private static bool HasClip(LeaguesEventFeatureManager manager) => manager.EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled();
+
+    private Element Clip() => HasClip(manager)
         ? Button("amber", Say("Leagues_Twice"), 150, 66, "film").Named("Clip").OnClick(LeaguesWatchToEarnWidget.Watch) : Space(0);
 
-    private Element Gust()
-    {
-        int price = JXProtoDatabase.GetSetting(PriceSetting);
-        return price < 1 ? Space(0) : Button("white", Say("Leagues_Twice"), 150, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Gust").OnClick(() => manager.PurchaseInstant2XBooster(price));
-    }
+    private Element Gust() => Price < 1 ? Space(0)
+        : Button("white", Say("Leagues_Twice"), 150, 66, "coin", LocaleFormatter.formatNumber(Price)).Named("Gust").OnClick(() => manager.PurchaseInstant2XBooster(Price));
 
     /// <summary>Twice is enough.</summary>
     private void OnPointsUpdated(int points)
@@ -52,7 +56,7 @@ public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager) : Modal
     {
         StopRoutines();
         _board.Init(manager, manager.LeaderboardHelper.Leaderboard?.Members, false);
-        StartRoutine(GoOn());
+        if (!isAskedFor) StartRoutine(GoOn());
     }
 
     /// <summary>Whoever only wants to play on needn't press anything.</summary>

@@ -68,7 +68,6 @@ public partial class CheckForWinLossState
         GameProgressManager.Instance.OrNull()?.ResetEOC_CCLevelDataPostWin(rack.RackDef.LevelName);
         yield return ModalDialog.WaitOnClose(dialog, answer);
         JXStateTracker.Pop(JXStateTracker.State.LevelWinDialog);
-        yield return EventWidgets.ShowAfterWin();
         var result = TakeResult(answer[0]);
         if (opensRegion && result == "LevelSelect") result = "Next";
         switch (result)

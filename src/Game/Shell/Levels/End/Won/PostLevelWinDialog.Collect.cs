@@ -36,6 +36,7 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
     {
         while (_model._anim.OrNull() is { NormalizedTime: < 1 }) yield return null;
         yield return Wait.Seconds(RewardsLingerDuration);
+        while (_events.IsBusy) yield return null;
         OnCloseButton();
     }
 
@@ -52,8 +53,11 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
             GameSounds.StopDooberRollup(GameSounds.DooberRollups.PostLevel);
         }
 
+        while (_events.IsBusy) yield return null;
         _model.Close();
         yield return Wait.Seconds(OutTime);
+        yield return _events.ShowMore();
+        _events.Close();
         (Result, Clicked) = ("Next", true);
         var dialog = Get<JXDialog>()!;
         if (_waitUntilLoad)

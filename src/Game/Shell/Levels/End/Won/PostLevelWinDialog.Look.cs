@@ -28,12 +28,13 @@ public partial class PostLevelWinDialog
                 Button("green", Say("PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
             .Named("Sheet").Add<HitArea>()
             .Over(.5f, 0, Star(0, 12, SideStar), -138, -46).Over(.5f, 0, Star(2, -12, SideStar), 138, -46).Over(.5f, 0, Star(1, 0, MiddleStar), 0, -78)
-            .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34));
+            .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34)).WithEvents();
         return new Element("Won").Loose().Do(o =>
         {
             Icon("SoftLight").Loose().Named("Light").With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light)).Build(o);
             sheet.Do(static built => built.LocalPosition = new(0, -56, 0)).Build(o);
             _barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
+            (_events = o.Find("Events")!.Add<EventWinCards>()).Get<Box>()!.Placed = EventWinCards.FitHeight;
             _model = o.Parent!.Get<PostLevelWinViewModel>()!;
             _model._anim = o.Parent!.Add<Animator>(static animator => animator.Table = PostLevelWinMotion.Table);
             Purse(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 1);

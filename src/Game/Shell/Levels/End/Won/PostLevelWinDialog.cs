@@ -19,6 +19,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
 
     private readonly Dictionary<Reward, PostLevelWinRewardCell> _cells = [];
     private SceneObject _rewardCellGrid = null!;
+    private EventWinCards _events = null!;
     private PostLevelWinViewModel _model = null!;
     private bool _waitUntilLoad = true;
     private bool _isOpen;
@@ -38,6 +39,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Val);
         SetupRewards();
         Object.GetBelow<LeaderboardController>(true)!.SetLevel(rack.RackDef, true);
+        _events.Fill();
         UIGameNotifications.RaisePostLevelWinDialogOpened();
         JXStateTracker.Push(JXStateTracker.State.LevelWinDialog);
         StartRoutine(EnqueueCollectSequence());
@@ -77,12 +79,13 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     {
         base.OnClose();
         if (PendingLevelRewards.Instance is { HasRewardsToGrant: true } rewards) rewards.GrantRewards();
+        _events.Close();
     }
 
     /// <summary>Whoever has seen enough clicks, wherever the mouse is.</summary>
     protected override void OnFrame()
     {
-        if (_isOpen && Input.Mouse.WasPressed) OnCloseButton();
+        if (_isOpen && Input.Mouse.WasPressed && !_events.IsTouched && JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [.., var top] && top == Get<JXDialog>()) OnCloseButton();
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,50 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>All that a won level has brought for events, on cards at the left of its sheet.</summary>
+public sealed class EventWinCards : Component
+{
+    private const float Margin = 12;
+
+    private readonly List<EventPostLevelWinWidget> _cards = [];
+
+    /// <summary>The mouse is on one of them.</summary>
+    public bool IsTouched => UiPointer.ObjectAt(Input.Mouse.Position / Screen.Size) is { } touched && touched.IsBelow(Object);
+
+    public bool IsBusy => _cards.Exists(static card => card.Exists() && card.IsBusy);
+
+    public void Fill()
+    {
+        foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])
+        {
+            if (!kind.HasActivePostLevelWinWidget || kind.ActivePostLevelWinWidget is not { } template) continue;
+            var card = template.Copy(Object).GetBelow<EventPostLevelWinWidget>(true)!;
+            card.Initialize(kind.Context!);
+            _cards.Add(card);
+            card.Object.IsActive = !card.ReadyToClose; // not each has something to say
+        }
+
+        Object.IsActive = _cards.Exists(static card => !card.ReadyToClose);
+    }
+
+    /// <summary>One after the other.</summary>
+    public IEnumerator ShowMore()
+    {
+        foreach (var card in _cards)
+            if (!card.ReadyToClose) yield return card.ShowMore();
+    }
+
+    /// <summary>What they had to give is the player's, whichever way he leaves.</summary>
+    public void Close()
+    {
+        foreach (var card in _cards)
+            if (card.Exists() && !card.ReadyToClose) card.Close();
+    }
+
+    /// <summary>Many of them are a little smaller.</summary>
+    internal static void FitHeight(Box column)
+    {
+        var room = UiRoot.ActiveHeight - 2 * Margin;
+        column.Object.LocalScale = new(column.Size.Y > room ? room / column.Size.Y : 1);
+    }
+}
