@@ -49,6 +49,47 @@ public class JellyTests : SyncTest
         Assert.Equal((0, 0L), (Jelly.ShardsWalletCount, Jelly.Damage));
     }
 
+    /// <summary>The game died before the squad heard of it, and was away until the end. What the squad knows from elsewhere is no less his.</summary>
+    [Theory]
+    [InlineData(9000, 9, 9000)]
+    [InlineData(0, 0, 700)]
+    public void ThrowsThatOneSideDoesntKnowCount(int untold, int days, int expected)
+    {
+        Join();
+        if (untold == 0)
+        {
+            Squads.PatchScore("grTotalScores", 700);
+            Await(static () => Jelly.Damage == 700);
+        }
+
+        Jelly.AddDamage(untold);
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now = _clock.Now.AddDays(days);
+        Kill();
+        if (days > 0) Await(static () => Kind.IsResultKnown);
+        else Await(static () => Kind.InActiveState);
+        Assert.Equal((expected, days > 0), (Squads.RushMember!.Score, Kind.IsResultKnown && Kind.GrantRewards().Count > 0));
+    }
+
+    [Fact]
+    public void AGameThatLoadsAnewOverTheShareGivesItOnce()
+    {
+        Join();
+        Throw(50000);
+        Await(static () => Kind.IsResultKnown);
+        var gold = Gold;
+        Kind.OpenFromHome();
+        Await(static () => World.Get<RorevUverFullyExcavatedDialog>().Exists());
+        JXUIManager.Instance!.CloseDialog(World.Get<RorevUverFullyExcavatedDialog>()!.Object);
+        Await(static () => World.Get<RorevUverRewardDialog>().Exists());
+        JXGameManager.Reload();
+        AwaitGame();
+        if (Kind.GetState() is RorevUver_RewardState) Await(static () => Kind.IsResultKnown);
+        Kind.GrantRewards();
+        Kill();
+        Assert.Equal(40, Gold - gold);
+    }
+
     /// <summary>The sooner a new level is won, the more crystals lie there. A mate who was asked sends some, once.</summary>
     [Theory]
     [InlineData(1, true, 10)]

@@ -129,6 +129,9 @@ public sealed partial class RorevUverContext : EventTypeContext
         BestAttack = Math.Max(BestAttack, damage);
     }
 
+    /// <summary>The squad knows of more than his save does: he has thrown elsewhere, too.</summary>
+    public void Learn(long damage, long best) => (Damage, BestAttack) = (Math.Max(Damage, damage), Math.Max(BestAttack, best));
+
     /// <summary>His squad throws at the jelly, and he with it. Whatever he has done for another one stays there.</summary>
     public void Confirm(long start, long duration, long squad)
     {

@@ -29,15 +29,13 @@ public sealed partial class RorevUverEventManager
     {
         if (_result is not { } result || GetState() is not RorevUver_RewardState) return [];
         var rewards = RewardsOf(result);
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             _result = null;
             EventContext.ResetEventData();
             Fire(Trigger.EndEvent);
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         return rewards;
     }
 }

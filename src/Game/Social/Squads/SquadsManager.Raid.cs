@@ -35,7 +35,7 @@ public sealed partial class SquadsManager
     private JsonMap GrBlob => OrvaneUtil.GetDictionary(Meta, "gr") ?? [];
 
     private static RorevUverEventManager? Rush => EventManager.GetEventManagerStatic<RorevUverEventManager>();
-    private RorevUverContext? Jelly => Rush.OrNull()?.EventContext is { } own && own.SquadId == _currGuildId ? own : null;
+    private RorevUverContext? Jelly => Rush.OrNull()?.EventContext is { } own && own.SquadId == _currGuildId && own.RushStart == RushStartTime ? own : null;
 
     /// <summary>How the squad stands now, without its members.</summary>
     public void FetchGuildData()
@@ -43,13 +43,16 @@ public sealed partial class SquadsManager
         if (InGuild) Guilds?.GuildGet(new(_currGuildId)).ContinueWithCallback(OnMetaUpdated);
     }
 
-    /// <summary>Tells the squad what the player has thrown, as far as it doesn't know.</summary>
-    public void PatchRushScores()
+    /// <summary>Tells the squad what the player has thrown, as far as it doesn't know. True when it still has to hear of some spoons.</summary>
+    public bool PatchRushScores()
     {
         _rushMembers.Clear();
-        if (Jelly is not { Damage: > 0 } own || _guildBlob == null || IsRushFinalized) return;
-        if (Known(RaidScores) < own.Damage) PatchScore(RaidScores, own.Damage);
-        else if (Known(RaidBests) < own.BestAttack) PatchScore(RaidBests, own.BestAttack);
+        if (Jelly is not { } own || _guildBlob == null || IsRushFinalized) return false;
+        var (damage, best) = (Known(RaidScores), Known(RaidBests));
+        own.Learn(damage, best);
+        if (damage < own.Damage) PatchScore(RaidScores, own.Damage);
+        else if (best < own.BestAttack) PatchScore(RaidBests, own.BestAttack);
+        return damage < own.Damage;
 
         long Known(string key) => OrvaneUtil.GetOrDefault(OrvaneUtil.GetDictionary(Meta, key) ?? [], OwnId, 0L);
     }
@@ -61,6 +64,7 @@ public sealed partial class SquadsManager
         if (RushStartTime == coming.StartTimestamp)
         {
             context.Confirm(RushStartTime, RushDuration, _currGuildId);
+            PatchRushScores();
             GameNotifications.RaiseOnRorevUverStartCallCompleted();
             return;
         }

@@ -8,13 +8,14 @@ public static class SheetTip
     private const float Width = 330;
     private const int InFront = 20;
 
-    public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words)
+    /// <param name="isKnown">The player has done what it says: then he needn't read it.</param>
+    public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null)
     {
         var isRead = false;
         var tip = Tip(words, Width).AsButton().Named("Tip").OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
         tip.Position = about.Position;
         tip.LocalPosition += new Vector3(0, Above, 0);
-        yield return Wait.Until(() => isRead);
+        yield return Wait.Until(() => isRead || isKnown?.Invoke() == true);
         tip.Destroy();
     }
 }

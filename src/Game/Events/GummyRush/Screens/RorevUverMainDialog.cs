@@ -110,9 +110,11 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, string place)
     {
-        if ((jelly.FTUESeen & lesson) != 0) yield break;
-        yield return SheetTip.Tell(Object, Object.Find(place)!, Say("GR_Lesson_" + lesson));
+        if (IsKnown()) yield break;
+        yield return SheetTip.Tell(Object, Object.Find(place)!, Say("GR_Lesson_" + lesson), IsKnown);
         jelly.MarkFTUEComplete(lesson);
+
+        bool IsKnown() => (jelly.FTUESeen & lesson) != 0;
     }
 
     private void Show(long score)
@@ -134,12 +136,17 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Track(boosted ? "click_boosted_play" : "click_play");
         if (!SquadsManager.OnlineCheck() || jelly.manager.OrNull() is not RorevUverEventManager kind) return;
         if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay)) Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
-        else if (kind.TryStartRorevUverLevel(boosted)) JXEngineNotifications.RaiseAudio("CatapultLoaded");
+        else if (kind.TryStartRorevUverLevel(boosted))
+        {
+            jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group1);
+            JXEngineNotifications.RaiseAudio("CatapultLoaded");
+        }
     }
 
     private void ShowPrizes()
     {
         Track("click_tier_reward");
+        jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group2);
         Dialogs.OpenOnce(new RorevUverTierRewardsDialog(jelly));
     }
 

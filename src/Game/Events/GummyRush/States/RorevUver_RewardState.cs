@@ -3,6 +3,9 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
 {
     private bool _isAnnounced;
 
+    /// <summary>The squad is still to hear of his last throws. They count, too.</summary>
+    private bool _isTelling;
+
     public override bool IsActiveForMeState => false;
     public override bool IsActiveForAllState => false;
 
@@ -11,8 +14,9 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
 
     protected override void DoEntering()
     {
-        _isAnnounced = false;
+        (_isAnnounced, _isTelling) = (false, false);
         JXEngineNotifications.PeriodicUpdate30sec += CallEndEventAPI;
+        SquadsManager.OnGuildBlobValueSet += OnSquadRead;
         GameNotifications.OnRoomReady += CallEndEventAPI;
         Jelly.SetupLocalNotifications();
         CallEndEventAPI();
@@ -21,6 +25,7 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
     protected override void DoExiting()
     {
         JXEngineNotifications.PeriodicUpdate30sec -= CallEndEventAPI;
+        SquadsManager.OnGuildBlobValueSet -= OnSquadRead;
         GameNotifications.OnRoomReady -= CallEndEventAPI;
     }
 
@@ -39,6 +44,12 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
             ErrorMessage.ShowWithKey("GR_RewardsFinalizing");
         }
 
-        squads.EndRorevUverEvent(_context.RushStart, Jelly.OnRaidSettled);
+        _isTelling = squads.PatchRushScores();
+        if (!_isTelling) squads.EndRorevUverEvent(_context.RushStart, Jelly.OnRaidSettled);
+    }
+
+    private void OnSquadRead()
+    {
+        if (_isTelling) CallEndEventAPI();
     }
 }
