@@ -119,6 +119,21 @@ public class RecipeTests : SyncTest
         Assert.Equal((40, RecipeState.Active), (gold - Gold, Recipes.State));
     }
 
+    /// <summary>It had run a month ahead while he tasted.</summary>
+    [Fact]
+    public void AClockThatWasPutRightKeepsNobodyWaiting()
+    {
+        _clock.Now += TimeSpan.FromDays(30);
+        Begin(AllLevels);
+        Recipes.AddWins(3);
+        Recipes.ExitRewardState();
+        _clock.Now -= TimeSpan.FromDays(30);
+        Begin();
+        Host.Run(180);
+        Assert.InRange(Recipe.GetActiveCooldownSeconds, 1, 8 * 3600);
+        Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
+    }
+
     protected override void Prepare() => WallClock.Provider = _clock;
 
     private void Begin(int level = 0)

@@ -21,9 +21,6 @@ public sealed class EOCBoxManager
     /// <summary>What he has made and not yet seen in its box.</summary>
     public IEnumerable<EOCBoxItem> ItemsToClaim => AllItems.Where(item => _claimQueue.Contains(item.Id));
 
-    /// <summary>The one that he has open in the album; null for the one that he fills.</summary>
-    public EOCBoxData? Shown { get; set; }
-
     /// <summary>One that is full, and whose gift he doesn't have yet.</summary>
     public EOCBoxData? FullBox => Boxes.FirstOrDefault(box => IsComplete(box) && !_rewardedBoxes.Contains(box.Id));
 

@@ -61,9 +61,11 @@ public sealed class EOCRecipeProgressManager
     /// <summary>However long he was away, one week has turned over.</summary>
     public bool CheckRollover()
     {
-        if (RolloverTime == 0 || RolloverTime >= JXTime.CurrentServerTimeWithOffset) return false;
+        if (JXTime.CurrentServerTime == 0) return false;
+        PutTimesRight();
+        if (RolloverTime >= JXTime.CurrentServerTimeWithOffset) return false;
         _rolloverTime = NextWeek();
-        IsWeekOver = CurrentTier > 0 || CurrentLevelInTier > 0; // whoever hadn't begun has lost nothing
+        IsWeekOver |= CurrentTier > 0 || CurrentLevelInTier > 0; // whoever hadn't begun has lost nothing
         CooldownEndDate = 0;
         ChangeRecipe();
         return true;
@@ -91,5 +93,17 @@ public sealed class EOCRecipeProgressManager
         return now - (now - ROLLOVER_BASE_EPOCH) % Week + Week;
     }
 
-    private void Begin(int tier) => (CurrentTier, CurrentLevelInTier, LevelsShown) = (tier, 0, 0);
+    /// <summary>After a clock that had run ahead: nobody waits longer than a week, or than for the slowest course.</summary>
+    private void PutTimesRight()
+    {
+        var now = JXTime.CurrentServerTimeWithOffset;
+        if (RolloverTime > now + Week) _rolloverTime = NextWeek();
+        if (CooldownEndDate > now) CooldownEndDate = Math.Min(CooldownEndDate, now + Enumerable.Range(0, Math.Max(1, Tiers.Length)).Max(GetCooldownForTier));
+    }
+
+    private void Begin(int tier)
+    {
+        (CurrentTier, CurrentLevelInTier, LevelsShown) = (tier, 0, 0);
+        if (tier == 0) GameProgressManager.Instance.OrNull()?.ResetEocLevelAttempts();
+    }
 }

@@ -44,7 +44,7 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>As soon as nothing else is in the way, if there is a kitchen then.</summary>
     public void QueueMainDialog() => (_mainDialog ??= new(this, () =>
     {
-        if (State is not (RecipeState.Inactive or RecipeState.Teaser)) OpenMainDialog();
+        if (HasKitchen) OpenMainDialog();
     })).Ask();
 
     /// <param name="leadsOn">Behind it he stands at the pots.</param>
@@ -65,6 +65,13 @@ public sealed partial class EndOfContentFeatureManager
     {
         if (GameHelper.GenericOnlineCheck() && CurrentLevel is { } level)
             ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), () => StartRoutine(AskAndPlay(level)));
+    }
+
+    /// <summary>The album, open at the boxes; behind it he stands in the kitchen again.</summary>
+    public static async void OpenChocolateBox()
+    {
+        if (CollectionsManager.Open(CollectionsManager.Boxes) is { } album) await album;
+        Instance.OrNull()?.QueueMainDialog();
     }
 
     /// <summary>The course is done. When it was the last, there is a sweet, and he sees it go into its box.</summary>

@@ -1,7 +1,7 @@
 /// <summary>Its button at home.</summary>
 public sealed partial class EndOfContentFeatureManager : IEventAtHome
 {
-    bool IEventAtHome.IsAtHome => State is not (RecipeState.Inactive or RecipeState.Teaser);
+    bool IEventAtHome.IsAtHome => HasKitchen;
 
     string IEventAtHome.Icon => "event-recipes";
 

@@ -20,7 +20,6 @@ public sealed partial class EndOfContentFeatureManager
             {
                 BoxManager.Claim(sweet);
                 BoxManager.ChangeActiveItem();
-                GameProgressManager.Instance.OrNull()?.ResetEocLevelAttempts();
             }
 
             RecipeProgressManager.AdvanceTier();

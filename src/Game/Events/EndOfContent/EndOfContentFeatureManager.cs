@@ -30,6 +30,9 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         : RecipeProgressManager.GetActiveCooldownSeconds > 0 ? RecipeState.Cooldown
         : RecipeState.Active;
 
+    /// <summary>There is something to cook, or to take: a full box is paid even when there are new levels by now, or the boats race.</summary>
+    private bool HasKitchen => State is not (RecipeState.Inactive or RecipeState.Teaser) || BoxManager.FullBox != null;
+
     /// <summary>For whoever was away: something has cooled, or a page was turned.</summary>
     public void SetupNotifications()
     {
@@ -83,7 +86,6 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     {
         if (GameSession.Rack.Exists() || !Packages.IsOnline || State is not (RecipeState.Active or RecipeState.Cooldown) || !RecipeProgressManager.CheckRollover()) return;
         LevelNumber++; // a week without a win brings another level, too
-        GameProgressManager.Instance.OrNull()?.ResetEocLevelAttempts();
         BoxManager.ChangeActiveItem();
         SetupNotifications();
         JXGameManager.SaveUserBlobImmediate(true);

@@ -6,29 +6,27 @@ internal static class BoxesPage
     private const float OpenWidth = 320;
     private const float Left = 374;
 
-    public static Element Fill(Element page, EndOfContentFeatureManager? recipes, Action refresh)
+    /// <param name="shown">The one that he has chosen to look at; null for where something has just been made, or else the one that he fills.</param>
+    /// <param name="show">Lays that one open; also after something has changed.</param>
+    public static Element Fill(Element page, EndOfContentFeatureManager? recipes, EOCBoxData? shown, Action<EOCBoxData> show)
     {
         if (!recipes.Exists() || EOCBoxManager.Boxes.Count == 0) return page;
         var boxes = recipes.BoxManager;
         var landing = boxes.ItemsToClaim.FirstOrDefault();
-        var box = boxes.Shown ?? landing?.Box ?? boxes.ActiveItem!.Box;
+        var box = shown ?? landing?.Box ?? boxes.ActiveItem!.Box;
         var isActive = box.Id == boxes.ActiveItem?.Box.Id;
         page = page.Over(0, 0, Text(Say(box.Id + "_name"), TextStyle.Headline.Sized(27)), Left, 168)
             .Over(0, 0, SweetBox.Layout(box, OpenWidth, item => boxes.IsClaimed(item) || (isActive && item == boxes.ActiveItem), (picture, item) => Sweet(recipes, picture, item)), Left, 326)
             .Over(0, 0, Text(Say(boxes.IsComplete(box) ? box.Id + "_description" : "EOC_Box_Info_Body")).Sized(390, 56), Left, 494)
             .Over(0, 0, boxes.IsComplete(box) ? Icon("stamp", 70) : RewardCards.Row(recipes.GetRewardsForBox(), 42, 26), Left, 562)
             .Over(0, 0, isActive ? Chip("gold", Say("EOC_Box_Chosen"), "", 32) : boxes.IsComplete(box) || recipes.State is not (RecipeState.Active or RecipeState.Cooldown) ? Space(0)
-                : Button("green", Say("EOC_Box_Choose"), 190, 44).Named("Choose").OnClick(() => Switch(recipes, box, refresh)), Left, 622);
+                : Button("green", Say("EOC_Box_Choose"), 190, 44).Named("Choose").OnClick(() => Switch(recipes, box, show)), Left, 622);
         foreach (var (other, i) in EOCBoxManager.Boxes.Select(static (other, i) => (other, i)))
         {
             var (x, y, made) = (782 + i % 2 * 220, 206 + i / 2 * 164, boxes.GetTotalClaimedItems(other));
             var lid = Icon(other.Id + "-lid", 122).With<PictureWidget>(look => look.Alpha = made > 0 || other.Id == boxes.ActiveItem?.Box.Id ? 1 : .55f);
             if (boxes.IsComplete(other)) lid = lid.Over(.78f, .75f, Icon("stamp", 62));
-            page = page.Over(0, 0, lid.AsButton().Named(other.Id).OnClick(() =>
-                {
-                    boxes.Shown = other;
-                    refresh();
-                }), x, y)
+            page = page.Over(0, 0, lid.AsButton().Named(other.Id).OnClick(() => show(other)), x, y)
                 .Over(0, 0, boxes.IsComplete(other) ? Space(0) : Chip(other.Id == box.Id ? "gold" : "white", Say("CollectionFactor", "collected", made, "total", other.Items.Length), "", 26), x, y + 62);
         }
 
@@ -45,15 +43,15 @@ internal static class BoxesPage
         var date = JXTime.ToUniversalTime(boxes.ClaimedDate(item));
         var shown = GiftTip.Layout(picture, () => Column(4, Text(item.Name, TextStyle.Body), Text(isMade ? Say("EOC_Box_Tooltip_TimesClaimed", "count", times) : Say("EOC_Box_Tooltip_PercentageCompleted", "percent", recipes.RecipeProgressManager.PercentProgressed), TextStyle.Note),
             isMade ? Text(Say("EOC_Box_Tooltip_LastDateClaimed", "year", date.Year, "month", date.Month, "day", date.Day), TextStyle.Note) : Space(0)));
-        return boxes.ItemsToClaim.Contains(item) ? shown.Add<LandingSweet>(landing => (landing.Boxes, landing.Sweet) = (boxes, item)) : shown;
+        return boxes.ItemsToClaim.Contains(item) ? shown.Add<Panel>(static above => above.Depth = 1).Add<LandingSweet>(landing => (landing.Boxes, landing.Sweet) = (boxes, item)) : shown;
     }
 
-    private static async void Switch(EndOfContentFeatureManager recipes, EOCBoxData box, Action refresh)
+    private static async void Switch(EndOfContentFeatureManager recipes, EOCBoxData box, Action<EOCBoxData> show)
     {
         var isBegun = recipes.RecipeProgressManager.PercentProgressed > 0;
         if (isBegun && !await Dialogs.Open(new EOCBoxSwitchConfirmDialog(box))) return;
         recipes.SwitchToBox(box);
-        refresh();
+        show(box);
     }
 
     private static string Say(string key, params object?[] values) => QLoc.T2("Dialogs", key, values);

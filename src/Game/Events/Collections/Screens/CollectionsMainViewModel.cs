@@ -18,6 +18,7 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     private readonly List<(SceneObject Usual, SceneObject Chosen)> _looks = [];
     private SceneObject _page = null!;
+    private EOCBoxData? _box;
 
     public static CollectionsMainViewModel Example => new(CollectionsManager.Paintings);
 
@@ -62,7 +63,11 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
         (chosen switch
         {
             CollectionsManager.Paintings => PaintingsPage.Fill(page, known),
-            CollectionsManager.Boxes => BoxesPage.Fill(page, EndOfContentFeatureManager.Instance, () => Show(chosen)),
+            CollectionsManager.Boxes => BoxesPage.Fill(page, EndOfContentFeatureManager.Instance, _box, box =>
+            {
+                _box = box;
+                Show(chosen);
+            }),
             CollectionsManager.Themes => ThemesPage.Fill(page, () => Show(chosen)),
             _ => PostersPage.Fill(page),
         }).Build(_page);

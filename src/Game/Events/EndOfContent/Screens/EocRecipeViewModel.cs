@@ -5,7 +5,7 @@ using static Stage.Ui;
 public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : ModalDialog, IHasLayout
 {
     private const float Width = 900;
-    private const float CardWidth = 290;
+    private const float CardWidth = 294;
     private const float BarWidth = 150;
     private const float FillTime = 1.1f;
 
@@ -22,11 +22,11 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
         return Dialog("gold", Say("EOC_Title"), Column(10, Space(0, 16),
                 Kitchen.Cooking(Width, 282, Recipe).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
                 Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(Width, 30),
-                Row(14, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
+                Row(9, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose()
             .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(() => recipes.OpenInfoDialog(false)), 14, 12)
-            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
+            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(EndOfContentFeatureManager.OpenChocolateBox)), 72, 12);
     }
 
     public override void Setup(object?[] setupArgs)
@@ -55,9 +55,9 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
         var state = number > Recipe.CurrentTier ? Row(6, Icon("lock", 22), Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 2).Sized(BarWidth - 14, 40))
             : Bar("red", (isNow ? Recipe.LevelsShown : levels) / (float)levels, BarWidth, 26).With<ProgressBar>(bar => _bar = isNow ? bar : _bar)
                 .Over(.5f, .5f, Text(Say("CollectionFactor", "collected", won, "total", levels), TextStyle.Plate.Sized(16).On("red")));
-        var gifts = Column(2, [.. recipes.GetRewardsForTier(number).Select(reward => Icon(RewardCards.PictureOf(reward), 36).With<PictureWidget>(picture => picture.Alpha = isOver ? .35f : 1))]);
-        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), isOver ? gifts.Over(.5f, .5f, Icon("stamp", 56)) : gifts))
-            .Sized(CardWidth, 92).Named($"Course{number + 1}");
+        var gifts = isOver ? Icon("stamp", 62) : RewardCards.Row(recipes.GetRewardsForTier(number), 42, 12);
+        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), gifts.Growing()).Sized(CardWidth - 24, 80))
+            .Named($"Course{number + 1}");
     }
 
     private IEnumerator Fill()
@@ -87,8 +87,6 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
         recipes.LogEOCDialogStats("end_of_content", "click_collect_reward");
         Leave(recipes.OpenTierReward);
     }
-
-    private void OpenBoxes() => Leave(static () => CollectionsManager.Open(CollectionsManager.Boxes));
 
     private void Leave(Action next)
     {

@@ -35,6 +35,13 @@ internal static class Kitchen
         EventView.Part(kitchen, "pot-compote-5", 520, 690, .9f, 3);
     }, 1));
 
+    /// <summary>The same for a wide view: she stands close, with her pot.</summary>
+    public static Element TastingClose(float width, float height) => EventView.Cut(width, height, EventView.Layout(Place, width, height, .5f, static kitchen =>
+    {
+        EventView.Figure(kitchen, "prunella", 500, 850, 640, "cheer");
+        EventView.Part(kitchen, "pot-compote-5", 850, 740, 1.7f, 3);
+    }, 1));
+
     private static string PotOf(string dish, float done) => $"pot-{dish}-{1 + (int)MathF.Round(done * (MostInPot - 1))}";
 
     private static void Table(SceneObject kitchen, float x, float y, float width, float height) => kitchen.AddChild("Table", table =>
