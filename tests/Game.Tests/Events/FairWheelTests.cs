@@ -77,6 +77,21 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
         }
     }
 
+    /// <summary>Whoever comes back to the wheel is given what is owed before anything else: a turn in between would show another prize.</summary>
+    [Fact]
+    public void WhatIsOwedComesBeforeTheWheel()
+    {
+        Join();
+        Wheel.OnEnergyGumsAdded(100);
+        Wheel.Spin();
+        Kill();
+        Kind.OpenFromHome();
+        Host.Run(60);
+        World.Get<SpinTheWheelUnacknowledgedRewardDialog>()!.Object.Find("Take")!.GetBelow<Button>(true)!.Click();
+        Await(static () => World.Get<SpinTheWheelMainDialog>().Exists());
+        Assert.Equal((9, 70), (Wheel.SpawnedRewards.Count, Wheel.EnergyGumWalletCount));
+    }
+
     /// <summary>The event ends while the wheel is turning, or while the game is closed: what has been won is given all the same.</summary>
     [Theory]
     [InlineData(false)]

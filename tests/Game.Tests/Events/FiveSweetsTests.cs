@@ -89,6 +89,32 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Assert.Equal((gold + 2, 0), (Gold, OnTray));
     }
 
+    /// <summary>Also when he is looking at it: the page leaves that to the words at home.</summary>
+    [Fact]
+    public void WhatTheEndLeavesIsTold()
+    {
+        Join();
+        Draw(SomeGold);
+        Kind.ShowEventMainDialog();
+        Clock.Now = DateTimeOffset.FromUnixTimeSeconds(Luck.EndTimestamp + 60);
+        Await(static () => Kind.GetState() is GiftEvent_EndState && !World.Get<TestYourLuckMainDialog>().Exists());
+        Assert.Single(Luck.PendingRewards);
+    }
+
+    [Fact]
+    public void NobodyWaitsForAClockThatWasSetBack()
+    {
+        Join();
+        Clock.Now = Clock.Now.AddDays(1);
+        Kill();
+        Draw(SomeGold);
+        Luck.KeepAll();
+        Assert.Equal(28800, Luck.CooldownTimeLeft);
+        Clock.Now = Clock.Now.AddDays(-1);
+        Kill();
+        Assert.Equal(0, Luck.CooldownTimeLeft);
+    }
+
     [Theory]
     [InlineData("5,15,20,30", 5)]
     [InlineData("2,4,6,8", 2)]
@@ -111,7 +137,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
     [InlineData(30, 1)]
     public void TheBarLeadsFromGiftToGift(int rows, float fill) => Assert.Equal(fill, RowsMeter.FillOf(rows, [5, 15, 20, 30]), .001f);
 
-    /// <summary>The tray has six places, so whatever a row holds must find one.</summary>
+    /// <summary>The tray has six places, so whatever a row holds must find one; and Pikko sits in one of five, as the player is told.</summary>
     [Fact]
     public void AllRowsHoldTheSameThings()
     {
@@ -120,6 +146,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         {
             Assert.Equal(30, tuning.tuning!.Length);
             Assert.All(tuning.tuning, static row => Assert.Equal(6, row.rewardInfo!.Length));
+            Assert.All(tuning.tuning, static row => Assert.Equal(1 - 1f / SweetsBelt.Count, row.reward1Prob + row.reward2Prob + row.reward3Prob + row.reward4Prob + row.reward5Prob + row.reward6Prob, .001f));
             Assert.Equal(6, tuning.tuning.SelectMany(static row => row.rewardInfo!).Select(static reward => reward.Key).Distinct().Count());
         }
     }

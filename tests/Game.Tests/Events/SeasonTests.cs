@@ -104,6 +104,18 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         Assert.Equal((1, 0, false, before + owed), (Season.Leaves, Season.Points, Season.IsPremiumUser, Gold));
     }
 
+    /// <summary>Each season comes round: what it has left to the player before is gold now.</summary>
+    [Fact]
+    public void WhatHeHasAlreadyIsGold()
+    {
+        Join();
+        int[] leaves = [BattlePassContext.GrandLeaves.First - 1, BattlePassContext.GrandLeaves.Second - 1];
+        Assert.Equal([GameRewardType.Theme, GameRewardType.Sticker], leaves.Select(static leaf => Season.RewardOf(leaf, true)!.RewardType));
+        GameRewardManager.Instance!.AddBattlePassCustomSticker(Season.RewardOf(leaves[1], true)!);
+        GameRewardManager.Instance.AddNewInLevelTheme(Season.Look!.theme);
+        Assert.All(leaves, static leaf => Assert.Equal("Reward_Inv_Gold_30", $"{Season.RewardOf(leaf, true)}"));
+    }
+
     /// <summary>A purchase that arrives between two seasons isn't lost.</summary>
     [Fact]
     public void APassThatComesLateHoldsForTheNextSeason()

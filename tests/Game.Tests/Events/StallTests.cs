@@ -52,6 +52,24 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         Assert.False(Stall.Buy(card));
     }
 
+    /// <summary>The sheet for whoever has too few offers one; then it rests, but not for a clock that was set back.</summary>
+    [Fact]
+    public void AClipBringsSweets()
+    {
+        Join();
+        Clock.Now = Clock.Now.AddDays(1);
+        Kill();
+        Await(static () => Stall.TimerWatchToEarn!.Enabled());
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<CandyShop_TimerWatchToEarnAdState>();
+        Await(static () => Stall.Candy == 25 + 10);
+        Kill();
+        Assert.Equal(35, Stall.Candy);
+        Assert.InRange(Stall.TimerWatchToEarn!.CoolDownTimeLeft, 14300, 14500);
+        Clock.Now = Clock.Now.AddDays(-1);
+        Kill();
+        Assert.Equal(0, Stall.TimerWatchToEarn!.CoolDownTimeLeft);
+    }
+
     /// <summary>What is there only for a while is packed away a day after the player has seen it, also while he is gone; with nothing left the stall closes, and isn't offered again.</summary>
     [Fact]
     public void AnEmptyStallCloses()

@@ -17,6 +17,9 @@ public partial class GameRewardManager
 
     public bool IsLockedTheme(string theme) => theme != DefaultTheme && !_themes.All.Contains(theme);
 
+    /// <summary>Clothes for the board, or a sticker, that an earlier season has left to him.</summary>
+    public bool HasSeasonThing(GameReward reward) => reward.RewardType == GameRewardType.Theme ? !IsLockedTheme(reward.Extra ?? "") : _seasonStickers.All.Contains(reward.Extra ?? "");
+
     /// <summary>False for one that isn't his.</summary>
     public bool SetCurrInLevelTheme(string theme)
     {

@@ -5,8 +5,8 @@ public sealed partial class BattlePassContext
     private const string SecondGrandSetting = "battlepass_second_grand_reward_tier";
     private const string LentSetting = "battlepass_master_timed_theme_enabled";
 
-    /// <summary>In place of clothes for the board that the player has already.</summary>
-    private const int GoldForKnownClothes = 30;
+    /// <summary>In place of clothes for the board, or a sticker, that the player has already.</summary>
+    private const int GoldForKnownThing = 30;
 
     /// <summary>Something hangs there for the player.</summary>
     public bool HasUnclaimed => Enumerable.Range(0, Leaves).Any(leaf => CanClaim(leaf, false) || CanClaim(leaf, true));
@@ -14,7 +14,7 @@ public sealed partial class BattlePassContext
     /// <summary>He has had a palette from the golden side.</summary>
     public bool HasPalette => _claimedWithPass.Any(leaf => Items.ElementAtOrDefault(leaf)?.premiumRewardId == GameReward.REWARD_INV_PALETTE);
 
-    /// <summary>The leaves with the best of the pass, from 1.</summary>
+    /// <summary>The leaves with what only this season gives, from 1.</summary>
     public static (int First, int Second) GrandLeaves => (JXProtoDatabase.GetSetting(FirstGrandSetting) + 1, JXProtoDatabase.GetSetting(SecondGrandSetting) + 1);
 
     /// <summary>0 for good; else what only the season gives goes with it.</summary>
@@ -26,10 +26,11 @@ public sealed partial class BattlePassContext
         if (Items.ElementAtOrDefault(leaf) is not { } item || (withPass ? item.premiumRewardId : item.rewardId) is not { Length: > 0 } id) return null;
         var amount = withPass ? item.premiumRewardAmount : item.rewardAmount;
         var reward = GameReward.Create(id, amount, SourceType.BattlePass);
-        if (reward?.RewardType == GameRewardType.Sticker) reward.Extra = Look?.sticker;
-        if (reward?.RewardType != GameRewardType.Theme) return reward;
-        if (!IsClaimed(leaf, withPass) && GameRewardManager.Instance.OrNull()?.IsLockedTheme(Look?.theme ?? "") == false) return GameReward.Create(GameReward.REWARD_INV_GOLD, GoldForKnownClothes, SourceType.BattlePass);
-        (reward.Extra, reward.IconName) = (Look?.theme, JXProtoDatabase.GetDataByTypeAndId<ProtoBattlePassCustomRewardsInfo>(Look?.theme)?.themeHudIcon);
+        if (reward is not { RewardType: GameRewardType.Sticker or GameRewardType.Theme }) return reward;
+        var isSticker = reward.RewardType == GameRewardType.Sticker;
+        reward.Extra = isSticker ? Look?.sticker : Look?.theme;
+        if (!IsClaimed(leaf, withPass) && GameRewardManager.Instance.OrNull()?.HasSeasonThing(reward) == true) return GameReward.Create(GameReward.REWARD_INV_GOLD, GoldForKnownThing, SourceType.BattlePass);
+        if (!isSticker) reward.IconName = JXProtoDatabase.GetDataByTypeAndId<ProtoBattlePassCustomRewardsInfo>(reward.Extra)?.themeHudIcon;
         return reward;
     }
 

@@ -37,7 +37,7 @@ public sealed partial class CandyShopContext : GiftEventContext
     /// <summary>Ever.</summary>
     public bool HasPurchasedFtueReward { get; private set; }
 
-    public CandyShop_TimerWatchToEarn? TimerWatchToEarn { get; set; }
+    public CandyShop_TimerWatchToEarn? TimerWatchToEarn => WatchToEarn as CandyShop_TimerWatchToEarn;
     public CandyShop_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as CandyShop_ScoreData;
 
     /// <summary>In the order of their records, which have no gap. What makes no sense is left out.</summary>
@@ -119,6 +119,7 @@ public sealed partial class CandyShopContext : GiftEventContext
         }
 
         RemindOfSweets();
+        RemindOfGoods();
         StatManager.TrackCount("game_stats", "candybite_wallet", "reward_buy", "", "", "", $"{Candy}", card.CandyRequired);
         StatManager.TrackCount("dialog", "candyman_shop", "rewards", "buy", card.IsTimed ? "timed" : "untimed", card.Id, $"{Candy}", card.CandyRequired);
         return true;

@@ -20,7 +20,7 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     public override void Initialize()
     {
         base.Initialize();
-        EventContext.TimerWatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
+        EventContext.WatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
     }
 
     public override string GetWords(EventMoment moment)

@@ -41,6 +41,18 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
         };
     }
 
+    /// <summary>First comes what the last turn has won, if the game had ended in it; the wheel follows when another turn can be paid for.</summary>
+    public override bool ShowEventMainDialog()
+    {
+        if (!IsTutorialComplete || !EventContext.HasUnacknowledgedReward) return base.ShowEventMainDialog();
+        var owed = Dialogs.Open(new SpinTheWheelUnacknowledgedRewardDialog(EventContext));
+        owed.OnCompleted(() =>
+        {
+            if (IsSpinAvailable && !EventContext.HasUnacknowledgedReward) base.ShowEventMainDialog();
+        });
+        return owed.Dialog.Exists();
+    }
+
     public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "SpinTheWheel_End_Title", "SpinTheWheel_End_Body", Ui.Icon("ticket", 70));
 
     protected override Element MakeInfoScene() => EventView.Layout("lantern-fair", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, fair =>

@@ -17,7 +17,7 @@ public sealed class SpinTheWheel_ActiveState : PurseEvent_ActiveState<SpinTheWhe
     {
         if (_manager is not SpinTheWheelEventManager kind || _context is not { } wheel) return;
         if (wheel.UnacknowledgedReward is { } owed)
-            Offer($"owed_{wheel.JackpotWonCount}_{owed.RewardCode}", () => Dialogs.Open(new SpinTheWheelUnacknowledgedRewardDialog(wheel)), () => wheel.HasUnacknowledgedReward);
+            Offer($"owed_{wheel.JackpotWonCount}_{owed.RewardCode}", () => kind.ShowEventMainDialog(), () => wheel.HasUnacknowledgedReward);
         else if (kind.IsSpinAvailable) Offer($"turn_{wheel.JackpotWonCount}_{wheel.SpinIndex}_{wheel.EnergyGumWalletCount}", () => kind.ShowEventMainDialog(), () => kind.IsSpinAvailable);
         else if (wheel.IsNewDay) Offer($"{Today}", () => kind.ShowEventMainDialog(), () => wheel.IsNewDay);
     }

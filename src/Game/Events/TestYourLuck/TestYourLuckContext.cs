@@ -45,7 +45,8 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     /// <summary>The player has looked at the row that lies there now, since the game began.</summary>
     public bool HasSeenTable { get; set; }
 
-    public int CooldownTimeLeft => (int)Math.Clamp(CooldownEndTimestamp - Now, 0, int.MaxValue);
+    /// <summary>Seconds. If far more than the whole wait is left, the clock was set back, and nobody waits for that.</summary>
+    public int CooldownTimeLeft => CooldownEndTimestamp - Now is > 0 and var left && left < CooldownPeriod + JXTime.SECONDS_IN_A_HOUR ? (int)left : 0;
     public int CostToContinue => FirstBombEncountered ? CurrentRoundCoinCostAfterDiscount : 0;
 
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;

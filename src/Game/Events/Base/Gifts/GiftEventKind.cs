@@ -32,7 +32,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     public override void OpenFromHome() => ShowEventMainDialog();
 
-    public bool ShowEventMainDialog()
+    public virtual bool ShowEventMainDialog()
     {
         if (!IsTutorialComplete) return ShowEventInfoDialog();
         if (EventContext.CurrentEventInstance == null) return false;

@@ -7,7 +7,7 @@ public abstract class BaseEvent_RestingWatchToEarn : BaseEvent_WatchToEarn
     private long _lastWatchTimestamp;
 
     /// <summary>Seconds.</summary>
-    public long CoolDownTimeLeft => _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY < Now / JXTime.SECONDS_IN_A_DAY ? 0 : Math.Max(0, _lastWatchTimestamp + Cooldown - Now);
+    public long CoolDownTimeLeft => _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY != Now / JXTime.SECONDS_IN_A_DAY ? 0 : Math.Max(0, _lastWatchTimestamp + Cooldown - Now);
 
     /// <summary>Seconds between two clips.</summary>
     protected abstract long Cooldown { get; }

@@ -107,7 +107,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         if (season.SeasonalTask is { } long_)
         {
             var job = Job(long_, "teal");
-            if (!long_.taskCompleteFlag && season.SecondsLeft > 86400) job = job.Over(1, 0, Press("round-white", Mark("again", 18, TextStyle.Ink), 34).Named("Skip").OnClick(Skip), -8, 10);
+            if (season.CanSkipSeasonalTask || season is { IsPremiumUser: false, SecondsLeft: > 86400 } && !long_.taskCompleteFlag) job = job.Over(1, 0, Press("round-white", Mark("again", 18, TextStyle.Ink), 34).Named("Skip").OnClick(Skip), -8, 10);
             job.Build(_jobs);
         }
 
@@ -200,7 +200,11 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     {
         Track("click_buy");
         Leave();
-        Dialogs.Open(new BattlePassPurchaseDialog(season));
+        var offer = Dialogs.Open(new BattlePassPurchaseDialog(season));
+        offer.OnCompleted(() =>
+        {
+            if (offer.Dialog.Result != BattlePassPurchaseDialog.Bought && season.manager.OrNull() is BattlePassEventManager kind) kind.ShowEventMainDialog();
+        });
     }
 
     private void Explain()

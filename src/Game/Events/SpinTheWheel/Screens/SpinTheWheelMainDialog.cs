@@ -59,6 +59,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         base.OnFirstRun();
         HUDTween.RaiseTween(HUDTweenType.disperse);
         SpinTheWheelEventManager.EnergyGumsWalletAmountChanged += OnWalletChanged;
+        JXEngineNotifications.PeriodicUpdate1sec += LeaveWhenOver;
         wheel.MarkSeenToday();
         Track("main_ui", "view");
         if (!wheel.HasSeenDialogFtue && wheel.SecondsLeft > 0) Teach();
@@ -71,6 +72,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         base.OnDestroyed();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         SpinTheWheelEventManager.EnergyGumsWalletAmountChanged -= OnWalletChanged;
+        JXEngineNotifications.PeriodicUpdate1sec -= LeaveWhenOver;
         Track("main_ui", "close");
     }
 
@@ -119,7 +121,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var clip = !canTurn && wheel.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("blue", Say("+Amount", "n", offer.Amount), 150, 62, "film").Over(1, 0, Icon("ticket", 38), -8, 6).Named("Clip").OnClick(Watch) : null;
         var play = _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK");
-        var button = canTurn || wheel.SecondsLeft <= 0 && !_leadsToLevel
+        var button = canTurn || !wheel.manager.Exists()
             ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, "ticket", LocaleFormatter.formatNumber(wheel.EnergyGumsNeededToSpin)).Named("Turn").OnEnter().OnClick(Turn)
             : clip == null ? Button("green", play, 250, 72).Named("Play").OnEnter().OnClick(Play)
             : Row(12, clip, Button("green", play, 160, 62).Named("Play").OnEnter().OnClick(Play));
@@ -218,6 +220,11 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         if (IsTurning || !wheel.HasSeenDialogFtue) return;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (wheel.manager.OrNull() is SpinTheWheelEventManager kind) kind.ShowEventInfoDialog();
+    }
+
+    private void LeaveWhenOver()
+    {
+        if (wheel.manager.Exists() && wheel.SecondsLeft <= 0) Leave();
     }
 
     private void Leave()

@@ -57,7 +57,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         base.OnDestroyed();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
-        luck.GrantPendingRewards(); // of a sheet that wasn't answered
+        if (luck.manager.OrNull()?.GetState() is TestYourLuck_ActiveState) luck.GrantPendingRewards(); // of a sheet that wasn't answered; what the end leaves is told with words of its own
     }
 
     private void BuildFair(SceneObject stage)
