@@ -10,6 +10,9 @@ internal static class Players
     public const string StatsSwitch = "-stats";
     public const string MachinesSwitch = "-machines";
 
+    /// <summary>64 MB, as the runtime reads it: with so much for what is new, a game is rarely held up to clean up.</summary>
+    private const string NewMemory = "4000000";
+
     private const int MostErrors = 20;
 
     /// <summary>False when a game could not be played to its end.</summary>
@@ -112,6 +115,7 @@ internal static class Players
         foreach (var extra in (string[])[StatsSwitch, MachinesSwitch])
             if (SimulatorSettings.GetArg(extra) is { } value) arguments = [.. arguments, extra, value];
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
+        start.Environment["DOTNET_GCgen0size"] = NewMemory;
         using var process = Process.Start(start)!;
         var games = new List<(int, SimulatedGame, TesselStat[]?)>();
         while (process.StandardOutput.ReadLine() is { } line) games.Add(GameLine.Read(line));

@@ -83,13 +83,16 @@ public sealed partial class RackAI
         {
             piece.IsOpen = false;
             var choice = 0;
-            while (choice < _randomizedColorList.Count && !IsAccepted(piece, _randomizedColorList[choice], square, three, twoInRow)) choice++;
+            while (choice < _randomizedColorList.Count && (WasRefused(choice) || !IsAccepted(piece, _randomizedColorList[choice], square, three, twoInRow))) choice++;
             if (choice == _randomizedColorList.Count) return false;
             _randomizedColorList.RemoveAt(choice);
         }
 
         return true;
     }
+
+    /// <summary>The same colour stands further ahead in the list, and was of no use there.</summary>
+    private bool WasRefused(int choice) => _randomizedColorList.IndexOf(_randomizedColorList[choice]) < choice;
 
     private bool IsAccepted(AiRackPiece piece, int color, bool square, bool three, bool twoInRow)
     {

@@ -237,17 +237,19 @@ public sealed partial class RackAI
         {
             foreach (var cellOffset in pattern.PosIndicesSequence)
             {
-                if (CheckForPatternAtWithColor(pattern, index - cellOffset, color)) return true;
+                if (CheckForPatternAtWithColor(pattern, index - cellOffset, index, color)) return true;
             }
         }
 
         return false;
     }
 
-    private bool CheckForPatternAtWithColor(Pattern pattern, int offset, int color)
+    /// <param name="known">The cell that has the colour for certain.</param>
+    private bool CheckForPatternAtWithColor(Pattern pattern, int offset, int known, int color)
     {
         foreach (var cellOffset in pattern.PosIndicesSequence)
         {
+            if (offset + cellOffset == known) continue;
             if (GetAIPieceFromPositionIndex(offset + cellOffset) is not { IsOpen: false, IsSwapable: true } piece || piece.FoodIndex != color) return false;
         }
 

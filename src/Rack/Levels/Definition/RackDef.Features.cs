@@ -2,7 +2,6 @@ namespace CoreRack;
 
 public sealed partial class RackDef
 {
-    private readonly Dictionary<Type, RackFeature> _cachedFeatures = [];
     private readonly Dictionary<string, RackFeature> _cachedFeaturesByName = [];
     private readonly List<IBigPieceCreatorFeature> _bigPieceCreators = [];
 
@@ -15,15 +14,8 @@ public sealed partial class RackDef
     /// <summary>The level's feature of this class or of one derived from it.</summary>
     public T? GetFeature<T>() where T : RackFeature
     {
-        if (_cachedFeatures.TryGetValue(typeof(T), out var cached)) return (T)cached;
-        foreach (var feature in Features)
-        {
-            if (feature is not T found) continue;
-            _cachedFeatures.Add(typeof(T), found);
-            return found;
-        }
-
-        return null;
+        var place = PlaceOf<T>.Index;
+        return place < 0 ? null : (T)Features[place];
     }
 
     /// <summary>The level's feature whose class has exactly this name.</summary>
@@ -43,5 +35,11 @@ public sealed partial class RackDef
             if (feature is IBigPieceCreatorFeature creator) _bigPieceCreators.Add(creator);
             _cachedFeaturesByName.Add(type.Name, feature);
         }
+    }
+
+    /// <summary>Where a kind stands in the list of features: the same for all levels, and asked for all the time.</summary>
+    private static class PlaceOf<T>
+    {
+        public static readonly int Index = CoreRackSettings.FeatureList.FindIndex(static type => type.IsAssignableTo(typeof(T)));
     }
 }

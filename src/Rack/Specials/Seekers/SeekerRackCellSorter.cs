@@ -22,6 +22,8 @@ public partial class SeekerRackCellSorter(Rack rack)
 
     private readonly Rack _rack = rack;
     private readonly List<RackCell> _stackRankedCellList = [];
+    private readonly int _fewMoves = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Number");
+    private readonly int _fewMovesPercent = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Percent");
 
     /// <summary>The last ranking found something to clear away under a thing to bring down.</summary>
     public bool ContainsDropItem { get; private set; }
@@ -37,9 +39,7 @@ public partial class SeekerRackCellSorter(Rack rack)
         get
         {
             if (!_rack.Exists()) return false;
-            int percent = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Percent");
-            int number = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Number");
-            return Math.Max(number, percent * _rack.WinLose.GetOriginalMaxMoves() / 100) >= _rack.WinLose.GetMovesRemaining();
+            return Math.Max(_fewMoves, _fewMovesPercent * _rack.WinLose.GetOriginalMaxMoves() / 100) >= _rack.WinLose.GetMovesRemaining();
         }
     }
 
