@@ -108,9 +108,10 @@ public sealed partial class EndOfContentFeatureManager
         bool IsUnknown() => !_seenInfoDialog && State == RecipeState.Active;
     }
 
-    private async void OpenThen(ModalDialog dialog)
+    private async void OpenThen<TDialog>(TDialog dialog) where TDialog : ModalDialog
     {
-        await Dialogs.Open(dialog);
+        if (Dialogs.OpenOnce(dialog) is not { } shown) return;
+        await shown;
         if (this.Exists()) QueueMainDialog();
     }
 

@@ -5,6 +5,7 @@ using MarzelMatch.RorevUver;
 public sealed partial class RorevUverContext
 {
     private static readonly int[] _thresholds = [0, 30, 60, 100];
+    private static readonly int[] _trophies = [0, 50, 100, 250];
 
     /// <summary>Spoons that the squad has eaten.</summary>
     public static long TotalScore => SquadsManager.Instance.OrNull()?.TotalRushScore ?? 0;
@@ -24,6 +25,9 @@ public sealed partial class RorevUverContext
 
     /// <summary>Per cent of the jelly.</summary>
     public static int GetThresholdPerc(RorevUverTier tier) => _thresholds[(int)tier];
+
+    /// <summary>The squad's, as the publisher grants them.</summary>
+    public static int GetTrophies(RorevUverTier tier) => _trophies[(int)tier];
 
     public long GetThreshold(RorevUverTier tier) => (long)GetThresholdPerc(tier) * GummyHP / 100;
 

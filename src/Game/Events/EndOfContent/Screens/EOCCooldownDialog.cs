@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>It must cool, and Prunella sleeps. For gold the window is opened wide.</summary>
-public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : ModalDialog, IHasLayout
+public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : KitchenDialog(recipes), IHasLayout
 {
     private const float ClockSize = 150;
 
@@ -10,14 +10,14 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Moda
 
     public static EOCCooldownDialog Example => new(EndOfContentFeatureManager.Instance.OrNull() ?? new());
 
-    private EOCRecipeProgressManager Recipe => recipes.RecipeProgressManager;
+    protected override string StatName => Recipes.BoxManager.IsEndlessMode ? "end_of_content_hurry_up_endless" : "end_of_content_hurry_up";
 
     /// <summary>The one before the course that comes next.</summary>
     private string Dish => EOCRecipeProgressManager.Tiers is { Length: > 0 } tiers ? tiers[(Recipe.CurrentTier + tiers.Length - 1) % tiers.Length].Dish : "soup";
 
     public Element Layout()
     {
-        var price = recipes.GetBuythroughCooldownCost();
+        var price = Recipes.GetBuythroughCooldownCost();
         var clock = Icon("cooling-clock", ClockSize).Over(.5f, .54f, new Element("Hand", static box => (box.FixedWidth, box.FixedHeight) = (1, 1)).Do(hand =>
         {
             _hand = hand;
@@ -31,42 +31,19 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Moda
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(EndOfContentFeatureManager.OpenChocolateBox)), 14, 12);
     }
 
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        recipes.LogEOCDialogStats("end_of_content_hurry_up", "view");
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-        GameSounds.OverrideZoneMusic("eoc");
-        CallEvery(0, 1, ShowTime);
-        ShowTime();
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        GameSounds.ReleaseZoneMusicOverride(true);
-        base.OnDestroyed();
-    }
-
     /// <summary>The hand goes round once in the whole time.</summary>
-    private void ShowTime()
+    protected override void ShowTime()
     {
         var left = Recipe.GetActiveCooldownSeconds;
         _left.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
         _hand.Angle = 360f * left / Math.Max(1, EOCRecipeProgressManager.GetCooldownForTier(Recipe.CurrentTier));
-        if (recipes.State != RecipeState.Cooldown && left == 0) Leave(recipes.OpenMainDialog);
+        if (Recipes.State != RecipeState.Cooldown && left == 0) Leave(Recipes.OpenMainDialog);
     }
 
     private void OpenWindow()
     {
-        recipes.LogEOCDialogStats("end_of_content_hurry_up", "click_pay");
-        if (recipes.BuythroughCooldown()) Leave(recipes.OpenMainDialog);
-        else Leave(recipes.QueueMainDialog); // he comes back from the shop
-    }
-
-    private void Leave(Action next)
-    {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
-        next();
+        Track("click_pay");
+        if (Recipes.BuythroughCooldown()) Leave(Recipes.OpenMainDialog);
+        else Leave(Recipes.QueueMainDialog); // he comes back from the shop
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The week's recipe: what is in the pots, and what each course brings. What he has won since he looked last, he sees go in.</summary>
-public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : ModalDialog, IHasLayout
+public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : KitchenDialog(recipes), IHasLayout
 {
     private const float Width = 900;
     private const float CardWidth = 294;
@@ -13,7 +13,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
 
     public static EocRecipeViewModel Example => new(EndOfContentFeatureManager.Instance.OrNull() ?? new());
 
-    private EOCRecipeProgressManager Recipe => recipes.RecipeProgressManager;
+    protected override string StatName => "end_of_content";
 
     public Element Layout()
     {
@@ -25,26 +25,14 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
                 Row(9, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose()
-            .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(() => recipes.OpenInfoDialog(false)), 14, 12)
+            .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(() => Recipes.OpenInfoDialog(false)), 14, 12)
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(EndOfContentFeatureManager.OpenChocolateBox)), 72, 12);
     }
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        recipes.LogEOCDialogStats("end_of_content", "view");
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-        GameSounds.OverrideZoneMusic("eoc");
-        CallEvery(0, 1, ShowTime);
-        ShowTime();
         StartRoutine(Fill());
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        GameSounds.ReleaseZoneMusicOverride(true);
-        base.OnDestroyed();
     }
 
     private Element Course(EOCRecipeTierData tier, int number)
@@ -55,7 +43,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
         var state = number > Recipe.CurrentTier ? Row(6, Icon("lock", 22), Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 2).Sized(BarWidth - 14, 40))
             : Bar("red", (isNow ? Recipe.LevelsShown : levels) / (float)levels, BarWidth, 26).With<ProgressBar>(bar => _bar = isNow ? bar : _bar)
                 .Over(.5f, .5f, Text(Say("CollectionFactor", "collected", won, "total", levels), TextStyle.Plate.Sized(16).On("red")));
-        var gifts = isOver ? Icon("stamp", 62) : RewardCards.Row(recipes.GetRewardsForTier(number), 42, 12);
+        var gifts = isOver ? Icon("stamp", 62) : RewardCards.Row(Recipes.GetRewardsForTier(number), 42, 12);
         return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), gifts.Growing()).Sized(CardWidth - 24, 80))
             .Named($"Course{number + 1}");
     }
@@ -70,27 +58,21 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Mod
         bar.To(Recipe.CurrentLevelInTier / (float)Recipe.TotalLevelsForCurrentTier, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
     }
 
-    private void ShowTime()
+    protected override void ShowTime()
     {
         Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset));
-        if (recipes.State is RecipeState.Rollover) Leave(recipes.OpenMainDialog); // midnight, so to speak
+        if (Recipes.State is RecipeState.Rollover) Leave(Recipes.OpenMainDialog); // midnight, so to speak
     }
 
     private void Play()
     {
-        recipes.LogEOCDialogStats("end_of_content", "click_play");
-        Leave(recipes.OpenPreLevelDialog);
+        Track("click_play");
+        Leave(Recipes.OpenPreLevelDialog);
     }
 
     private void Taste()
     {
-        recipes.LogEOCDialogStats("end_of_content", "click_collect_reward");
-        Leave(recipes.OpenTierReward);
-    }
-
-    private void Leave(Action next)
-    {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
-        next();
+        Track("click_collect_reward");
+        Leave(Recipes.OpenTierReward);
     }
 }

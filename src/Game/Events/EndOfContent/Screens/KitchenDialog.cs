@@ -1,0 +1,39 @@
+/// <summary>A sheet at which the player stands in the kitchen: its music plays, and every second something may have changed there.</summary>
+public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalDialog
+{
+    protected EndOfContentFeatureManager Recipes { get; } = recipes;
+
+    protected EOCRecipeProgressManager Recipe => Recipes.RecipeProgressManager;
+
+    /// <summary>As it is counted.</summary>
+    protected abstract string StatName { get; }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        Track("view");
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        GameSounds.OverrideZoneMusic("eoc");
+        CallEvery(0, 1, ShowTime);
+        ShowTime();
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameSounds.ReleaseZoneMusicOverride(true);
+        base.OnDestroyed();
+    }
+
+    protected abstract void ShowTime();
+
+    protected void Track(string what) => Recipes.LogEOCDialogStats(StatName, what);
+
+    /// <summary>Once, however many buttons are pressed together.</summary>
+    protected void Leave(Action next)
+    {
+        if (!Object.Exists()) return;
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        next();
+    }
+}
