@@ -86,7 +86,7 @@ public class Button : Component, IWidgetEvents
     /// <summary>Presses it, lets it go and clicks it, as a player would.</summary>
     public void Click()
     {
-        if (!_isUsable || !IsRunning) return;
+        if (!_isUsable || !IsRunning || !this.Exists()) return;
         UiPointer.Send(Object, true, static (e, isDown) => e.OnPress(isDown));
         UiPointer.Send(Object, false, static (e, isDown) => e.OnPress(isDown));
         UiPointer.Send(Object, 0, static (e, _) => e.OnClick());

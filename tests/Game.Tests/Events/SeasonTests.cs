@@ -116,6 +116,17 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         Assert.All(leaves, static leaf => Assert.Equal("Reward_Inv_Gold_30", $"{Season.RewardOf(leaf, true)}"));
     }
 
+    [Theory]
+    [InlineData(3600, true)]
+    [InlineData(300, false)]
+    public void ThePassIsntSoldInTheLastMinutes(int secondsLeft, bool isExpected)
+    {
+        Join();
+        Clock.Now = DateTimeOffset.FromUnixTimeSeconds(Season.EndTimestamp - secondsLeft);
+        Await(() => Season.SecondsLeft <= secondsLeft);
+        Assert.Equal((isExpected, isExpected), (Kind.IsPassForSale, Kind.ShouldPopUpPurchaseDialog));
+    }
+
     /// <summary>A purchase that arrives between two seasons isn't lost.</summary>
     [Fact]
     public void APassThatComesLateHoldsForTheNextSeason()

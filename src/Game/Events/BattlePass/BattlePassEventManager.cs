@@ -11,6 +11,11 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     private const int Day = 86400;
     private const int Week = 7 * Day;
 
+    private const int LastCall = 600;
+
+    /// <summary>Nobody is sold the pass in the season's last minutes.</summary>
+    public bool IsPassForSale => PassPackage != null && EventContext is { IsPremiumUser: false, SecondsLeft: >= LastCall };
+
     public static IAPPackageModel? PassPackage => IAPPackageHelper.GetBattlePassBundle();
 
     public override string EventTypeId => "BattlePass";
@@ -30,7 +35,7 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     {
         get
         {
-            if (GetState() is not BattlePass_ActiveState || EventContext.IsPremiumUser || PassPackage == null) return false;
+            if (GetState() is not BattlePass_ActiveState || !IsPassForSale) return false;
             var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
             var rested = now - EventContext.LastSeenPurchasePopupTimestamp;
             return rested >= Day && now - EventContext.StartTimestamp <= JXProtoDatabase.GetSetting(OfferDays) * Day || rested >= Week && EventContext.EndTimestamp - now <= Week;

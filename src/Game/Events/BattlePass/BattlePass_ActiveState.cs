@@ -15,6 +15,9 @@ public sealed class BattlePass_ActiveState : JobEvent_ActiveState<BattlePassCont
         GameNotifications.OnRoomReady -= OfferPass;
     }
 
+    /// <summary>Without a connection nothing counts; one that is lost in the middle of a level takes nothing away.</summary>
+    protected override bool IsCounted(GenericTaskManager.TaskTypes type) => CountsNow || Packages.IsOnline;
+
     protected override void UpdateJobs() => _context!.UpdateDay();
 
     protected override void GiveWhatIsLeft() => _context!.Harvest();

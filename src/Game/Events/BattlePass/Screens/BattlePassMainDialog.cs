@@ -25,6 +25,8 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
     public static BattlePassMainDialog Example => new(BattlePassContext.Example);
 
+    private bool IsPassForSale => season.manager.OrNull() is not BattlePassEventManager { IsPassForSale: false };
+
     public Element Layout()
     {
         var look = season.Look ?? new();
@@ -111,7 +113,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
             job.Build(_jobs);
         }
 
-        if (!season.IsPremiumUser && BattlePassEventManager.PassPackage != null)
+        if (IsPassForSale)
             Row(18, Icon((season.Look?.plant ?? "sunflower") + "-pass", 88), Line(Say("BattlePass_Premium_Hint")).Sized(206, 76), Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
         else Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
     }
@@ -159,7 +161,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     {
         if (_isPicking) return;
         if (season.CanClaim(leaf, withPass)) StartRoutine(Take(leaf, withPass, place));
-        else if (withPass && !season.IsPremiumUser) OpenPass();
+        else if (withPass && IsPassForSale) OpenPass();
         else place.Punch(.08f, .3f);
     }
 
