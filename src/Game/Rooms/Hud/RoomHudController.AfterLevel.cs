@@ -72,8 +72,8 @@ public partial class RoomHudController
     {
         while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) yield break;
-        var room = sockets.GetNextUnlockableSockets().FirstOrDefault()?.ProtoSocketZone?.GetItemName();
+        var next = QLoc.T2("Dialogs", sockets.GetNextUnlockableSockets().FirstOrDefault()?.id + "_taskListDescription");
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(
-            QLoc.T2("Dialogs", "Home_RegionDone", "room", room ?? "", "num", LocaleFormatter.formatNumber(InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0)), 8);
+            QLoc.T2("Dialogs", "Home_RegionDone", "room", next, "num", LocaleFormatter.formatNumber(InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0)), 8);
     }
 }

@@ -63,6 +63,22 @@ public class HomeLifeTests : HomeTest
         static SocketObject Spot(string id) => SocketManager.Instance!.GetSocketObjectById(id)!;
     }
 
+    /// <summary>Nor before Marzel, who stands beside it.</summary>
+    [Theory]
+    [InlineData(6, "socketZone_01")]
+    [InlineData(12, "socketZone_02")]
+    public void NoVisitorStandsBeforeWhatIsNext(int things, string zone)
+    {
+        GoHome(things, zone);
+        var next = RoomPlan.OfSocket(SocketManager.Instance!.GetNextUnlockableSockets()[0].id)!.Value.Spot.Place.X;
+        for (var second = 0; second < 60; second++)
+        {
+            Host.Run(60);
+            var visitors = (WaypointFollowerManager.Instance!.GetActiveFollowers(RoomEntityType.PipkinHollin) ?? []).Where(static one => one.IsInteracting);
+            Assert.DoesNotContain(visitors, one => MathF.Abs(one.Object.Position.X - next) < 2);
+        }
+    }
+
     /// <summary>One sentence at a time, and not while he is gone.</summary>
     [Fact]
     public void WhoIsTappedSaysSomething()

@@ -18,6 +18,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private SeasonPlant _plant = null!;
     private SceneObject _jobs = null!;
     private SceneObject _says = null!;
+    private Button _close = null!;
     private ProgressBar _bar = null!;
     private Label _seeds = null!;
     private int _lesson;
@@ -34,7 +35,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
             .InFront(.5f, .5f, new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge => edge.AddChild("Paper").Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))), -Bar / 2)
             .InFront(.46f, 1, EventTimer.Layout(season), 0, -2).InFront(.46f, .5f, Column(0).Do(says => _says = says), 0, -60);
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(0, Space(0, 18), Row(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
-            .CanClose().WithHelp(Explain);
+            .CanClose().WithHelp(Explain).Do(sheet => _close = sheet.Find("Close")!.GetBelow<Button>(true)!);
     }
 
     protected override void OnFirstRun()
@@ -115,7 +116,8 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
         if (IsPassForSale)
             Row(18, Icon((season.Look?.plant ?? "sunflower") + "-pass", 88), Line(Say("BattlePass_Premium_Hint")).Sized(206, 76), Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
-        else Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
+        _close.IsDefault = _jobs.Find("Pass").Exists();
+        if (!_close.IsDefault) Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
     }
 
     private Element Job(EventJob task, string colour)
@@ -183,7 +185,14 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     {
         _lesson = lesson;
         _says.DestroyChildren();
-        if (lesson > 0) Speech(Say($"BattlePass_FTUE{lesson}"), 300).AsButton().Named("Lesson").OnClick(GoOn).Build(_says);
+        if (lesson == 0)
+        {
+            ShowJobs();
+            return;
+        }
+
+        foreach (var other in Object.AllBelow<Button>()) other.IsDefault = false;
+        Speech(Say($"BattlePass_FTUE{lesson}"), 300).AsButton().Named("Lesson").OnEnter().OnClick(GoOn).Build(_says);
     }
 
     private void GoOn()

@@ -12,8 +12,8 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     public static DailyBonusV2Dialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-        Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DailyBonusManagerV2.GetSecondsUntilNextDay()), 34), 0, -2),
-        Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : "DailyBonus_Today"), TextStyle.Lead),
+        Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DailyBonusManagerV2.GetSecondsUntilNextDay()), 34), 0, -2), Space(0, 1),
+        Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
         Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
         Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
         doorstep.HasClaimedCurrentDay() ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close) : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000).CanClose();

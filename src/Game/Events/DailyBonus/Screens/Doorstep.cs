@@ -8,6 +8,9 @@ internal static class Doorstep
     /// <summary>It follows the months.</summary>
     private static string Place => WallClock.LocalNow.Month switch { 12 or 1 or 2 => "doorstep-snow", 3 or 4 => "doorstep-rain", 9 or 10 or 11 => "doorstep-leaves", _ => "doorstep" };
 
+    /// <summary>Nobody is wished a good morning at night.</summary>
+    public static string Greeting => WallClock.LocalNow.Hour is >= 4 and < 12 ? "DailyBonus_Today" : "local_notif_text";
+
     public static Element View(float width, float height, float part, Action<SceneObject> who) => EventView.Layout(Place, width, height, part, who, 1);
 
     /// <param name="day">Of the run, from 0: the last one has the great chest.</param>

@@ -47,7 +47,8 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
         var (key, isQuestion) = ("GoldenTicket_" + type, price > 0 || type == GoldenTicketGenericDialogType.LockedUntilNewHasBars);
         var yes = isQuestion || gifts is { Count: > 0 } ? Say(key + "_Button") : Say("OK");
         var answer = price > 0 ? Button("green", yes, 260, 72, "coin", LocaleFormatter.formatNumber(price)) : Button("green", yes, 240, 72);
-        var sheet = Notice("violet", Say(key + "_Title"), [Icon(Picture, 150), Text(Say(key + "_Body", words)).Sized(440, 84), .. Gifts(), Row(14, [.. Other(), answer.OnEnter().Answers(Choice.Taken, countedAs: price > 0 ? "click_purchase" : gifts != null ? "click_collect" : "close")])]).CanClose(countedAs: "close");
+        if (price == 0 || other == "") answer.OnEnter(); // who only presses on pays nothing
+        var sheet = Notice("violet", Say(key + "_Title"), [Icon(Picture, 150), Text(Say(key + "_Body", words)).Sized(440, 84), .. Gifts(), Row(14, [.. Other(), answer.Answers(Choice.Taken, countedAs: price > 0 ? "click_purchase" : gifts != null ? "click_collect" : "close")])]).CanClose(countedAs: "close");
         return price > 0 ? sheet.WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin")) : sheet;
     }
 
@@ -63,5 +64,5 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
 
     private Element[] Gifts() => gifts is { Count: > 0 } ? [FairPieces.Gifts(gifts)] : [];
 
-    private Element[] Other() => other == "" ? [] : [Button("white", Say(other), 200, 72).Answers(Choice.Other)];
+    private Element[] Other() => other == "" ? [] : [Button("white", Say(other), 200, 72).With<Button>(button => button.IsDefault = price > 0).Answers(Choice.Other)];
 }

@@ -8,6 +8,8 @@ public sealed class WalkNet
 
     private const int ThingsBeforeVisitors = 2;
 
+    private const float Broad = 2.3f; // one of them and a thing, or half of each
+
     private static readonly Vector3 _toTheRight = new(0, 90, 0);
 
     private readonly SceneObject _root;
@@ -15,6 +17,7 @@ public sealed class WalkNet
     private readonly Inhabitant _who;
     private readonly Dictionary<string, WaypointNode> _bends = [];
     private readonly List<(WaypointNode Node, bool IsSeat)> _spots = [];
+    private readonly List<(WaypointNode Node, string Thing)> _next = [];
     private readonly CritterSpawnerData _cat = new() { _critterData = [new(Person.TemplateOf("quince"))], _numToSpawn = 1 };
 
     private WalkNet(SceneObject zone, WalkPlan plan, Inhabitant who)
@@ -44,6 +47,7 @@ public sealed class WalkNet
         foreach (var one in nets)
             foreach (var other in nets)
                 if (one != other) one.LeaveRoomFor(other);
+        foreach (var who in (Inhabitant[])[Inhabitant.Marzel, Inhabitant.Visitors]) nets[(int)who].KeepFree(nets[(int)Inhabitant.Marzel]);
     }
 
     /// <summary>Nobody goes where somebody else is busy already. Only Marzel does, if it isn't a seat: the others make room for him.</summary>
@@ -60,6 +64,17 @@ public sealed class WalkNet
                 mine.SamePlace.AddRange(other._spots.Select(static spot => spot.Node).Where(theirs => Vector3.Distance(mine.Object.Position, theirs.Object.Position) < near));
     }
 
+    /// <summary>Nobody stands before the thing that is next, nor before Marzel, who waits beside it; only he himself walks past.</summary>
+    private void KeepFree(WalkNet marzel)
+    {
+        foreach (var (node, thing) in marzel._next)
+        {
+            float[] seen = [node.Object.Position.X, RoomPlan.OfSocket(thing)?.Spot.Place.X ?? node.Object.Position.X];
+            foreach (var mine in _spots.Select(static spot => spot.Node).Concat(_who == Inhabitant.Marzel ? [] : _bends.Values))
+                if (mine != node && Array.Exists(seen, x => MathF.Abs(mine.Object.Position.X - x) < Broad) && !IsDoor(mine.Object.Name)) mine.SamePlace.Add(node);
+        }
+    }
+
     /// <summary>
     /// Visitors come and go at the doors. Between them they may be on their way already when the player comes home. While a room is almost empty they stay
     /// away: they would only stand before the drawings. The second one comes when the room is done.
@@ -70,7 +85,7 @@ public sealed class WalkNet
         if (_who != Inhabitant.Visitors) return node;
         var things = _plan.Spots.Where(static spot => spot.Does == Occupation.Imagine).Select(static spot => spot.Thing).ToList();
         node.socketObjectPathGateId = bend.Name == "east" ? things[^1] : things[ThingsBeforeVisitors - 1];
-        var isDoor = bend.Name is "west" or "east";
+        var isDoor = IsDoor(bend.Name);
         node.WPNodeData = new() { entityType = Kind, spawnStrategy = WaypointNode.SpawnStrategy.Normal, spawnType = isDoor ? SpawnType.Normal : SpawnType.LoadInPath };
         if (!isDoor) return node;
         node.NumToSpawn = Visitors / 2;
@@ -90,6 +105,7 @@ public sealed class WalkNet
         if (_who == Inhabitant.Quince) node.Object.Add<CritterSpawner>(home => (home._spawnData, home._spawnerWeight) = (_cat, spot.Foot != null ? 4 : 1));
         Link(_bends[spot.Bend], node);
         _spots.Add((node, spot.Foot != null));
+        if (spot is { Who: Inhabitant.Marzel, Does: Occupation.Imagine }) _next.Add((node, spot.Thing));
     }
 
     /// <summary>
@@ -101,6 +117,8 @@ public sealed class WalkNet
         if (spot.Does == Occupation.Imagine) return spot.Thing;
         return spot == Array.Find(_plan.Spots, static one => one is { Who: Inhabitant.Marzel, Does: not Occupation.Imagine }) ? Array.FindLast(_plan.Spots, static one => one.Does == Occupation.Imagine)?.Thing : null;
     }
+
+    private static bool IsDoor(string bend) => bend is "west" or "east";
 
     private static WaypointNode.SpawnStrategy Strategy(WalkSpot spot) =>
         spot.Does == Occupation.Imagine ? WaypointNode.SpawnStrategy.SpawnOnOnlyPredecessor : WaypointNode.SpawnStrategy.Normal;
