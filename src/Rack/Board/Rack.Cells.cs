@@ -146,6 +146,8 @@ public partial class Rack
         if (GetTile(coord) is { ShouldSpread: true, CurrOwner: RackTile.Owner.None } tile) tile.ShouldSpread = false;
     }
 
+    public RackTile.Owner GetTileOwner(Vector2 coord) => GetCell(coord)?.Tile.CurrOwner ?? RackTile.Owner.None;
+
     public void RebuildCascadeFlow(bool bClear)
     {
         if (RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true } gravity) gravity.RebuildFlow(bClear);

@@ -21,7 +21,7 @@ public partial class Rack
         _moves++;
         Notifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
         var most = WinLose.GetMaxMoves();
-        if (most is not (-1 or 0)) Game3DAnimationController.SendEventPercentageMovesMade((float)_moves / most);
+        if (most is not (-1 or 0)) Signs.RaiseMoveMade((float)_moves / most);
     }
 
     /// <summary>Asked for while a turn is ending, it is dropped.</summary>

@@ -13,7 +13,7 @@ public partial class Rack
     private IEnumerator? PraiseTurn()
     {
         if (!RackDef.IsWizardLevel) return GetPositiveFeedBackImpactText() is { } text ? ShowEndOfTurnImpactText(text) : NoWait();
-        if (_numPiecesWizardVO < FruitCreatedThisTurn) Game3DAnimationController.SendEventWizardTalking();
+        if (_numPiecesWizardVO < FruitCreatedThisTurn) Signs.RaiseManyCame();
         return NoWait();
     }
 
@@ -39,9 +39,8 @@ public partial class Rack
 
     private IEnumerator ShowEndOfTurnImpactText(ProtoImpactText text)
     {
-        if (IsInVersusLevel || IsSimulating || ImpactTextManager.Instance.OrNull() is not { IsEnabled: true } manager) yield break;
-        manager.PlayMessage(this, "Impact_EOT_" + text.locKey, Vector2.Zero, ImpactTextSize);
-        if (!string.IsNullOrEmpty(text.audio)) Notifications.RaiseAudio(text.audio);
+        if (!IsInVersusLevel) Signs.RaiseWordsSaid("Impact_EOT_" + text.locKey, ImpactTextSize, false, text.audio ?? "");
+        yield break;
     }
 
     private void EndOfTurnForPieces(bool usedAMove)

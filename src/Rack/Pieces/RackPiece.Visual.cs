@@ -86,6 +86,12 @@ public abstract partial class RackPiece
 
     public virtual void PostFruitCreated() { }
 
+    /// <summary>What a piece of that name is drawn with.</summary>
+    public static string GetLookPath(string name) => "RackArt/RackItem_" + name;
+
+    /// <summary>The same for a kind that is always drawn with it.</summary>
+    protected void LoadLook(string name, ref Template? template) => LoadCustomGraphicTemplate(GetLookPath(name), ref template);
+
     /// <summary>A kind keeps its template, which all its pieces share.</summary>
     public void LoadCustomGraphicTemplate(string path, ref Template? template) => customGraphicTemplate = template ??= Templates.Find(path);
 
@@ -120,7 +126,7 @@ public abstract partial class RackPiece
         if (_rack.Host.Legends is { AreLegendItemsCollectable: true } && RackTarget is { IsLumaraTarget: true } target)
         {
             var sprite = target.SpriteName.Length > 0 ? target.SpriteName : "Wildcard";
-            customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(FruitMan.GetSpecialTypeName(type) + sprite));
+            customGraphicTemplate = Templates.Find(GetLookPath(FruitMan.GetSpecialTypeName(type) + sprite));
             return InstantiateGraphicObject();
         }
 
@@ -129,7 +135,7 @@ public abstract partial class RackPiece
         if (item.Exists()) return item;
         // A colour that names a picture which nobody has painted must be seen, or the player touches pieces that aren't there.
         return _rack.ColorSet.GetColorHintName(FoodIndex) is { Length: > 0 } hint
-            ? Templates.Copy(FruitMan.GetTemplateName(FruitMan.GetSpecialTypeName(type) + hint))
+            ? Templates.Copy(GetLookPath(FruitMan.GetSpecialTypeName(type) + hint))
             : Templates.Build("Sprite", static sprite => sprite.Add<SpriteRenderer>());
     }
 

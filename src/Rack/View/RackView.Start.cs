@@ -24,6 +24,7 @@ public partial class RackView
         signs.PointsShown += ShowPoints;
         signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;
         signs.PieceSwungBack += static piece => piece.fruit.OrNull()?.SwingBack();
+        signs.Swelled += static (piece, isLanding) => piece.fruit.OrNull()?.Swell(isLanding);
         signs.DragEnded += EndDraggerCamera;
         signs.Veiled += Veil;
         signs.GrassGone += () => OnDestroyGrassUI(new ResultDestroyGrassUIArgs());

@@ -157,12 +157,8 @@ public sealed class RackActionShuffle : RackAction
     {
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Shuffle, rack.Center);
         rack.SkipEndOfTurnImpactText = true;
-        if (ImpactTextManager.Instance.OrNull() is { } texts)
-        {
-            texts.PlayMessage(rack, "Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize, ImpactText.ClipType.Twister);
-            rack.Host.OnShuffleImpactText();
-        }
-
+        rack.Signs.RaiseWordsSaid("Impact_Large_Shuffling", AnnouncementSize, true);
+        rack.Host.OnShuffleImpactText();
         yield return new WaitForSeconds(AnnouncementPause);
     }
 

@@ -26,6 +26,10 @@ public sealed partial class RackSigns
     public event Action<Vector2, FruitEffects.ShakeStyle, List<RackPiece>?>? Shaken;
     public void RaiseShaken(Vector2 place, FruitEffects.ShakeStyle style, List<RackPiece>? pieces = null) => Shaken.Tell(place, style, pieces);
 
+    /// <summary>A piece becomes something else, or something special has landed on it: then its neighbours feel it.</summary>
+    public event Action<RackPiece, bool>? Swelled;
+    public void RaiseSwelled(RackPiece piece, bool isLanding) => Swelled.Tell(piece, isLanding);
+
     /// <summary>So many points for something at a place, in the colour of a fruit; -1 takes that of the piece there.</summary>
     public event Action<int, Vector2, int>? PointsShown;
     public void RaisePointsShown(int points, Vector2 place, int foodIndex) => PointsShown.Tell(points, place, foodIndex);

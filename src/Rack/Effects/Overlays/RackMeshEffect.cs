@@ -6,7 +6,7 @@ namespace CoreRack;
 /// A skin that lies over some cells of the board: one flat mesh for all of them, whose colours say where it is. What derives from it decides which
 /// cells it covers.
 /// </summary>
-public abstract partial class RackMeshEffect : RackPart
+public abstract partial class RackMeshEffect : RackPicture
 {
     private const float PanelMargin = 0.5f;
 

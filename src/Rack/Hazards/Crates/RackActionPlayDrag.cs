@@ -107,7 +107,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     /// <summary>From the first cell of the line that is covered, what covers it runs along the rest.</summary>
     private void CheckSpread()
     {
-        var first = _dragCoords.FindIndex(cell => RackTileManager.GetTileOwner(rack, cell) == RackTile.Owner.Spread);
+        var first = _dragCoords.FindIndex(cell => rack.GetTileOwner(cell) == RackTile.Owner.Spread);
         if (first >= 0) rack.Notifications.RaiseCheckSpreadAtPositions(_dragCoords[first], _dragCoords[(first + 1)..], false);
     }
 

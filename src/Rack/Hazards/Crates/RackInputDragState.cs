@@ -62,7 +62,7 @@ public sealed partial class RackInputDragState : RackInputState
         }
 
         if (rack.GetPiece(cell) is not { } piece || !CanTouch(cell, piece)) return;
-        Game3DAnimationController.SendEventDragMovesStart(true);
+        rack.Signs.RaiseLineBegun();
         if (CanOnlyShrink())
         {
             if (!Selection.OkToRemove(cell)) return;
@@ -181,7 +181,7 @@ public sealed partial class RackInputDragState : RackInputState
     private void Play()
     {
         _pfSystem.HandleDragChainPrizedFruits();
-        Game3DAnimationController.SendEventDragMovesEnd(true);
+        rack.Signs.RaiseLineEnded(true);
         Selection.First?.ResetCombo();
         rack.GetPiece(Selection.Points[1])?.ResetCombo();
         rack.OnGamePing(new GamePingEventArgs(GamePingType.SelectionComplete));
@@ -197,7 +197,7 @@ public sealed partial class RackInputDragState : RackInputState
 
     private void Refuse()
     {
-        Game3DAnimationController.SendEventDragMovesEnd(false);
+        rack.Signs.RaiseLineEnded(false);
         InputAcceptComplete(false);
     }
 

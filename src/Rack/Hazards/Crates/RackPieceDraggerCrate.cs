@@ -16,7 +16,7 @@ public sealed class RackPieceDraggerCrate : RackPieceDragger
         base.Init(x, y, target);
         ClassName = "dragger_crate";
         IsPopAdjacentTriggerEnabled = true;
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Dragger"), ref _template);
+        LoadLook("Dragger", ref _template);
     }
 
     public override bool IsConsumeable() => _countModifier is not { Value: > 0 };

@@ -17,7 +17,7 @@ public sealed class RackPieceMovableDragger : RackPieceDragger
         base.Init(x, y, target);
         ClassName = "movableDragger";
         _selectionCount = 1;
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("MovableDragger"), ref _template);
+        LoadLook("MovableDragger", ref _template);
     }
 
     public override void AddCustomFruitParts() { }

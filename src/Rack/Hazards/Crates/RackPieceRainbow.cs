@@ -18,7 +18,7 @@ public sealed class RackPieceRainbow : RackPieceWildcard
     {
         base.Init(x, y, target);
         ClassName = "rainbow";
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Wildcard"), ref _template);
+        LoadLook("Wildcard", ref _template);
     }
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A plant that grows from picture to picture, with a little turn in between.</summary>
-public sealed class GrowSprites : RackPart
+public sealed class GrowSprites : RackPicture
 {
     private const string GrowClip = "spin_stage_01";
 

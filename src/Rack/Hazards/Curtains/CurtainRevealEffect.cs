@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A curtain over a cell, closed or drawn back. One that has no look for what is behind it flies apart.</summary>
-public sealed class CurtainRevealEffect : RackBehaviour
+public sealed class CurtainRevealEffect : RackPicture
 {
     private const string Pool = "CurtainsPool";
 

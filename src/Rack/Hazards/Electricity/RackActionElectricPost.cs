@@ -55,7 +55,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
         for (var i = 0; i < (loops ? posts.Count : posts.Count - 1) && posts.Count > 1; i++)
         {
             var (from, to) = (posts[i].Position, posts[(i + 1) % posts.Count].Position);
-            _spreadFromPost |= RackTileManager.GetTileOwner(rack, from) == RackTile.Owner.Spread;
+            _spreadFromPost |= rack.GetTileOwner(from) == RackTile.Owner.Spread;
             var line = Bresenham.Line(from, to);
             for (var cell = 1; cell < line.Count - 1; cell++)
             {
@@ -105,9 +105,9 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     }
 
     /// <summary>Jam on the way is carried on.</summary>
-    private List<Vector2> GetSmearList(Vector2 cell) => RackTileManager.GetTileOwner(rack, cell) != RackTile.Owner.Spread
+    private List<Vector2> GetSmearList(Vector2 cell) => rack.GetTileOwner(cell) != RackTile.Owner.Spread
         ? []
-        : zapPositions[zapPositions.IndexOf(cell)..].FindAll(next => RackTileManager.GetTileOwner(rack, next) != RackTile.Owner.Spread);
+        : zapPositions[zapPositions.IndexOf(cell)..].FindAll(next => rack.GetTileOwner(next) != RackTile.Owner.Spread);
 
     private static bool CanZapCell(RackPiece? piece)
     {

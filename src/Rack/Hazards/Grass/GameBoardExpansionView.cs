@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>The tall grass over the hidden part of a board. It sways, is mown tuft by tuft, and is gone.</summary>
-public sealed class GameBoardExpansionView : RackPart
+public sealed class GameBoardExpansionView : RackPicture
 {
     private const float TimeBetweenTufts = 0.05f;
     private const float TimeOfTuft = 0.4f;

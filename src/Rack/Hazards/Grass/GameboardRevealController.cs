@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>Leads what is to be seen when the hidden part of a board is revealed, and says when it is over.</summary>
-public sealed class GameboardRevealController : RackPart
+public sealed class GameboardRevealController : RackPicture
 {
     private bool _hasStarted;
 

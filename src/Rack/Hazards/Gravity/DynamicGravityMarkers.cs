@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Outlines where drops leave the board, when its gravity turns.</summary>
-public sealed class DynamicGravityMarkers : RackPart
+public sealed class DynamicGravityMarkers : RackPicture
 {
     private const string MARKER_TEMPLATE = "RackArt/RackItem_DynamicGravityMarker";
     private const float Depth = -0.021f;
@@ -27,7 +27,7 @@ public sealed class DynamicGravityMarkers : RackPart
         bool IsFree(Vector2 position, int dx, int dy) => !_markerTiles.ContainsKey(position + new Vector2(dx, dy));
     }
 
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    public override void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
         CoreRackUtilityLibrary.UpdateVisibleTiles(_markerTiles, bottomRow, topRow, leftColumn, rightColumn);
         HideWithoutCell();

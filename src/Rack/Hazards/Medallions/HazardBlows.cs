@@ -18,7 +18,7 @@ public sealed class HazardBlows(RackAction source)
     public void Hit(RackPiece piece)
     {
         Shake(piece);
-        if (piece.FrostCount <= 1 && piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
+        if (piece.FrostCount <= 1) piece._rack.Signs.RaiseSwelled(piece, false);
         if (piece is { FrostCount: > 0, isPieceWhirlpool: false })
         {
             piece.BreakFrostLayer();

@@ -35,7 +35,7 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>What all of them begin with: large words are silent, the one before has ended. False when the level is won already.</summary>
     protected IEnumerator Open(Action<bool> onOpened)
     {
-        ImpactTextManager.Instance.OrNull()?.Disable(SecondsOfSilence);
+        rack.Signs.RaiseSilenced(SecondsOfSilence);
         while (ParentAction is { WasDestroyed: false }) yield return null;
         onOpened(!rack.WinLose.IsWinPending());
     }

@@ -29,7 +29,7 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
         if (piece.fruit.Exists())
         {
             rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
-            piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
+            rack.Signs.RaiseSwelled(piece, false);
         }
 
         piece.AddSplitter(SplitterModifier.GetRandomDirection(rack), false, false);

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The knot at the corner of a cell: of sixteen pictures it shows the one whose ropes leave it as the board's do.</summary>
-public sealed class CellDividerConnectorView : RackPart
+public sealed class CellDividerConnectorView : RackPicture
 {
     public TileMap tileMap = new();
 

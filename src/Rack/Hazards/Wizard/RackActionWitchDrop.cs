@@ -26,7 +26,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        ImpactTextManager.Instance.OrNull()?.Disable(SecondsOfSilence);
+        rack.Signs.RaiseSilenced(SecondsOfSilence);
         if (rack.WinLose.IsWinPending() || rack.RackDef.GetFeature<RackFeatureWitchDrops>() is not { } feature)
         {
             OnActionComplete();

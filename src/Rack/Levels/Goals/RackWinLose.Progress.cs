@@ -25,7 +25,7 @@ public sealed partial class RackWinLose
             if (IsLastPanel)
             {
                 WinState = WinStateEnum.Win; // also with the last move: the win comes before the loss
-                Game3DAnimationController.SendEventWinLose(true);
+                _rack.OrNull()?.Signs.RaiseDecided(true);
                 return -1;
             }
 

@@ -111,7 +111,7 @@ public sealed partial class RackWinLose
     {
         _winState = WinStateEnum.Lose;
         LossReasonState = reason;
-        Game3DAnimationController.SendEventWinLose(false);
+        _rack!.Signs.RaiseDecided(false);
         _rack!.Notifications.RaiseGameLostEvent(reason);
     }
 

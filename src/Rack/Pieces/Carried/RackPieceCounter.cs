@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The small number on a piece. Pieces borrow it from a pool.</summary>
-public class RackPieceCounter : RackPart
+public class RackPieceCounter : RackPicture
 {
     public SpriteRenderer? Renderer;
 

@@ -24,7 +24,7 @@ public class RackPieceDrop : RackPiece
         ClassName = "drop";
         FoodIndex = -1;
         DisablePopAdjacent();
-        customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(target is { SpriteName.Length: > 0 } ? target.SpriteName : NamelessSprite));
+        customGraphicTemplate = Templates.Find(RackPiece.GetLookPath(target is { SpriteName.Length: > 0 } ? target.SpriteName : NamelessSprite));
         if (_rack.GameStarted) _rack.Notifications.RaiseDropPieceCreated();
     }
 

@@ -30,5 +30,5 @@ public sealed class RackPieceGeneric : RackPiece
     }
 
     /// <summary>The first picture that is loaded serves all.</summary>
-    public void LoadArt(string name) => LoadCustomGraphicTemplate(FruitMan.GetTemplateName(name), ref _template);
+    public void LoadArt(string name) => LoadLook(name, ref _template);
 }

@@ -24,7 +24,7 @@ public sealed class RackPieceBarrel : RackPiece
     {
         base.Init(x, y, target);
         ClassName = ID;
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Basket"), ref _customGraphicTemplate_barrel);
+        LoadLook("Basket", ref _customGraphicTemplate_barrel);
         FoodIndex = -1;
         _selectionCount = 0;
         _isSpecialSingleSwappable = true;

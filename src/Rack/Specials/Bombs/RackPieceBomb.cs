@@ -17,7 +17,7 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(IsPumpkin ? "PumpkinBomb" : "LumaraBomb"));
+        customGraphicTemplate = Templates.Find(RackPiece.GetLookPath(IsPumpkin ? "PumpkinBomb" : "LumaraBomb"));
         ClassName = "bomb";
         FoodIndex = -1;
         _isMatchable = false;

@@ -32,7 +32,7 @@ public static class PlacedSpecial
 
     private static RackPiece? AddSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction)
     {
-        if (piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
+        piece._rack.Signs.RaiseSwelled(piece, true);
         if (piece.HasSplitter) return null;
         if (direction == SplitterModifier.DirectionEnum.None) direction = SplitterModifier.GetRandomDirection(piece._rack);
         piece.AddModifier(new SplitterModifier(piece, direction));

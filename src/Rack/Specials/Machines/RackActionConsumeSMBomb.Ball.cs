@@ -8,8 +8,6 @@ public sealed partial class RackActionConsumeSMBomb
     /// <summary>After so many seconds it hits, seen or not.</summary>
     internal const float JumpTime = 0.6f;
 
-    private const float LongestJump = 3;
-
     /// <summary>A square of five without its corners.</summary>
     private static readonly Vector2[] _kineticExplosionCoord =
     [
@@ -30,24 +28,7 @@ public sealed partial class RackActionConsumeSMBomb
 
     private static IEnumerator Jump(Animator? animator)
     {
-        if (!animator.Exists())
-        {
-            yield return new WaitForSeconds(JumpTime);
-            yield break;
-        }
-
-        var hasHit = false;
-        Game3DAnimationController.JawBreakerSmash += OnSmash;
-        try
-        {
-            animator.SetTrigger("play_smash");
-            for (var time = 0f; !hasHit && time < LongestJump; time += Time.deltaTime) yield return null;
-        }
-        finally
-        {
-            Game3DAnimationController.JawBreakerSmash -= OnSmash;
-        }
-
-        void OnSmash() => hasHit = true;
+        if (animator.Exists()) animator.SetTrigger("play_smash");
+        yield return new WaitForSeconds(JumpTime);
     }
 }

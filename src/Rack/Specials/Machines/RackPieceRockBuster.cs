@@ -26,6 +26,6 @@ public sealed class RackPieceRockBuster : RackPieceBoost
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("MarzelPopRockCandy"), ref _template);
+        LoadLook("MarzelPopRockCandy", ref _template);
     }
 }

@@ -17,7 +17,7 @@ public sealed class RackPieceSMBomb : RackPieceSMBoost
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMBomb"), ref _template);
+        LoadLook("SMBomb", ref _template);
     }
 
     /// <summary>What moves shows only when it goes off.</summary>

@@ -17,7 +17,7 @@ public sealed class RackPieceSMGiantBomb : RackPieceSMBoost
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMGiantBomb"), ref _template);
+        LoadLook("SMGiantBomb", ref _template);
         _cameraShakeOnLanding = true;
     }
 

@@ -17,7 +17,7 @@ public sealed class RackPieceSMPlasmaCandy : RackPieceSMBoost
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMPlasmaCandy_01"), ref _template);
+        LoadLook("SMPlasmaCandy_01", ref _template);
         _cameraShakeOnLanding = true;
     }
 

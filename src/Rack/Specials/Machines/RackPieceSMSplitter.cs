@@ -17,6 +17,6 @@ public sealed class RackPieceSMSplitter : RackPieceSMBoost
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMSplitter"), ref _template);
+        LoadLook("SMSplitter", ref _template);
     }
 }

@@ -35,7 +35,7 @@ public sealed class RackPieceSlingShot : RackPiece
         _selectionCount = 0;
         ResetCombo();
         DisablePopAdjacent();
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Dragger_SlingShot"), ref _template);
+        LoadLook("Dragger_SlingShot", ref _template);
     }
 
     public override void AddCustomFruitParts() => MachineLevel.ShowOn(_fruitObject);

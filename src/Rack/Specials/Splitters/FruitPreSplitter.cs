@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Marks the piece at which a chain earns a special one, and lifts it above its neighbours.</summary>
-public sealed class FruitPreSplitter : RackPart
+public sealed class FruitPreSplitter : RackPicture
 {
     private const int kParentSortingOrder = 100;
 

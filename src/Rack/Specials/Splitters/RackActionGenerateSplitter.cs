@@ -136,7 +136,7 @@ public sealed class RackActionGenerateSplitter : RackAction
             if (_isPieceNonCrafted) piece.WasNonCrafted = true;
         }
 
-        if (piece.fruit.Exists() && piece.fruit.ChildFxList.Exists()) piece.fruit.ChildFxList.Add<RackItem_OrbLanded>();
+        rack.Signs.RaiseSwelled(piece, true);
     }
 
     private bool HasVisual(Vector2 target) => rack.GetPiece(target) is { } piece && piece.fruit.Exists();

@@ -32,7 +32,7 @@ public sealed class RackPieceMarzelSurprise : RackPiece
     {
         base.Init(x, y, target);
         ClassName = "marzelSurprise";
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("MarzelSurprise"), ref _template);
+        LoadLook("MarzelSurprise", ref _template);
         FoodIndex = -1;
         _selectionCount = 0;
         ResetCombo();

@@ -79,6 +79,13 @@ public sealed partial class Fruit
         Object.LocalScale = new Vector3(size / scale.X, size / scale.Y, 1);
     }
 
+    public void Swell(bool isLanding)
+    {
+        if (!ChildFxList.Exists()) return;
+        if (isLanding) ChildFxList.Add<RackItem_OrbLanded>();
+        else ChildFxList.Add<RackItem_Plump>();
+    }
+
     public void SwingBack() => Effects.DeSelect(Object);
 
     /// <summary>It looks like a plain fruit of that colour.</summary>

@@ -6,7 +6,6 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class FruitMan : RackPart
 {
-    private const string TemplatePath = "RackArt/RackItem_";
     private const string ItemPrefix = "RackItem_";
 
     /// <summary>Of what has no colour.</summary>
@@ -21,7 +20,7 @@ public sealed partial class FruitMan : RackPart
 
     public static FruitMan? Instance => _instance.OrNull();
 
-    public static string GetTemplateName(string suffix) => TemplatePath + suffix;
+    public static string GetTemplateName(string suffix) => RackPiece.GetLookPath(suffix);
 
     /// <summary>Only these kinds have pictures of their own for each colour.</summary>
     public static string GetSpecialTypeName(RackPiece.SpecialType type) => type switch

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Shows on a cell who holds its ground.</summary>
-public class RackTileIndicator : RackPart
+public class RackTileIndicator : RackPicture
 {
     public virtual void SetTileSprite(RackTile.Owner owner, int level) { }
 }

@@ -58,7 +58,7 @@ public sealed partial class RackTileManager : RackPart
 
     public void ResetPathTiles() => rack.Tiles.HideWay();
 
-    public static RackTile.Owner GetTileOwner(Rack rack, Vector2 position) => rack.OrNull()?.GetCell(position)?.Tile.CurrOwner ?? RackTile.Owner.None;
+    public static RackTile.Owner GetTileOwner(Rack rack, Vector2 position) => rack.OrNull()?.GetTileOwner(position) ?? RackTile.Owner.None;
 
     public bool IsYourTurn() => CurrTurn != RackTile.Owner.Theirs;
 

@@ -3,22 +3,61 @@ using Xunit;
 
 namespace CoreRack.Tests;
 
-/// <summary>The board decides, pictures listen.</summary>
+/// <summary>
+/// The board decides, pictures listen: a rule tells the board's signs (RackSigns), and whoever draws them is a RackPicture, which may ask the view for
+/// anything.
+/// </summary>
 public partial class RulesAndViewTests
 {
+    /// <summary>So many files of rules still name some other part of what is seen. Whoever lowers the number writes it here; nobody raises it.</summary>
+    private const int Most = 64;
+
     private static readonly string[] _rules = ["Actions", "Board", "Features", "Hazards", "Input", "Levels", "Pieces", "Specials"];
 
-    /// <summary>A rule tells the board's signs (RackSigns); whoever draws them is a RackPicture, which may ask the view for anything.</summary>
+    /// <summary>A piece's own visual, and the words for effects.</summary>
+    private static readonly string[] _known = ["Fruit", "RackParticle", "FruitEffects", "Effects"];
+
+    private static readonly string _board = FindBoard();
+
     [Fact]
-    public void NoRuleNamesTheView()
+    public void NoRuleNamesTheView() => Assert.Empty(FindRules(static name => name is "RackView" or "rackView" or "_rackView"));
+
+    [Fact]
+    public void FewerAndFewerNameOtherPartsOfIt()
+    {
+        var seen = new[] { "View", "Effects" }.SelectMany(static folder => Files(folder)).Select(NameOf).Concat(Pictures()).Except(_known).ToHashSet();
+        Assert.InRange(FindRules(seen.Contains).Count, 0, Most);
+    }
+
+    /// <summary>Templates are pictures, too.</summary>
+    private static List<string> FindRules(Predicate<string> names)
+    {
+        var pictures = Pictures();
+        return
+        [
+            .. from file in _rules.SelectMany(Files)
+            where !pictures.Contains(NameOf(file)) && !file.EndsWith("Templates.cs", StringComparison.Ordinal)
+            where Word().Matches(Comment().Replace(File.ReadAllText(file), "")).Any(word => names(word.Value))
+            select Path.GetFileName(file),
+        ];
+    }
+
+    private static HashSet<string> Pictures() => [.. typeof(RackPicture).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RackPicture))).Select(static type => type.Name)];
+
+    private static string[] Files(string folder) => Directory.GetFiles(Path.Combine(_board, folder), "*.cs", SearchOption.AllDirectories);
+
+    private static string NameOf(string file) => Path.GetFileName(file).Split('.')[0];
+
+    private static string FindBoard()
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "MarzelMatch.slnx"))) root = root.Parent!;
-        var pictures = typeof(RackPicture).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RackPicture))).Select(static type => type.Name).ToHashSet();
-        var files = _rules.SelectMany(folder => Directory.GetFiles(Path.Combine(root.FullName, "src", "Rack", folder), "*.cs", SearchOption.AllDirectories));
-        Assert.Empty(files.Where(file => !pictures.Contains(Path.GetFileNameWithoutExtension(file).Split('.')[0]) && View().IsMatch(File.ReadAllText(file))).Select(Path.GetFileName));
+        return Path.Combine(root.FullName, "src", "Rack");
     }
 
-    [GeneratedRegex(@"\b(RackView|_?rackView)\b")]
-    private static partial Regex View();
+    [GeneratedRegex(@"\b\w+\b")]
+    private static partial Regex Word();
+
+    [GeneratedRegex("//.*")]
+    private static partial Regex Comment();
 }

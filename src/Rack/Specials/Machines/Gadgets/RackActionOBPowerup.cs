@@ -88,7 +88,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
             _ => rack.isValidSplitterLocation,
         };
         if (!rack.TryFindRandomCell(out var cell, isValid, false) || PlacedSpecial.Make(rack, type, cell, direction) is not { } made) return false;
-        if (made.fruit.Exists()) made.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
+        rack.Signs.RaiseSwelled(made, true);
         return true;
     }
 
@@ -114,12 +114,8 @@ public abstract class RackActionOBPowerup : RackActionDrop
 
     private void Report(string reason)
     {
-        if (ImpactTextManager.Instance.OrNull() is { } texts)
-        {
-            texts.Enable();
-            texts.PlayMessage(rack, reason, Vector2.Zero, MessageSize, ImpactText.ClipType.Twister);
-        }
-
+        rack.Signs.RaiseSilenced(0);
+        rack.Signs.RaiseWordsSaid(reason, MessageSize, true);
         rack.Host.OnShuffleImpactText();
         GiveBack();
     }

@@ -17,7 +17,7 @@ public sealed record WizardVisit(bool IsGood, Func<bool> IsCalled, float Longest
 
 /// <summary>The friends who come beside the board. Each is made once in a level, and shown again when he comes again.</summary>
 [ShownOnBoard]
-public sealed class Friends : RackPicture
+public sealed class FriendsBeside : RackPicture
 {
     private const string Trigger = "trigger";
     private const string Hold = "hold";
