@@ -44,6 +44,20 @@ public class LanternFairTests : HomeTest
         Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));
     }
 
+    /// <summary>He reads one sheet, and is there.</summary>
+    [Fact]
+    public void TheFirstTicketIsAPresent()
+    {
+        GoHome(22, "socketZone_03");
+        Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        JXQuestManager.Instance!.Replay(GoldenTicketManager.GOLDENTICKET_FTUE_ID);
+        Until(static () => World.Get<GoldenTicketMOTDDialog>().Exists());
+        Assert.Equal(1, GoldenTicketManager.NumTickets);
+        Answer<GoldenTicketMOTDDialog>(true);
+        UntilOnStreet();
+        Assert.Equal((0, true), (GoldenTicketManager.NumTickets, GoldenTicketManager.IsGoldenTicketFeatureFtueDone));
+    }
+
     private static void Listen(int times)
     {
         var heard = "";

@@ -111,6 +111,16 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
 
     public virtual bool DoesPlayButtonLeadToLevel() => PlayButtonBehaviorSettingId == "" || JXProtoDatabase.GetSetting(PlayButtonBehaviorSettingId) is not { } setting || setting;
 
+    /// <summary>What its invitation says and leads to, for who reads it at home: his next level. Elsewhere there is nothing but to have read it.</summary>
+    protected bool LeadsToLevel => InRoomState(true) && DoesPlayButtonLeadToLevel();
+
+    protected string PlayText => LeadsToLevel ? QLoc.T2("Dialogs", "Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : QLoc.T("Dialogs", "OK");
+
+    protected void GoToLevel()
+    {
+        if (LeadsToLevel) LevelNodesBarState.PushState();
+    }
+
     public bool IsEventExpiring(int offset) => IsActiveForAll && Context is { } context && context.EndTimestamp < JXTime.CurrentServerTimeWithOffsetAndFallback + offset;
 
     public bool InRoomState(bool checkSceneLoadComplete) => GlobalHelper.IsInRoomState(checkSceneLoadComplete);

@@ -60,12 +60,13 @@ public sealed partial class CommunityEventManager
 
     private IEnumerator Invite(string timeLeft)
     {
-        var answer = Dialogs.Open(new CommunityEventInfoDialog(timeLeft));
+        var answer = Dialogs.Open(new CommunityEventInfoDialog(timeLeft, PlayText));
         yield return answer;
         StatManager.TrackCount("dialog", "community_event_announcement", answer.Value ? "click" : "close", 1);
         if (!answer.Value) yield break;
-        GetState()?.StartEventIfEligible();
-        yield return Join();
+        GetState()?.StartEventIfEligible(); // he wants to
+        GetState()?.StartEventIfEligible(); // and there is a place for him
+        GoToLevel();
     }
 
     /// <summary>With whom he cooks he hears when he is there.</summary>

@@ -55,9 +55,11 @@ public sealed partial class EndOfContentFeatureManager
         BoxManager.UpdateKnownBoxes();
         JXGameManager.RequestSaveUserBlob();
         LogEOCDialogStats("end_of_content_howtoplay", "view");
-        var answer = Dialogs.Open(new EOCInfoDialog());
+        var answer = Dialogs.Open(new EOCInfoDialog(!leadsOn));
         await answer;
-        if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
+        if (!leadsOn || !answer.Value || !this.Exists()) return;
+        if (State == RecipeState.Active) OpenPreLevelDialog();
+        else QueueMainDialog();
     }
 
     /// <summary>The next level, with the helpers that he may take along.</summary>

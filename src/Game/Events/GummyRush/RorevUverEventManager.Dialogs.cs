@@ -24,7 +24,7 @@ public sealed partial class RorevUverEventManager
 
     public bool Explain(Action? then = null)
     {
-        if (Dialogs.OpenOnce(new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0))) is not { } explained) return false;
+        if (Dialogs.OpenOnce(new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0), QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"), then == null)) is not { } explained) return false;
         explained.OnCompleted(() =>
         {
             if (explained.Dialog.Clicked) then?.Invoke();

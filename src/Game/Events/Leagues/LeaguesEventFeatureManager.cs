@@ -95,10 +95,10 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
 
     public bool ShowEventInfoDialog()
     {
-        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog()) is not { } invitation) return false;
+        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog(PlayText)) is not { } invitation) return false;
         invitation.OnCompleted(() =>
         {
-            if (GetState() is Leagues_ValidPlayBaseState && InRoomState(true)) ShowEventMainDialog();
+            if (invitation.Dialog.Clicked && GetState() is Leagues_ValidPlayBaseState) GoToLevel();
         });
         EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now);
         return true;

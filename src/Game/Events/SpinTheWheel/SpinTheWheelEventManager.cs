@@ -20,6 +20,7 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
     protected override string EventOverDialogTimeSettingId => "spin_the_wheel_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
+    protected override bool HasOwnPlace => true;
 
     public override void Begin() => EventContext.Begin();
 

@@ -20,7 +20,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHasL
             BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2), Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
             Row(18, [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0).Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]), Space(0, 2),
-            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000).CanClose();
+            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000).CanClose().WithHelp(Explain);
     }
 
     protected override void OnFirstRun()
@@ -39,6 +39,12 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHasL
     private static Element Stone(StreakInfo info, bool isReached) => Frame(isReached ? "row-own" : "row", 18, 8, Column(
             2, Text(Say($"StreakEvent_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
         .Shape(static box => box.FixedWidth = 250);
+
+    private void Explain()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        (streak.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
+    }
 
     private void Play()
     {

@@ -54,7 +54,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         _seenInfoDialog = true;
         JXGameManager.RequestSaveUserBlob();
         LogDialogStats("choc_champ_content", "view_info");
-        var answer = Dialogs.Open(new ZuzuvevedezUrizivInfoDialog());
+        var answer = Dialogs.Open(new ZuzuvevedezUrizivInfoDialog(!leadsOn));
         await answer;
         if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
     }

@@ -14,6 +14,7 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
     protected override string ScheduleId => Schedule;
     protected override string EventOverDialogTimeSettingId => "test_your_luck_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
+    protected override bool HasOwnPlace => true;
 
     public override void Begin() => EventContext.Begin();
 

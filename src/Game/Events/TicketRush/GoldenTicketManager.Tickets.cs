@@ -3,6 +3,8 @@ public sealed partial class GoldenTicketManager
 {
     private readonly Dictionary<GoldenTicketTheme, int[]> _lastLevelSets = [];
 
+    private SheetWhenFree? _start;
+
     public enum ChargeTicketsResults
     {
         Success = 0,
@@ -74,6 +76,17 @@ public sealed partial class GoldenTicketManager
             case ChargeTicketsResults.OOR: GetGoldenTicketState.Push(TryStartEvent); break;
             default: Tell(GoldenTicketGenericDialogType.ComingSoon); break;
         }
+    }
+
+    /// <summary>As soon as nothing else is in the way.</summary>
+    public void QueueStart() => (_start ??= new(this, TryStartEvent)).Ask();
+
+    /// <summary>Whoever has one already found it in his chocolate.</summary>
+    public void GiveFirstTicket()
+    {
+        if (NumTickets > 0 || JXInventoryManager.Instance.OrNull() is not { } inventory) return;
+        inventory.Credit(CostItem, 1, "first ticket");
+        JXGameManager.SaveUserBlobImmediate(true);
     }
 
     /// <summary>Gold and ticket change hands in one save, or not at all.</summary>

@@ -17,7 +17,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
             14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
             Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
             Bar(look.bar, (float)boxes.EventItemAmount / all, Width - 20), EventTimer.Layout(boxes), Space(0, 2),
-            Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose();
+            Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose().WithHelp(Explain);
     }
 
     private Element Box(EventRewardTier box, int number)
@@ -27,6 +27,12 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
             6, Icon((boxes.IsOpen(box) ? "parcel-open-" : "parcel-") + number, BoxHeight).Named("Gift").Sized(140, BoxHeight),
             boxes.IsOpen(box) ? Icon("check-on", 32) : isReady ? Text(Say("Event_Unwrap"), TextStyle.Lead) : Chip("white", Math.Min(boxes.EventItemAmount, box.gatherAmountRequired).ToString(CultureInfo.InvariantCulture) + "/" + box.gatherAmountRequired, "", 32)));
         return !isReady ? shown : shown.AsButton().Named($"Box{number}").Do(built => built.Get<Button>()!.Clicked += () => Open(built, box, number));
+    }
+
+    private void Explain()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        (boxes.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
     }
 
     private void Open(SceneObject place, EventRewardTier box, int number)

@@ -14,6 +14,9 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
 
     public static long NextDay(long now) => (now - Morning) / JXTime.SECONDS_IN_A_DAY * JXTime.SECONDS_IN_A_DAY + JXTime.SECONDS_IN_A_DAY + Morning;
 
+    /// <summary>The boxes open by whatever he does.</summary>
+    public override bool DoesPlayButtonLeadToLevel() => false;
+
     public override void Begin()
     {
         EventContext.Reset();

@@ -45,7 +45,7 @@ public sealed partial class AdventureEventViewModelDialog
     {
         if (_isBusy || Manager.OrNull() is not { SeenDialogFTUE: true }) return;
         AdventureEventFeatureManager.LogDialogStats(KINGDOM_STAT, "click_info");
-        Dialogs.OpenOnce(new AdventureEventInfoDialog());
+        StartRoutine(Explain());
     }
 
     private void OnPrizeButton()

@@ -18,6 +18,14 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
 
     private static AdventureEventFeatureManager? Manager => AdventureEventFeatureManager.Instance;
 
+    /// <summary>What there is to see. The last is told to everybody who has to choose; the rest to who wants to know.</summary>
+    private static (FTUESteps Step, string CountedAs, Vector2 Place, float Size)[] Tour =>
+    [
+        (FTUESteps.FTUE_INTRO, "01_ftue_CYA_welcome", LookoutHill.Top, 1.1f), (FTUESteps.FTUE_MILESTONE, "02_ftue_CYA_rewards", new(150, 680), 1.5f),
+        (FTUESteps.FTUE_FINAL, "03_ftue_CYA_stickers", new(248, 340), 1.5f), (FTUESteps.FTUE_GRANDPRIZE, "04_ftue_CYA_golden_sticker", LookoutHill.Top, 1.3f),
+        (FTUESteps.FTUE_CHOOSEPATH, "05_ftue_CYA_choose_path", LookoutHill.Foot, 1),
+    ];
+
     public Element Layout() => Dialog("green", " ", Column(0, Space(0, 18), Row(28,
             AdventureHillView.Layout(580, 490).With<AdventureHillView>(hill => _hill = hill)
                 .Over(.5f, 1, AdventureTimer.Layout(), 0, -2).Over(0, 0, AdventureLivesWidget.OnHill().Add<Panel>(AdventureTimer.Lift), 84, 30),
@@ -67,7 +75,7 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
         yield return null;
         if (!manager.SeenDialogFTUE)
         {
-            if (!manager.HasSelectedAPath) yield return Explain(manager);
+            if (!manager.HasSelectedAPath) yield return Tell(Tour[^1]);
             manager.UpdateFtueSteps(FTUESteps.FTUE_COMPLETED);
             JXGameManager.SaveUserBlobImmediate(true);
             Refresh();
@@ -126,27 +134,24 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
         cards.Destroy();
     }
 
-    /// <summary>Marzel shows him the hill, a piece after the other; a click is enough to go on.</summary>
-    private IEnumerator Explain(AdventureEventFeatureManager manager)
+    /// <summary>Marzel shows him the hill, a piece after the other.</summary>
+    private IEnumerator Explain()
     {
-        (FTUESteps Step, string CountedAs, Vector2 Place, float Size)[] tour =
-        [
-            (FTUESteps.FTUE_INTRO, "01_ftue_CYA_welcome", LookoutHill.Top, 1.1f), (FTUESteps.FTUE_MILESTONE, "02_ftue_CYA_rewards", new(150, 680), 1.5f),
-            (FTUESteps.FTUE_FINAL, "03_ftue_CYA_stickers", new(248, 340), 1.5f), (FTUESteps.FTUE_GRANDPRIZE, "04_ftue_CYA_golden_sticker", LookoutHill.Top, 1.3f),
-            (FTUESteps.FTUE_CHOOSEPATH, "05_ftue_CYA_choose_path", LookoutHill.Foot, 1),
-        ];
-        _isBusy = true;
-        foreach (var (step, countedAs, place, size) in tour)
-        {
-            if (manager.UpdateFtueSteps(step)) StatManager.TrackMilestone(countedAs, "1");
-            yield return _hill.GlideTo(place, size);
-            var words = OverHill(Speech(Say($"CYOA_001_FTUE{(int)step}"), 330));
-            words.LocalPosition = new(0, -130, 0);
-            yield return null;
-            while (!Input.Mouse.WasPressed && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space)) yield return null;
-            words.Destroy();
-        }
+        foreach (var stop in Tour[..^1]) yield return Tell(stop);
+        yield return _hill.GlideTo(Manager.OrNull()?.CurrentAdventurePath);
+    }
 
+    /// <summary>A click is enough to go on.</summary>
+    private IEnumerator Tell((FTUESteps Step, string CountedAs, Vector2 Place, float Size) stop)
+    {
+        _isBusy = true;
+        StatManager.TrackMilestone(stop.CountedAs, "1");
+        yield return _hill.GlideTo(stop.Place, stop.Size);
+        var words = OverHill(Speech(Say($"CYOA_001_FTUE{(int)stop.Step}"), 330));
+        words.LocalPosition = new(0, -130, 0);
+        yield return null;
+        while (!Input.Mouse.WasPressed && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space)) yield return null;
+        words.Destroy();
         _isBusy = false;
     }
 

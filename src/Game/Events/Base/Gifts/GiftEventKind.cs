@@ -11,6 +11,9 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     public int EventOverDialogTime => (int)JXProtoDatabase.GetSetting(EventOverDialogTimeSettingId) is > 0 and var seconds ? seconds : Day;
 
+    /// <summary>It happens on its own page; all others happen in levels.</summary>
+    protected virtual bool HasOwnPlace => false;
+
     /// <summary>Its end is told; otherwise it leaves quietly.</summary>
     protected virtual bool HasEndDialog => false;
 
@@ -20,9 +23,17 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     public bool ShowEventInfoDialog()
     {
         if (EventContext.CurrentEventInstance is not { SecondsLeft: > 0 } && EventContext.ActivateEvent() == null) return false;
-        var explained = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene()));
-        explained.OnCompleted(() => OnExplained(explained.Dialog));
-        return explained.Dialog.Exists();
+        var takesPart = IsTutorialComplete;
+        var explained = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart));
+        if (!explained.Dialog.Exists()) return false;
+        explained.OnCompleted(() =>
+        {
+            if (!takesPart) GetState()?.StartEventIfEligible(); // however he has closed it
+            if (!explained.Dialog.Clicked) return;
+            if (takesPart || HasOwnPlace) ShowEventMainDialog();
+            else GoToLevel();
+        });
+        return true;
     }
 
     public override bool HasGift => EventContext.PendingRewards.Count > 0;
@@ -42,14 +53,6 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>
     protected abstract Element MakeInfoScene();
     protected abstract ModalDialog MakeMainDialog();
-
-    /// <summary>Whoever has read it takes part.</summary>
-    private void OnExplained(ModalDialog dialog)
-    {
-        if (!dialog.Clicked) return;
-        GetState()?.StartEventIfEligible();
-        if (IsTutorialComplete) ShowEventMainDialog();
-    }
 
     public override void Initialize()
     {

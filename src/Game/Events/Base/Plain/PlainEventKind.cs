@@ -11,10 +11,10 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
     public virtual bool ShowEventMainDialog()
     {
         if (EventContext.ActivateEvent() == null) return false;
-        var told = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene()));
+        var told = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene(), PlayText));
         told.OnCompleted(() =>
         {
-            if (told.Dialog.Clicked && InRoomState(true)) LevelNodesBarState.PushState();
+            if (told.Dialog.Clicked) GoToLevel();
         });
         return told.Dialog.Exists();
     }

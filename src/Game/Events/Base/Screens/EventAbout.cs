@@ -1,14 +1,30 @@
 using static Stage.Ui;
 
-/// <summary>A sheet that explains something in one picture and one sentence, with three things to know.</summary>
+/// <summary>A sheet that explains something in one picture and one sentence. Three more things to know come when the player touches the "?".</summary>
 public static class EventAbout
 {
+    public const float ViewWidth = 320;
+    public const float ViewHeight = 400;
+
     private const float Words = 430;
+    private const float WordsHeight = 290;
 
     /// <param name="texts">How its texts begin: "CC_" has CC_Title, CC_Story and CC_Info1 to 3.</param>
     /// <param name="signs">A picture for each thing to know.</param>
-    public static Element Layout(string ribbon, string texts, Element view, string[] signs, Element button) => Dialog(ribbon, Say(texts + "Title"), Column(0, Space(0, 26), Row(34, view,
-        Column(16, [Line(Say(texts + "Story")).Sized(Words), .. signs.Select((sign, i) => Row(16, Icon(sign, 50).Sized(62, 52), Line(Say($"{texts}Info{i + 1}"))).Sized(Words, 54)), Space(0, 2), button]))), 900);
+    /// <param name="tellsAll">He has touched a "?" already.</param>
+    public static Element Layout(string ribbon, string texts, Element view, string[] signs, Element button, bool tellsAll = false) =>
+        Layout(ribbon, Say(texts + "Title"), Say(texts + "Story"), view, [.. signs.Select((sign, i) => (sign, Say($"{texts}Info{i + 1}")))], button, tellsAll);
+
+    public static Element Layout(string ribbon, string title, string story, Element view, IReadOnlyList<(string Sign, string Words)> facts, Element button, bool tellsAll = false)
+    {
+        SceneObject brief = null!, whole = null!;
+        var words = Stack(
+            Text(story, TextStyle.Body.Sized(27)).Sized(Words).Named("Story").Do(built => (brief, built.IsActive) = (built, !tellsAll)),
+            Column(10, [Line(story).Sized(Words), .. facts.Select(static fact => Row(16, Icon(fact.Sign, 48).Sized(60, 50), Line(fact.Words)).Sized(Words, 54))]).Named("Facts")
+                .Do(built => (whole, built.IsActive) = (built, tellsAll))).Sized(Words, WordsHeight);
+        var sheet = Dialog(ribbon, title, Column(0, Space(0, 22), Row(36, view, Column(14, words, button))), 920);
+        return tellsAll || facts.Count == 0 ? sheet : sheet.WithHelp(() => (brief.IsActive, whole.IsActive) = (whole.IsActive, brief.IsActive));
+    }
 
     private static string Say(string key) => QLoc.T("Dialogs", key);
 }

@@ -1,14 +1,14 @@
 using static Stage.Ui;
 
 /// <summary>A kettle is put up, and there is room for the player. Whoever says no finds it at the side.</summary>
-public sealed class CommunityEventInfoDialog(string timeLeft) : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class CommunityEventInfoDialog(string timeLeft, string button) : ModalDialog, IAsks<bool>, IHasLayout
 {
-    public static CommunityEventInfoDialog Example => new("6 d");
+    public static CommunityEventInfoDialog Example => new("6 d", Say("OK"));
 
     public Element Layout() => EventAbout.Layout(
         "rose", "CommunityEvent_",
         JamKettle.Layout(320, 400, .3f, static scene => EventView.Figure(scene, "marzel", 470, 708, 270, "point", 8)).Over(.5f, 1, Timer(timeLeft, 34), 0, -2),
-        ["jam-spoon-wood", "jam-jar-3", "jam-spoon-gold"], Button("green", Say("CommunityEvent_Start"), 280, 74).Named("Start").OnEnter().Answers(true)).CanClose();
+        ["jam-spoon-wood", "jam-jar-3", "jam-spoon-gold"], Button("green", button, 260, 74).Named("Start").OnEnter().Answers(true)).CanClose();
 
     protected override void OnFirstRun()
     {

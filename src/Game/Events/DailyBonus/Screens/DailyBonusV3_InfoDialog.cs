@@ -7,7 +7,7 @@ public sealed class DailyBonusV3_InfoDialog : ModalDialog, IHasLayout
     {
         EventView.Part(scene, "chest-monday", 700, 620, .8f);
         EventView.Figure(scene, "marzel", 500, 694, 290, "cheer");
-    }), ["event-doorstep", "calendar", "painting"], Button("green", Say("DailyBonus_Start"), 260, 72).Named("Start").OnEnter().OnClick(Go)).CanClose();
+    }), ["event-doorstep", "calendar", "painting"], Button("green", Say("DailyBonus_Start"), 260, 72).Named("Start").OnEnter().OnClick(Go), DailyBonusManagerV3.Instance.OrNull()?.hasSeenMOTD == true).CanClose();
 
     public override void OnClose()
     {

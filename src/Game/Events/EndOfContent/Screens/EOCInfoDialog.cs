@@ -1,8 +1,10 @@
 using static Stage.Ui;
 
 /// <summary>What the recipes are about.</summary>
-public sealed class EOCInfoDialog : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class EOCInfoDialog(bool tellsAll) : ModalDialog, IAsks<bool>, IHasLayout
 {
+    public static EOCInfoDialog Example => new(false);
+
     public Element Layout() => EventAbout.Layout("gold", "EOC_", Kitchen.Tasting(320, 380), ["map-pin", "clock", "praline-heart"],
-        Button("green", Say("EOC_Start"), 260, 70).Named("Start").OnEnter().Answers(true, countedAs: "click_ok")).CanClose();
+        Button("green", Say(tellsAll ? "OK" : "EOC_Start"), 260, 70).Named("Start").OnEnter().Answers(true, countedAs: "click_ok"), tellsAll).CanClose();
 }

@@ -15,5 +15,5 @@ public sealed class OrderBoardInfoDialog : ModalDialog, IHasLayout
 
             EventView.Figure(hill, "marzel", 690, 706, 230, "cheer", 4);
         }, 1),
-        ["star", "workshop-level", "machine-gear"], Button("green", Say("OB_Start"), 240, 74).OnEnter().Answers("Close")).CanClose();
+        ["star", "workshop-level", "machine-gear"], Button("green", Say("OB_Start"), 240, 74).OnEnter().Answers("Close"), true).CanClose();
 }

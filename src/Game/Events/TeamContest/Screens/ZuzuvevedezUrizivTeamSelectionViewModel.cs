@@ -48,7 +48,7 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
         _boats[2 - (int)team].ScaleTo(.8f, .5f).With(Ease.OutQuad);
         yield return Wait.Seconds(2.4f);
         ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_joined", "view", $"{team}");
-        contest.QueueMainDialog();
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        contest.OpenPreLevelDialog();
     }
 }

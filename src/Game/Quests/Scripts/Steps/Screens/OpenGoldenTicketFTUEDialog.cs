@@ -1,11 +1,18 @@
-/// <summary>Tells of the lantern fair. The script waits until the player has read it.</summary>
+/// <summary>Tells of the lantern fair, with a first ticket for it. The script waits until the player has read it; whoever wants to go there at once does so when the script is over.</summary>
 public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : JXProtoActionController(data)
 {
-    private Answer? _answer;
+    private Answer<bool>? _answer;
 
     public override void Update()
     {
-        _answer ??= Dialogs.Open(new GoldenTicketMOTDDialog());
-        Complete(_answer.IsCompleted);
+        if (_answer == null)
+        {
+            GoldenTicketManager.Instance.OrNull()?.GiveFirstTicket();
+            _answer = Dialogs.Open(new GoldenTicketMOTDDialog());
+        }
+
+        if (!_answer.IsCompleted) return;
+        if (_answer.Value) GoldenTicketManager.Instance.OrNull()?.QueueStart();
+        Complete(true);
     }
 }
