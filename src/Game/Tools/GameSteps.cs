@@ -11,6 +11,7 @@ public static class GameSteps
         BoatSteps.Teach();
         JellySteps.Teach();
         RecipeSteps.Teach();
+        OrderSteps.Teach();
         DailySteps.Teach();
         EventSteps.Teach();
         KettleSteps.Teach();

@@ -10,8 +10,6 @@ using System.Globalization;
 /// </summary>
 public static class HouseSteps
 {
-    private static bool _isOnTheWay;
-
     public static void Teach()
     {
         PlayScript.Teach("go", static _ => GoHome());
@@ -48,14 +46,8 @@ public static class HouseSteps
     private static bool GoHome()
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return false;
-        if (transitions.IsRoomState)
-        {
-            _isOnTheWay = false;
-            return RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !transitions.IsALoadingScreenActive();
-        }
-
-        if (!_isOnTheWay) transitions.TransitionToRoom();
-        _isOnTheWay = true;
+        if (transitions.IsRoomState) return RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !transitions.IsALoadingScreenActive();
+        if (!Journeys.IsUnderWay) transitions.TransitionToRoom(); // while the game still loads, nobody sets out
         return false;
     }
 

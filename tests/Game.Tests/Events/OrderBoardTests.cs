@@ -43,6 +43,21 @@ public class OrderBoardTests : SavedGameTest
         Assert.True(Board.OrderInfos.Single(static order => order.IsMachineTask).IsOrderComplete);
     }
 
+    /// <summary>Whoever spends the stars of the first lesson and ends the game has the lesson again, but not the stars.</summary>
+    [Fact]
+    public void TheFirstOrdersArePaidForOnce()
+    {
+        for (var stars = 3; stars >= 0; stars -= 3)
+        {
+            Start();
+            var gift = JXProtoDatabase.GetDataByTypeAndId<ProtoQuest>("FTUE_OrderBoard")!.onStartActions!.Single(static step => step.actionType == nameof(GuaranteeSoftCurrencyAction));
+            new GuaranteeSoftCurrencyAction(gift).Start();
+            Assert.Equal(stars, Stars);
+            JXInventoryManager.Instance!.Remove("currency", "stars", stars, "test");
+            Save();
+        }
+    }
+
     /// <summary>A second level before the first chest is opened: both wait, with what was drawn for each.</summary>
     [Fact]
     public void ChestsWaitInALine()

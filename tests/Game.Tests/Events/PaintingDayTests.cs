@@ -37,6 +37,17 @@ public class PaintingDayTests : SavedGameTest
         Assert.Equal((gold + waiting, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
     }
 
+    [Fact]
+    public void AClockThatWasAYearAheadDoesNotKeepItAway()
+    {
+        Start();
+        InventoryHelper.AddItem("currency", "stars", 15);
+        var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        Day.RestoreFromBlobData(new JsonMap { ["LastShownDialogTimestamp"] = now + 365 * 86400L });
+        Day.UpdateCurrentCohort();
+        Assert.InRange(Day.LastShownDialogTimestamp, now, now + 60);
+    }
+
     /// <summary>In a finished house, they serve the orders, build the machines, and go on with the next group.</summary>
     [Fact]
     public void ThenTheyServeTheOrders()

@@ -10,6 +10,9 @@ public partial class OrderBoardProgressManager
     /// <summary>He knows that the workshop makes gadgets.</summary>
     public bool HasSeenV2MOTD { get; set; }
 
+    /// <summary>The workshop makes gadgets, and nobody has told him yet.</summary>
+    private bool IsGadgetNews => IsOrderBoardArea && IsV2Active && !HasSeenV2MOTD;
+
     /// <summary>The player has come as far as the room with the board.</summary>
     public static bool IsOrderBoardArea => SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData()?.zoneNumber >= OrderBoardSettings.Zone;
 
@@ -24,6 +27,12 @@ public partial class OrderBoardProgressManager
         if (!JXUIManager.HasLoaded || _isFetching) return;
         UpdateCurrentGroup();
         obMachineClicked = true;
+        if (IsEligibleForConvo)
+        {
+            CheckAndTriggerConversation();
+            return;
+        }
+
         if (IsBundleDownloaded(GetCurrentlyActiveMaintenanceBundle)) QueueMainDialog(source);
         else if (!Packages.IsOnline) ModalDialog.DoModal<OfflineDialog>();
         else StartRoutine(LoadOBMaintenanceDLC(() => QueueMainDialog(source)));
@@ -43,7 +52,7 @@ public partial class OrderBoardProgressManager
         ValidateCXP();
         if (NextChest != null || !IsOrderBoardArea) return;
         if (EligibleForMachineMotd) ByItself.Offer("orderboard_machine_news", ShowMachineNews, () => EligibleForMachineMotd);
-        if (IsV2Active && !HasSeenV2MOTD) ByItself.Offer("orderboard_gadgets", static () => Dialogs.Open(new OrderBoardPowerupMOTDDialog()), () => !HasSeenV2MOTD);
+        if (IsGadgetNews) ByItself.Offer("orderboard_gadgets", static () => Dialogs.Open(new OrderBoardPowerupMOTDDialog()), () => IsGadgetNews);
     }
 
     private void ShowMachineNews()

@@ -11,6 +11,7 @@ public partial class OrderBoardProgressManager
     private List<OrderChest> _finalChests = [];
     private List<OrderChest> _miniChests = [];
     private ProtoOrderBoardMilestoneRewardData? _nextMileStone;
+    private bool _isShowingChests;
 
     /// <summary>All experience so far.</summary>
     public int Cxp { get; set; }
@@ -68,6 +69,7 @@ public partial class OrderBoardProgressManager
         var level = FindRezizirododLevelForCxp(Cxp);
         if (level == CurrentRezizirododLevel) return;
         CurrentRezizirododLevel = level;
+        _computedMiniRewards.Clear();
         if (level < 0) return;
         SetNextMileStoneRewardData();
         RaiseCxpUpdated();
@@ -120,30 +122,49 @@ public partial class OrderBoardProgressManager
     /// <summary>Shows the chests that wait, one after the other. When they have just been earned, the meter fills first.</summary>
     public void HandlePendingRewards(bool fill)
     {
-        if (NextChest is not { } chest || IsGrantingReward) return;
+        if (NextChest == null || _isShowingChests) return; // one that comes meanwhile has its turn
+        _isShowingChests = true;
         RoomHudController.DisableHUDClicks();
-        if (fill) StartRoutine(FillAndShow(chest));
-        else StartRoutine(Show(chest));
+        StartRoutine(ShowChests(fill));
     }
 
-    /// <summary>A chest was closed.</summary>
-    public void OnRewardDialogClosed(OrderChest chest)
+    private IEnumerator ShowChests(bool fill)
     {
-        RoomHudController.ReenableHUDClicks();
-        SetNextMileStoneRewardData();
-        RaiseCxpUpdated();
-        if (NextChest == chest) return; // it couldn't open; at the next visit
-        if (chest.IsMini) UpdateCxp(0); // the second one may be due already
-        else if (chest.Milestone.machineId is { Length: > 0 } machine) Dialogs.Queue(new OrderBoardMachineDialog(machine));
-        if (NextChest != null) HandlePendingRewards(false);
-        else if (!chest.IsMini) TryRevealTerritory(chest.Milestone.region);
-    }
+        var comesBack = false;
+        var levels = new List<ProtoOrderBoardMilestoneRewardData>();
+        try
+        {
+            if (fill)
+            {
+                IsGrantingReward = true;
+                yield return Wait.Seconds(1);
+                RaiseCxpUpdated();
+                yield return Wait.Seconds(1.25f);
+                comesBack = JXUIManager.Instance.OrNull()?.IsDialogOpen<OrderBoardMainDialog>() == true;
+                JXUIManager.Instance.OrNull()?.CloseDialogByType<OrderBoardMainDialog>();
+                IsGrantingReward = false;
+            }
 
-    private IEnumerator Show(OrderChest chest)
-    {
-        IsGrantingReward = false;
-        yield return Dialogs.Queue(new OrderBoardRewardDialog(chest));
-        OnRewardDialogClosed(chest);
+            while (NextChest is { } chest)
+            {
+                yield return Wait.Until(static () => GlobalHelper.IsInRoomState()); // the player may have gone on to a level
+                yield return Dialogs.Queue(new OrderBoardRewardDialog(chest));
+                SetNextMileStoneRewardData();
+                RaiseCxpUpdated();
+                if (NextChest == chest) yield break; // it couldn't open; at the next visit
+                if (chest.IsMini) UpdateCxp(0); // the second one may be due already
+                else levels.Add(chest.Milestone);
+            }
+        }
+        finally
+        {
+            (IsGrantingReward, _isShowingChests) = (false, false);
+            RoomHudController.ReenableHUDClicks();
+        }
+
+        foreach (var level in levels) yield return ShowNews(level);
+        if (IsGadgetNews) yield return Dialogs.Queue(new OrderBoardPowerupMOTDDialog());
+        if (comesBack) ShowEventMainDialog("");
     }
 
     private void UpdateRezizirododLevel()
@@ -205,16 +226,6 @@ public partial class OrderBoardProgressManager
     {
         var rewards = CreateRewardList(table, OrderChest.IdOf(milestone, table));
         if (rewards.Count > 0) chests.Add(new(milestone, table, rewards));
-    }
-
-    private IEnumerator FillAndShow(OrderChest chest)
-    {
-        IsGrantingReward = true;
-        yield return Wait.Seconds(1);
-        RaiseCxpUpdated();
-        yield return Wait.Seconds(1.25f);
-        JXUIManager.Instance.OrNull()?.CloseDialogByType<OrderBoardMainDialog>();
-        yield return Show(chest);
     }
 
     /// <summary>So many of a slot's candidates, each once, the heavier ones rather.</summary>

@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>How far the workshop is known: the places of the map, each for some of its levels.</summary>
 public partial class OrderBoardProgressManager
 {
@@ -53,18 +55,12 @@ public partial class OrderBoardProgressManager
         if (reached.Count > 0) FutureIterationTerritoryIds.UnionWith(TerritoryNameIdMap.Values.Where(id => !reached.Contains(id)));
     }
 
-    /// <summary>After the chests of a level: somebody talks, or the map shows what is new.</summary>
-    private void TryRevealTerritory(string? region)
+    /// <summary>What a level brings besides its chest: a drawing, and places where the workshop is known now.</summary>
+    private IEnumerator ShowNews(ProtoOrderBoardMilestoneRewardData level)
     {
-        if (IsEligibleForConvo)
-        {
-            CheckAndTriggerConversation();
-            return;
-        }
-
-        if (!PendingInfluenceAnimation) return;
-        if (!string.IsNullOrEmpty(region)) Dialogs.Queue(new OrderBoardTerritoryDialog(region));
-        UpdateCurrentGroup();
-        Dialogs.Queue(new GlobeDialog());
+        if (level.machineId is { Length: > 0 } machine) yield return Dialogs.Queue(new OrderBoardMachineDialog(machine));
+        if (!PendingInfluenceAnimation) yield break;
+        if (level.region is { Length: > 0 } region) yield return Dialogs.Queue(new OrderBoardTerritoryDialog(region));
+        yield return Dialogs.Queue(new GlobeDialog());
     }
 }

@@ -7,7 +7,6 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     private const string Reminder = "star_sink_c1_ln";
 
     private readonly long[] _timesShown = new long[5];
-    private bool _switchedToNewCohort;
 
     public StarSinkCohort CurrentCohort { get; private set; }
 
@@ -24,7 +23,7 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     public int Cohort3CxpLevelCap => JXProtoDatabase.GetSetting("star_sink_cohort_3_cxp_level_cap");
 
     /// <summary>Until it comes again. Who has just come to another offer hears of it sooner.</summary>
-    private long CooldownPeriod => _switchedToNewCohort && CurrentCohort > StarSinkCohort.Cohort1
+    private long CooldownPeriod => _timesShown[(int)CurrentCohort] == 0 && CurrentCohort > StarSinkCohort.Cohort1
         ? (long)JXProtoDatabase.GetSetting($"star_sink_cohort_{(int)CurrentCohort - 1}_next_cohort_cooldown")
         : _timesShown[(int)CurrentCohort] < Read("cooldown_2_trigger") ? Read("popup_cooldown") : Read("popup_cooldown_2");
 
@@ -50,8 +49,8 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         CurrentCohort = SpotsOfHouse().Any() ? StarSinkCohort.Cohort1
             : WorkshopLevel < (Cohort2TargetChocoLevel > 0 ? Cohort2TargetChocoLevel : Cohort2TargetChocoLevelFromVario) ? StarSinkCohort.Cohort2
             : WorkshopLevel < Cohort3CxpLevelCap ? StarSinkCohort.Cohort3 : StarSinkCohort.Cohort4;
-        _switchedToNewCohort = CurrentCohort != before;
-        if (_switchedToNewCohort) JXGameManager.RequestSaveUserBlob();
+        if (CurrentCohort != before) JXGameManager.RequestSaveUserBlob();
+        LastShownDialogTimestamp = Math.Min(LastShownDialogTimestamp, JXTime.CurrentServerTimeWithOffsetAndFallback); // the clock may have been set back
         SetupLocalNotifications();
     }
 

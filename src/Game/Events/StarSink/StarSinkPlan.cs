@@ -3,8 +3,11 @@ public sealed record StarSinkPlan(int Stars, IReadOnlyList<ProtoSocket> Spots, I
 {
     public static StarSinkPlan Nothing { get; } = new(0, [], []);
 
-    /// <summary>The room that changes most recently.</summary>
+    /// <summary>Where the last drawing is: the player goes on there.</summary>
     public ProtoSocketZone? Zone => Spots.LastOrDefault()?.ProtoSocketZone;
+
+    /// <summary>The room in which most is coloured in.</summary>
+    public ProtoSocketZone? MostChangedZone => Spots.GroupBy(static spot => spot.ProtoSocketZone).MaxBy(static zone => zone.Count())?.Key;
 
     /// <summary>The drawings of the house, one after the other. What the board orders is no part of it.</summary>
     public static StarSinkPlan ForRooms(int stars)

@@ -63,6 +63,7 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>
         GameNotifications.AdWatched += OnAdWatched;
         GameNotifications.PowerupUsed += OnToolUsed;
         SocketManager.SocketPurchased += OnSocketPurchased;
+        OrderBoardProgressManager.EventObDialogStarSinked += OnOrderPaid;
     }
 
     protected override void OnDestroyed()
@@ -80,6 +81,7 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>
         GameNotifications.AdWatched -= OnAdWatched;
         GameNotifications.PowerupUsed -= OnToolUsed;
         SocketManager.SocketPurchased -= OnSocketPurchased;
+        OrderBoardProgressManager.EventObDialogStarSinked -= OnOrderPaid;
     }
 
     // Outside of levels
@@ -91,6 +93,8 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>
     private static void OnLeaguePoints(int points) => RaiseEventTaskDone(TaskTypes.collect_leagues_points, points);
     private static void OnAdWatched() => RaiseEventTaskDone(TaskTypes.watch_ad, 1);
     private static void OnSocketPurchased(string socketId) => RaiseEventTaskDone(TaskTypes.invest_stars_in_factory, SocketManager.Instance.OrNull()?.GetSocketCost(socketId) ?? 0);
+
+    private static void OnOrderPaid(int stars) => RaiseEventTaskDone(TaskTypes.invest_stars_in_factory, stars);
 
     private static void OnSugarMachine(bool startMachine, int machineId)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>A map of all the places where the workshop is known. A tap on one shows whose drawings belong to it, and what comes next.</summary>
@@ -5,6 +6,8 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
 {
     /// <summary>Where the places lie on the map, from its upper left corner, in shares of its size.</summary>
     private static readonly Vector2[] _places = [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];
+
+    private const float FillTime = .9f;
 
     private SceneObject _panel = null!;
 
@@ -28,7 +31,9 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
         if (!board.PendingInfluenceAnimation) return;
         board.PendingInfluenceAnimation = false;
         JXGameManager.RequestSaveUserBlob();
-        if (Object.Find("Place-" + here.id) is { } place) place.ScaleTo(1.25f, .4f).With(Ease.OutBack).Then(() => place.ScaleTo(1, .5f).With(Ease.OutBounce));
+        if (Object.Find("Place-" + here.id) is not { } place) return;
+        place.ScaleTo(1.25f, .4f).With(Ease.OutBack).Then(() => place.ScaleTo(1, .5f).With(Ease.OutBounce));
+        if (place.GetBelow<ProgressBar>() is { } bar) StartRoutine(Fill(bar, KnownIn(here, board.CurrentRezizirododLevel - 1)));
     }
 
     public override void OnClose()
@@ -38,8 +43,25 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
     }
 
     /// <summary>From 0 to 1.</summary>
-    private static float KnownIn(ProtoOrderBoardTerritoryData territory) =>
-        territory.endLevel <= territory.startLevel ? 0 : Math.Clamp((float)((Board.OrNull()?.CurrentRezizirododLevel ?? 0) - territory.startLevel) / (territory.endLevel - territory.startLevel), 0, 1);
+    private static float KnownIn(ProtoOrderBoardTerritoryData territory, int level) =>
+        territory.endLevel <= territory.startLevel ? 0 : Math.Clamp((float)(level - territory.startLevel) / (territory.endLevel - territory.startLevel), 0, 1);
+
+    private static float KnownIn(ProtoOrderBoardTerritoryData territory) => KnownIn(territory, Board.OrNull()?.CurrentRezizirododLevel ?? 0);
+
+    /// <summary>From where it was before the last level.</summary>
+    private static IEnumerator Fill(ProgressBar bar, float from)
+    {
+        var to = bar.Value;
+        bar.Value = from;
+        yield return Wait.Seconds(.5f);
+        for (var passed = 0f; bar.Exists() && passed < FillTime; passed += StageClock.Delta)
+        {
+            bar.Value = from + (to - from) * passed / FillTime;
+            yield return null;
+        }
+
+        if (bar.Exists()) bar.Value = to;
+    }
 
     private Element Mark(ProtoOrderBoardTerritoryData territory)
     {
@@ -52,10 +74,13 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
     private void Show(ProtoOrderBoardTerritoryData territory)
     {
         _panel.DestroyChildren();
-        var isOpen = (Board.OrNull()?.CurrentRezizirododLevel ?? 0) >= territory.startLevel;
+        var level = Board.OrNull()?.CurrentRezizirododLevel ?? 0;
+        var isOpen = level >= territory.startLevel;
         var words = isOpen ? $"{KnownIn(territory):P0}" : Say("OB_Globe_Locked", "level", territory.startLevel);
-        Row(20, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)),
-            .. OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(static card => Icon(OrderBoardMachinePicture.NameOf(card.machineId[1] - '0'), 62))]).Build(_panel);
-        StatManager.TrackCount("orderboard_ui", "region_dialog", territory.id, "view", "", "", $"{Board.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+        var machines = OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(static card => Icon(OrderBoardMachinePicture.NameOf(card.machineId[1] - '0'), 62));
+        var next = Board.OrNull()?.NextTerritory is { } coming && coming.startLevel > level && isOpen
+            ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(250) : Space(0);
+        Row(24, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines, next]).Build(_panel);
+        StatManager.TrackCount("orderboard_ui", "region_dialog", territory.id, "view", "", "", $"{level}", 1);
     }
 }

@@ -24,7 +24,7 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHasLayout
     }
 
     private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,
-        gadget.IsUnlocked ? Icon(OrderBoardGadgets.PictureOf(gadget), 92) : Mark(OrderBoardGadgets.PictureOf(gadget), 92, Color.Hex("B8A8A0")),
+        OrderBoardGadgets.PictureOf(gadget, 110),
         Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(150, 46), Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(150, 74),
         gadget.IsUnlocked ? Mark("tick", 24, TextStyle.Ink) : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20).Over(.5f, .46f, Text($"{gadget.GearsCollected}/{gadget.TotalGears}", TextStyle.Plate.Sized(14)))));
 

@@ -15,6 +15,7 @@ public sealed class OrderBoardHudControl : Component
     private SceneObject _gadgets = null!;
     private SceneObject? _tip;
     private Routine? _work;
+    private Routine? _explaining;
     private int _number;
     private float _grown = 1;
 
@@ -104,15 +105,24 @@ public sealed class OrderBoardHudControl : Component
     /// <summary>What it makes stands out above it; the machine itself stays where and as large as it is.</summary>
     private void Paint(bool isRunning)
     {
-        var (name, usual) = (OrderBoardMachinePicture.NameOf(_number, isRunning), PictureAtlas.Find(OrderBoardMachinePicture.NameOf(_number)));
+        var (name, usual) = (OrderBoardMachinePicture.NameOf(_number, isRunning), PictureAtlas.Look(OrderBoardMachinePicture.NameOf(_number)));
         _picture.PictureName = name;
-        _grown = usual != null && PictureAtlas.Find(name) is { } picture ? picture.Height / usual.Height : 1;
+        _grown = usual != null && PictureAtlas.Look(name) is { } picture ? picture.Height / usual.Height : 1;
         (_picture.Object.LocalScale, _picture.Object.LocalPosition) = (new(_grown), new(0, (_grown - 1) * Height / 2, 0));
     }
 
     private void OnToasterComplete()
     {
-        if (Manager.OrNull() is not { IsMachineActivated: true } manager) return;
+        _explaining?.Stop();
+        _explaining = StartRoutine(ExplainWhenFree());
+    }
+
+    /// <summary>The level may have a lesson of its own, which lies over everything.</summary>
+    private IEnumerator ExplainWhenFree()
+    {
+        yield return Wait.Seconds(.5f);
+        yield return Wait.Until(static () => !FTUEManager.IsFTUEActive && JXQuestManager.Instance.OrNull()?.IsFTUEActive() != true);
+        if (Manager.OrNull() is not { IsMachineActivated: true } manager) yield break;
         var isBuilt = OrderBoardMachineManager.GetMachineLevel(_number) >= 0;
         if (isBuilt ? manager.CanShowMachineFtueText() : manager.CanShowLockedMachineTooltip()) Explain(isBuilt ? 7 : 4);
     }

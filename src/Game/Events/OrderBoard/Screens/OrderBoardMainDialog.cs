@@ -26,7 +26,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
         if (Board.OrNull() is { IsV2Active: true }) tools = Column(12, tools, Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(static () => Dialogs.Open(new OrderBoardCollectionsDialog())));
         return Scene()
             .Over(.5f, .553f, Icon("order-board", 424))
-            .Over(.5f, .552f, Row(18).Named("Slips").Do(place => _slips = place))
+            .Over(.5f, .552f, Row(4).Named("Slips").Do(place => _slips = place))
             .Over(.5f, .905f, OrderBoardCxpProgressMeter.Layout())
             .Over(.5f, .1f, Ribbon("gold", Say("OB_Title")))
             .Over(.868f, .14f, Close().Answers("Close", true))
@@ -39,7 +39,6 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
         base.Setup(setupArgs);
         HUDTween.RaiseTween(HUDTweenType.disperse);
         ShowSlips();
-        if (Board.OrNull() is { IsEligibleForConvo: true, IsGrantingReward: false }) Talk();
         Count(source, "open");
     }
 
@@ -54,12 +53,22 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
     {
         OrderBoardProgressManager.EventRaiseOrderGroupUpdated += ShowSlips;
         JXEngineNotifications.ResourceChanged += OnResourceChanged;
+        JXEngineNotifications.ModalDialogClosed += OnDialogClosed;
     }
 
     protected override void OnDestroyed()
     {
         OrderBoardProgressManager.EventRaiseOrderGroupUpdated -= ShowSlips;
         JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+        JXEngineNotifications.ModalDialogClosed -= OnDialogClosed;
+    }
+
+    /// <summary>What the board has ordered may have been built meanwhile.</summary>
+    private void OnDialogClosed(ModalDialog dialog, string? result)
+    {
+        if (dialog is not OrderBoardMachinesDialog) return;
+        ShowSlips();
+        StartRoutine(PinUpNext());
     }
 
     /// <summary>With more stars, more can be paid.</summary>
@@ -86,7 +95,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
         var slip = new Element("Slip" + order.ProtoOrder.orderID, static box => (box.FixedWidth, box.FixedHeight) = (240, 292));
         if (order.IsOrderComplete)
         {
-            slip.Over(.5f, .5f, Icon("order-done", 290)).Over(.5f, .5f, Text(Say("OB_Done"), TextStyle.Lead)).Build(_slips);
+            slip.Over(.5f, .5f, Icon("order-done", 290)).Over(.5f, .5f, Text(Say("OB_Done"), TextStyle.Figure)).Build(_slips);
             return;
         }
 
@@ -95,7 +104,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
         {
             slip.Over(.5f, .36f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
             var portrait = "rival-" + order.SocketIds[0]; // of who has pinned it up
-            if (PictureAtlas.Find(portrait) != null) slip.Over(.2f, .2f, Icon(portrait, 62));
+            if (PictureAtlas.Look(portrait) != null) slip.Over(.2f, .2f, Icon(portrait, 62));
             var canPay = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) >= order.Cost;
             SceneObject built = null!;
             built = slip.Over(.5f, .84f, Button(canPay ? "amber" : "white", "", 116, 48, "star", LocaleFormatter.formatNumber(order.Cost)).Named("Pay").OnClick(() => Pay(order, built))).Build(_slips);
@@ -132,6 +141,12 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
         if (slip.Exists()) slip.TurnTo(-24, .5f).With(Ease.InQuad);
         if (slip.Exists()) yield return slip.MoveTo(slip.LocalPosition + new Vector3(30, -420, 0), .5f).With(Ease.InQuad);
         ShowSlips();
+        yield return PinUpNext();
+    }
+
+    /// <summary>When the last slip is gone, others come; before that, somebody may have something to say.</summary>
+    private IEnumerator PinUpNext()
+    {
         if (Board.OrNull() is not { } board || board.IsGrantingReward || board.NextChest != null) yield break; // the chest comes, and the board closes
         if (board.IsEligibleForConvo)
         {
@@ -142,6 +157,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
         if (!board.AreAllOrdersComplete) yield break;
         yield return Wait.Seconds(UntilNextSlips - UntilTorn);
         board.UpdateCurrentGroup();
+        if (board.IsEligibleForConvo) Talk();
     }
 
     private void Talk()

@@ -12,4 +12,21 @@ public sealed class OrderBoardTerritoryDialog(string region) : ModalDialog, IHas
             Text(Say(territory is { isClawback: true } ? "OB_Globe_Lost" : "OB_Globe_New", "name", OrderBoardProgressManager.GetLocTerritoryName(territory)), TextStyle.Lead).Sized(460),
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Count("view");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Count("click_ok");
+    }
+
+    private void Count(string what) => StatManager.TrackCount(OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "obv2_ui" : "orderboard_ui", "new_region_unlock_popup", region, what, "", "",
+        $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
 }

@@ -16,7 +16,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
 
     public Element Layout()
     {
-        var room = plan.Orders.Count > 0 ? null : RoomPlan.OfZone(plan.Zone?.id);
+        var room = plan.Orders.Count > 0 ? null : RoomPlan.OfZone(plan.MostChangedZone?.id);
         var offer = plan.Orders.Count > 0 ? Say("SS_Offer_Orders", "num", plan.Stars) : Say(plan.Spots.Select(static spot => spot.zoneNum).Distinct().Count() > 1 ? "SS_Offer_Room" : "SS_Offer_SameRoom", "num", plan.Stars);
         var zones = Row(10, [.. plan.Spots.Where(_ => plan.Orders.Count == 0).Select(static spot => spot.ProtoSocketZone).OfType<ProtoSocketZone>().Distinct().Select(static zone => Text(SocketManager.NameOfZone(zone.id), TextStyle.Figure.Sized(18)))]);
         var sheet = Frame("panel-large", 34, 24, Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), zones,
@@ -32,7 +32,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
                 Pipkin(place, -18, -344, 128, "cheer");
                 Pipkin(place, 166, -334, 124, "idle");
             });
-        return scene.Over(.5f, .5f, helpers).Over(.82f, .5f, sheet.Add<Panel>(static before => before.Depth = 3));
+        return scene.Over(.5f, .5f, helpers).Over(.8f, .5f, sheet.Add<Panel>(static before => before.Depth = 3));
     }
 
     private static void Pipkin(SceneObject place, float x, float foot, float height, string move) => place.AddChild("Pipkin", figure =>

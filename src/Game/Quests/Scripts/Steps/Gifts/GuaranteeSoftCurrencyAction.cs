@@ -1,11 +1,15 @@
-/// <summary>Who has fewer stars gets as many as that.</summary>
+/// <summary>Who has fewer stars gets as many as that. With the name of a flag only once, however often the lesson begins anew.</summary>
 public sealed class GuaranteeSoftCurrencyAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()
     {
-        var currency = GameProtoDatabase.GetSoftCostCurrencyName();
-        var missing = GetInt(1) - (InventoryHelper.Currency?.GetCount(currency) ?? 0);
-        if (missing > 0) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, currency, missing, "GuaranteeSoftCurrencyAction");
-        JXGameManager.RequestSaveUserBlob();
+        var (currency, flag) = (GameProtoDatabase.GetSoftCostCurrencyName(), GetText(2));
+        if (flag != "" && InventoryHelper.GetFlag(flag) > 0) return;
+        JXGameManager.SaveTogether(() =>
+        {
+            var missing = GetInt(1) - (InventoryHelper.Currency?.GetCount(currency) ?? 0);
+            if (missing > 0) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, currency, missing, "GuaranteeSoftCurrencyAction");
+            if (flag != "") InventoryHelper.SetFlag(flag, 1);
+        });
     }
 }

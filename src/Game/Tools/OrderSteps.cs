@@ -1,0 +1,24 @@
+using System.Globalization;
+
+/// <summary>
+/// Steps of a script around the order board, for pictures of it. "orders open" opens it wherever the player is at home, "orders earn 200" gives the workshop so much experience, and
+/// "orders machine 2 0" builds the second machine, without a gear.
+/// </summary>
+public static class OrderSteps
+{
+    public static void Teach() => PlayScript.Teach("orders", static words =>
+    {
+        if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
+        switch (words[1])
+        {
+            case "open": board.ShowEventMainDialog(""); break;
+            case "earn": board.UpdateCxp(Number(words[2])); break;
+            case "machine": board.DebugSetMachineLevel(Number(words[2]), Number(words[3])); break;
+            default: throw new ArgumentException($"The orders know no \"{words[1]}\", but open, earn and machine.");
+        }
+
+        return true;
+    });
+
+    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+}

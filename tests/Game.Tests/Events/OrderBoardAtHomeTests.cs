@@ -1,0 +1,58 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The order board at home, with its chests and whoever pins something up.</summary>
+public class OrderBoardAtHomeTests : HomeTest
+{
+    private static OrderBoardProgressManager Board => OrderBoardProgressManager.Instance!;
+
+    /// <summary>The second one is earned while the first one is still open. The board, which had to close for them, comes back.</summary>
+    [Fact]
+    public void EachChestIsShownOnceAndThenTheBoardComesBack()
+    {
+        GoHome(2, "socketZone_01");
+        var shown = new List<string>();
+        JXEngineNotifications.ModalDialogClosed += (dialog, _) => shown.Add(dialog.GetType().Name);
+        Board.ShowEventMainDialog("");
+        Until(static () => World.Get<OrderBoardMainDialog>().Exists());
+        Board.UpdateCxp(30);
+        Until(static () => World.Get<OrderBoardRewardDialog>().Exists());
+        Board.UpdateCxp(20);
+        Host.Run(200);
+        for (var i = 0; i < 20 && !(shown.Count > 1 && World.Get<OrderBoardMainDialog>().Exists()); i++)
+        {
+            Press(Key.Enter);
+            if (World.Get<GlobeDialog>().Exists()) Press(Key.Escape);
+            Host.Run(150);
+        }
+
+        Assert.Equal(2, shown.Count(static name => name == nameof(OrderBoardRewardDialog)));
+        Assert.Null(Board.NextChest);
+        Assert.True(World.Get<OrderBoardMainDialog>().Exists());
+    }
+
+    /// <summary>Not all who order something have a portrait.</summary>
+    [Fact]
+    public void EveryOrderCanBePinnedUp()
+    {
+        GoHome(2, "socketZone_01");
+        for (Board.CurrentGroupNumber = 0; Board.GetCurrentProtoOrderGroup() != null; Board.CurrentGroupNumber++)
+        {
+            Board.SetUpOrderInfos(false);
+            var board = Dialogs.Open(new OrderBoardMainDialog(""));
+            Host.Run(2);
+            JXUIManager.Instance!.CloseDialog(board.Dialog.Object);
+            Host.Run(40);
+        }
+    }
+
+    private static void Press(Key key)
+    {
+        Input.Report(new(InputEventKind.KeyDown, Key: key));
+        Host.Run(2);
+        Input.Report(new(InputEventKind.KeyUp, Key: key));
+        Host.Run(60);
+    }
+}
