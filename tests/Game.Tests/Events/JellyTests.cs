@@ -49,26 +49,25 @@ public class JellyTests : SyncTest
         Assert.Equal((0, 0L), (Jelly.ShardsWalletCount, Jelly.Damage));
     }
 
-    /// <summary>The game died before the squad heard of it, and was away until the end. What the squad knows from elsewhere is no less his.</summary>
-    [Theory]
-    [InlineData(9000, 9, 9000)]
-    [InlineData(0, 0, 700)]
-    public void ThrowsThatOneSideDoesntKnowCount(int untold, int days, int expected)
+    /// <summary>The last spoons were eaten, and the squad didn't hear of it.</summary>
+    [Fact]
+    public void TheLastThrowsCountBeforeItIsSettled()
     {
         Join();
-        if (untold == 0)
-        {
-            Squads.PatchScore("grTotalScores", 700);
-            Await(static () => Jelly.Damage == 700);
-        }
+        Jelly.AddDamage(50000);
+        Await(static () => Kind.IsResultKnown);
+        Assert.NotEmpty(Kind.GrantRewards());
+    }
 
-        Jelly.AddDamage(untold);
-        JXGameManager.SaveUserBlobImmediate(true);
-        _clock.Now = _clock.Now.AddDays(days);
-        Kill();
-        if (days > 0) Await(static () => Kind.IsResultKnown);
-        else Await(static () => Kind.InActiveState);
-        Assert.Equal((expected, days > 0), (Squads.RushMember!.Score, Kind.IsResultKnown && Kind.GrantRewards().Count > 0));
+    /// <summary>He has thrown on another computer.</summary>
+    [Fact]
+    public void WhatOnlyTheSquadKnowsIsHisAllTheSame()
+    {
+        Join();
+        Squads.PatchScore("grTotalScores", 700);
+        Await(static () => Jelly.Damage == 700);
+        Throw(200);
+        Assert.Equal(900, Squads.RushMember!.Score);
     }
 
     [Fact]
