@@ -59,6 +59,20 @@ public class JellyTests : SyncTest
         Assert.NotEmpty(Kind.GrantRewards());
     }
 
+    /// <summary>It was a day ahead when he threw for free.</summary>
+    [Fact]
+    public void AClockThatWasPutRightLeavesTheFreeThrow()
+    {
+        _clock.Now = _clock.Now.AddDays(1);
+        Join();
+        Jelly.TakePlay(0, true);
+        Assert.False(Jelly.IsFreePlayAvailable);
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now = _clock.Now.AddDays(-1);
+        Kill();
+        Assert.Equal((true, true), (Kind.InActiveState, Jelly.IsFreePlayAvailable));
+    }
+
     /// <summary>He has thrown on another computer.</summary>
     [Fact]
     public void WhatOnlyTheSquadKnowsIsHisAllTheSame()

@@ -70,5 +70,6 @@ public sealed partial class RorevUverContext
     public void TrackShards(int amount, string source) =>
         StatManager.TrackEconomy(amount, "davavuvo_shards", "game_grant", "diviravora", TrackingFamilyString, source, $"{ShardsWalletCount}", 0, "free_credit");
 
-    private static int TimeTo(long last, int cooldown) => (int)Math.Clamp(last + cooldown - Now, 0, Math.Max(0, cooldown));
+    /// <summary>What lies ahead was noted by a clock that ran ahead: nobody waits for it.</summary>
+    private static int TimeTo(long last, int cooldown) => last > Now ? 0 : (int)Math.Max(0, last + cooldown - Now);
 }
