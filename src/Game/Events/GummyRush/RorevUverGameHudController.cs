@@ -69,13 +69,16 @@ public sealed class RorevUverGameHudController : Component
         foreach (var goal in (JXProtoDatabase.GetDataByType<ProtoRorevUverSuperCannonGoalData>(true) ?? []).Values) _superCannonPoints.TryAdd(goal.fruit ?? "", goal.points);
         RackNotifications.Shown.ProcessRackPieceBucket += OnPiecesRemoved;
         GenericTaskManager.EventSpawnToaster += OnSpawnToasterEvent;
+        GameNotifications.OnRorevUverDBSucceeded += ShowMultiplier;
         ShowLoad();
+        ShowMultiplier();
     }
 
     protected override void OnDestroyed()
     {
         RackNotifications.Shown.ProcessRackPieceBucket -= OnPiecesRemoved;
         GenericTaskManager.EventSpawnToaster -= OnSpawnToasterEvent;
+        GameNotifications.OnRorevUverDBSucceeded -= ShowMultiplier;
         if (_jelly?.GameHudController == this) _jelly.GameHudController = null;
     }
 
@@ -84,6 +87,8 @@ public sealed class RorevUverGameHudController : Component
     private static int Threshold => JXProtoDatabase.GetSetting("gummy_rush_super_cannon_threshold");
 
     private void ShowLoad() => _view.ShowLoad(Threshold > 0 ? Math.Min(1, _jelly!.SuperCannonProgress / (float)Threshold) : 0);
+
+    private void ShowMultiplier() => _view.ShowMultiplier(_jelly!.ScoreMultiplier);
 
     private void OnPiecesRemoved(List<RackPiece> pieces)
     {

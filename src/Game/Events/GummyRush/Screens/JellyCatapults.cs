@@ -27,6 +27,7 @@ public sealed class JellyCatapults : Component
     private SceneObject _scene = null!;
     private ProgressBar _load = null!;
     private Label _score = null!;
+    private SceneObject _times = null!;
     private SceneObject? _tip;
 
     /// <param name="colours">A letter for each.</param>
@@ -46,6 +47,7 @@ public sealed class JellyCatapults : Component
         view._large = FruitCatapult.BuildLarge(view._scene, Left + 112, Top + 316, .54f);
         view._load = Place(Bar("gold", 0, 168, 15), Left + 104, Top + 324).GetBelow<ProgressBar>(true)!;
         view._score = Place(Chip("green", "0", "", 34), 636, 96).GetBelow<Label>(true)!;
+        view._times = Place(Chip("gold", "", "", 30), 564, 96);
         return view;
 
         SceneObject Place(Element sign, float x, float y)
@@ -96,6 +98,13 @@ public sealed class JellyCatapults : Component
 
     /// <param name="part">1 when it is full.</param>
     public void ShowLoad(float part) => _load.Value = part;
+
+    /// <summary>So much more counts what is thrown.</summary>
+    public void ShowMultiplier(int times)
+    {
+        _times.IsActive = times > 1;
+        _times.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "GR_Times", "n", times);
+    }
 
     public void Count(int from, int to, float seconds) => StartRoutine(CountUp(from, to, seconds));
 
