@@ -19,15 +19,18 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private Label _shards = null!;
     private Label _freeIn = null!;
     private SceneObject _throws = null!;
+    private SceneObject _ask = null!;
     private ScrollView? _list;
     private bool _isFree;
+    private bool _canAsk;
 
     public static RorevUverMainDialog Example => new(RorevUverContext.Example);
 
     public Element Layout()
     {
         var view = JellyLane.Layout(452, 476, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
-            .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards));
+            .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards))
+            .InFront(.7f, .07f, Column(0).Named("Ask").Do(ask => _ask = ask).Sized(220, 46));
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Row(30, view, Column(8,
             Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
             JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
@@ -63,6 +66,9 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     {
         _isFree = jelly.IsFreePlayAvailable;
         _shards.Text = LocaleFormatter.formatNumber(jelly.ShardsWalletCount);
+        _canAsk = jelly.IsRequestShardsAvailable;
+        _ask.DestroyChildren();
+        (_canAsk ? Button("blue", Say("GR_Crystals_Ask"), 190, 44).Named("AskSquad").OnClick(Ask) : Chip("white", "", "", 26)).Build(_ask);
         _throws.DestroyChildren();
         Row(
             16, Press("square-white", Column(0, Text(Say("GR_Times", "n", RorevUverContext.BoostedPlayMultiplier), TextStyle.Figure.Sized(20)), Row(2, Icon("jelly-shard", 24), Text($"{jelly.BoostedPlayCost}", TextStyle.Figure.Sized(17)))), 76)
@@ -73,7 +79,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     private void Tick()
     {
-        if (_isFree != jelly.IsFreePlayAvailable) ShowThrows();
+        if (_isFree != jelly.IsFreePlayAvailable || _canAsk != jelly.IsRequestShardsAvailable) ShowThrows();
+        if (!_canAsk) _ask.GetBelow<Label>(true)!.Text = Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
         _freeIn.Text = _isFree ? "" : Say("GR_Play_FreeIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToFreePlay));
     }
 
@@ -141,6 +148,13 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
             jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group1);
             JXEngineNotifications.RaiseAudio("CatapultLoaded");
         }
+    }
+
+    private void Ask()
+    {
+        if (!SquadsManager.OnlineCheck()) return;
+        Track("ask_squad");
+        SquadsManager.Instance.OrNull()?.SendAskShardsMessage();
     }
 
     private void ShowPrizes()
