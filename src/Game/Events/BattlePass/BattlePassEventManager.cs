@@ -10,7 +10,6 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     private const string OfferDays = "battlepass_purchase_popup_initial_days";
     private const int Day = 86400;
     private const int Week = 7 * Day;
-
     private const int LastCall = 600;
 
     /// <summary>Nobody is sold the pass in the season's last minutes.</summary>
