@@ -9,8 +9,8 @@ public sealed class PriceInView : Component
 {
     private const float Pause = .4f;
 
-    /// <summary>Half a price, as a share of the screen's width.</summary>
-    private const float Margin = .13f;
+    /// <summary>The buttons at the side and half a price, as a share of the screen's width.</summary>
+    private const float Margin = .17f;
 
     /// <summary>Behind a price that was closed the view goes back to the middle of the room.</summary>
     private const float WayBack = 1;
@@ -18,11 +18,21 @@ public sealed class PriceInView : Component
     private SocketObject? _priced;
     private bool _isToBeSeen;
 
-    protected override void OnCreated() => SocketManager.SocketObjectVisualChanged += OnVisualChanged;
+    protected override void OnCreated()
+    {
+        SocketManager.SocketObjectVisualChanged += OnVisualChanged;
+        Screen.Resized += OnResized;
+    }
 
     protected override void OnFirstRun() => StartRoutine(Watch());
 
-    protected override void OnDestroyed() => SocketManager.SocketObjectVisualChanged -= OnVisualChanged;
+    protected override void OnDestroyed()
+    {
+        SocketManager.SocketObjectVisualChanged -= OnVisualChanged;
+        Screen.Resized -= OnResized;
+    }
+
+    private void OnResized() => _isToBeSeen = true;
 
     private void OnVisualChanged(SocketObject spot, SocketObject.EVisibleState state, bool onStart, bool isMoment)
     {

@@ -87,7 +87,7 @@ public class LeaderboardController : Component
     private void Fit()
     {
         var sheet = Object.Parent!;
-        var cards = EventWidgets.WidthBeside(sheet);
+        var cards = EventCards.WidthBeside(sheet);
         var isShown = _isWanted && cards + sheet.Get<Box>()!.Size.X + Gap + Width <= UiRoot.ScreenSize.X - 2 * Margin;
         if (_panel.IsActive != isShown) _panel.IsActive = isShown;
         var place = sheet.Parent!;

@@ -1,18 +1,10 @@
-using static Stage.Ui;
-
 /// <summary>The places around a level where events have something to say.</summary>
 public static class EventWidgets
 {
     /// <summary>More would cover the screen.</summary>
     private const int Most = 4;
 
-    private const float Gap = 10;
-
-    /// <summary>Cards of events stand to the left of the sheet.</summary>
-    public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => box.FixedWidth = EventCard.Width), -Gap - EventCard.Width / 2);
-
-    /// <summary>What they take there.</summary>
-    public static float WidthBeside(SceneObject sheet) => sheet.Child("Events").OrNull() is { IsActive: true, Children.Count: > 0 } ? EventCard.Width + Gap : 0;
+    public static Element WithEvents(this Element sheet) => EventCards.AddTo(sheet);
 
     /// <summary>The events for which the level counts.</summary>
     public static void ShowBefore(SceneObject sheet, string level) =>

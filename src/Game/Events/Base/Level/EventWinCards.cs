@@ -42,9 +42,9 @@ public sealed class EventWinCards : Component
     }
 
     /// <summary>Many of them are a little smaller.</summary>
-    internal static void FitHeight(Box column)
+    internal static void FitWindow(Box cards)
     {
-        var room = UiRoot.ActiveHeight - 2 * Margin;
-        column.Object.LocalScale = new(column.Size.Y > room ? room / column.Size.Y : 1);
+        var room = (UiRoot.ScreenSize - new Vector2(2 * Margin)) / cards.Size;
+        cards.Object.LocalScale = new(MathF.Min(1, MathF.Min(room.X, room.Y)));
     }
 }

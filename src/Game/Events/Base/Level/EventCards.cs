@@ -1,0 +1,27 @@
+using static Stage.Ui;
+
+/// <summary>Where the cards of events stand: in a column at the left of their sheet, or in a row below it where an upright window leaves no room there.</summary>
+public sealed class EventCards : Component
+{
+    private const float Gap = 10;
+    private const float Width = EventCard.Width + Gap;
+
+    private bool? _isBelow;
+
+    public static Element AddTo(Element sheet) => sheet.Over(0, .5f, Column(Gap).Named("Events").Add<EventCards>());
+
+    /// <summary>What they take at the left of a sheet.</summary>
+    public static float WidthBeside(SceneObject sheet) => sheet.Child("Events").OrNull() is { IsActive: true, Children.Count: > 0 } && !HasRoomBelow(sheet) ? Width : 0;
+
+    protected override void OnLateFrame()
+    {
+        var isBelow = HasRoomBelow(Object.Parent!);
+        if (_isBelow == isBelow) return;
+        _isBelow = isBelow;
+        var cards = Object.Get<Box>()!;
+        (cards.Flow, cards.Over, cards.Pivot) = isBelow ? (BoxFlow.Row, new(.5f, 1, 0, Gap), Pivot.Top) : (BoxFlow.Column, new BoxCorner(0, .5f, -Gap, 0), Pivot.Right);
+        cards.Change();
+    }
+
+    private static bool HasRoomBelow(SceneObject sheet) => Screen.Aspect < 1 && sheet.Get<Box>()!.Size.X + 2 * Width > UiRoot.ScreenSize.X;
+}
