@@ -75,6 +75,9 @@ public class RecipeTests : SyncTest
         Begin();
         var gold = Gold;
         Assert.Equal(box.Id, Boxes.FullBox!.Id);
+        JXProtoDatabase.GetSettingRedirect = static name => name == "EOC_Experiment_Enabled" ? new ProtoSetting { stringValue = "0" } : null;
+        Assert.Equal((RecipeState.Inactive, true), (Recipes.State, ((IEventAtHome)Recipes).IsAtHome)); // it waits there, whatever else goes on
+        JXProtoDatabase.GetSettingRedirect = null;
         Assert.Equal(3, Recipes.BoxRewardsComplete().Count);
         Begin();
         Assert.Equal((60, 0), (Gold - gold, Recipes.BoxRewardsComplete().Count));
