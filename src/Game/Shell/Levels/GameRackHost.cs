@@ -20,7 +20,6 @@ public sealed class GameRackHost : RackHost
     public override bool IsMusicEnabled => GameSounds.musicEnabled;
     public override bool IsDBSuperBlastEnabled => DesperateBuyManager.IsDBSuperBlastEnabled();
     public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.Instance.OrNull()?.ActivatedMachineNumber ?? 0);
-    public override Vector2 SelectedPowerupPlace => GameHudViewModel.selectedPowerupPos;
 
     public override (string Type, int Shown) LastOffer =>
         DesperateBuyManager.Instance.OrNull() is { } offers ? (offers.DB_type_shown, offers.GetCurrentContext().SurfaceCountForCurrentLevelAttempt) : ("", 0);
@@ -43,6 +42,21 @@ public sealed class GameRackHost : RackHost
         add => GameNotifications.OnFruitSelected += value;
         remove => GameNotifications.OnFruitSelected -= value;
     }
+
+    public override Vector2 PlaceOfGoal(Rack board, RackTarget? goal, bool isLast = false)
+    {
+        if (goal is { FlyToUI.Length: > 0 }) return Hud?.GetFlyToTargetGO(goal.FlyToUI).OrNull() is { } counter ? PlaceOfCounter(board, counter) : default;
+        var way = new List<Vector3>();
+        if (goal != null) (goal.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(goal.AvatarName)).OrNull()?.AddTargetWaypoints(way);
+        return way.Count == 0 ? default : Flat(CameraHelper.AvatarSpaceToRackSpace(board, isLast ? way[^1] : way[0]));
+    }
+
+    public override Vector2 PlaceOfCounter(Rack board, SceneObject counter) =>
+        Flat(CoreRackSettings.FlyToTargetUIExistsOnGameLayer(board) ? CameraHelper.AvatarSpaceToRackSpace(board, counter.Position) : CameraHelper.UISpaceToRackSpace(board, counter.Position));
+
+    public override Vector2 PlaceOfTool(Rack board) => Flat(CameraHelper.UISpaceToRackSpace(board, new Vector3(GameHudViewModel.selectedPowerupPos, 0)));
+
+    public override Vector2 PlaceOnStage(Rack board, Vector3 place) => board.RackView.OrNull() is { } view ? Flat(view._root.ToLocal(place)) : default;
 
     public override bool PendingQuest(string level) => JXQuestManager.Instance.OrNull()?.PendingQuest(level) == true;
 
@@ -171,4 +185,6 @@ public sealed class GameRackHost : RackHost
     {
         if (OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList.Find(known => known.PowerupId == powerup) is { } gadget) GameNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
     }
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 }

@@ -122,23 +122,8 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
 
     private static float GetSquaredDistance(RackPiece piece)
     {
-        var goal = GetGoalPoint(piece._rack, piece.RackTarget);
         var place = piece.fruit!.Object.LocalPosition;
-        return Vector2.DistanceSquared(new Vector2(goal.X, goal.Y), new Vector2(place.X, place.Y));
-    }
-
-    /// <summary>Where the goal shows on the screen, in cells.</summary>
-    private static Vector3 GetGoalPoint(Rack rack, RackTarget? target)
-    {
-        if (target is { FlyToUI.Length: > 0 })
-        {
-            var element = rack.Host.Hud?.GetFlyToTargetGO(target.FlyToUI).OrNull()?.Position ?? Vector3.Zero;
-            return CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, element) : CameraHelper.UISpaceToRackSpace(rack, element);
-        }
-
-        var waypoints = new List<Vector3>();
-        if (target != null) (target.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(target.AvatarName)).OrNull()?.AddTargetWaypoints(waypoints);
-        return CameraHelper.AvatarSpaceToRackSpace(rack, waypoints.Count > 0 ? waypoints[0] : Vector3.Zero);
+        return Vector2.DistanceSquared(piece._rack.Host.PlaceOfGoal(piece._rack, piece.RackTarget), new Vector2(place.X, place.Y));
     }
 
     private static string GetKey(RackTarget? target) => target == null ? "" : target.FlyToUI.Length > 0 ? target.FlyToUI : target.AvatarName;

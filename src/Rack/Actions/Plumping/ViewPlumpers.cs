@@ -25,7 +25,7 @@ public sealed class ViewPlumpers : RackPart
     {
         if (!rack.Exists()) yield break;
         yield return Pause("Orchel_plumpSprayStartDelay");
-        if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
+        rack.Signs.RaiseRainBegan();
         Notifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
         rack.Signs.RaiseBurst(super ? RackParticle.PoolType.Particles_RackItemMultiplierEffect : RackParticle.PoolType.Particles_RackItemMultiplierEffectFast, MiddleOf(rack));
         yield return new WaitForSeconds(CoreRackSettings.PlumpDelay);
@@ -49,7 +49,7 @@ public sealed class ViewPlumpers : RackPart
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, piece.Position);
         rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
         Notifications.RaiseFruitPlumped(fruit);
-        if (fruit.ChildFxList.OrNull() is { } effects && effects.Find<RackItem_Plump>() == null) effects.Add<RackItem_Plump>();
+        rack.Signs.RaiseSwelled(piece, false);
         yield return Pause("Orchel_plumpAddNumberDelay");
         AddMultiplerNumberToPlumper(fruit);
     }

@@ -85,15 +85,26 @@ public class RackHost
     /// <summary>For whoever wants to see how a developer's machine plays.</summary>
     public virtual void SaveMove(string command, IEnumerable<Vector2> cells) { }
 
+    // Where things beside the board are, in its cells: pieces fly there, or come from there
+
+    /// <summary>Where pieces for a goal fly; the last place, if somebody stands there to whom they go by several.</summary>
+    public virtual Vector2 PlaceOfGoal(Rack board, RackTarget? goal, bool isLast = false) => default;
+
+    /// <summary>A counter of the display.</summary>
+    public virtual Vector2 PlaceOfCounter(Rack board, SceneObject counter) => default;
+
+    /// <summary>The tool that the player has chosen.</summary>
+    public virtual Vector2 PlaceOfTool(Rack board) => default;
+
+    /// <summary>Something that stands on the stage as the board does.</summary>
+    public virtual Vector2 PlaceOnStage(Rack board, Vector3 place) => default;
+
     // Tools and the display
 
     public virtual event Action? PowerupHide { add { } remove { } }
 
     /// <summary>The player has chosen a colour for a piece.</summary>
     public virtual event Action<string>? OnFruitSelected { add { } remove { } }
-
-    /// <summary>On the screen.</summary>
-    public virtual Vector2 SelectedPowerupPlace => default;
 
     public virtual void RaisePowerupHide() { }
 

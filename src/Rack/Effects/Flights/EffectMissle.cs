@@ -17,7 +17,7 @@ public sealed class EffectMissle : RackPart
     private bool _linear;
     private bool _useWorldPosition;
 
-    /// <summary>Without a side it takes one by the board's chance, so that a replay looks the same.</summary>
+    /// <summary>Without a side it takes one by its goal, so that a replay looks the same.</summary>
     public void Init(bool linear, bool useWorldPosition, Vector2 start, Vector2 end, float duration, float curveScale, float overrideDir)
     {
         (_linear, _useWorldPosition, _duration) = (linear, useWorldPosition, duration);
@@ -27,7 +27,7 @@ public sealed class EffectMissle : RackPart
             var way = _start - _end;
             var aside = way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
             if (overrideDir != 0) aside *= overrideDir;
-            else if (rack.RandomInt(2) == 1) aside = -aside;
+            else if (((int)end.X + (int)end.Y) % 2 == 1) aside = -aside;
             _middle = _start - 0.1f * way + aside * (way.Length() * curveScale);
         }
 

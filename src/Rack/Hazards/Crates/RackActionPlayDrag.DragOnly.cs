@@ -29,16 +29,7 @@ public sealed partial class RackActionPlayDrag
     }
 
     /// <summary>A goal without a place on the screen is somebody who stands beside the board.</summary>
-    private Vector2 FindPlace(RackTarget? goal)
-    {
-        if (goal is not { FlyToUI.Length: 0 }) return Vector2.Zero;
-        var figure = goal.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(goal.AvatarName);
-        if (!figure.Exists()) return Vector2.Zero;
-        var way = new List<Vector3>();
-        figure.AddTargetWaypoints(way);
-        var place = way.Count > 0 ? CameraHelper.AvatarSpaceToRackSpace(rack, way[^1]) : Vector3.Zero;
-        return new Vector2(place.X, place.Y);
-    }
+    private Vector2 FindPlace(RackTarget? goal) => goal is { FlyToUI.Length: 0 } ? rack.Host.PlaceOfGoal(rack, goal, true) : default;
 
     private void OnFruitLand(RackActionFruitToContainer flight)
     {

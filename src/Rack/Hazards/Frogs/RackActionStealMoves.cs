@@ -26,7 +26,7 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
             if (animator.Exists()) animator.SetTrigger(FLY_TO_MOVE_COUNTER_TRIGGER);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_MISSILE_DELAY));
             var start = thief.Object.LocalPosition;
-            yield return WaitForActionToComplete(RackActionFireMissle.QueueAction(rack, this, new Vector2(start.X, start.Y), RackActionAddMoves.PlaceOf(rack, label),
+            yield return WaitForActionToComplete(RackActionFireMissle.QueueAction(rack, this, new Vector2(start.X, start.Y), rack.Host.PlaceOfCounter(rack, label.Object),
                 CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION), thief.Object, null, false, CurveScale, CurveDirection, 0, false));
         }
 

@@ -92,8 +92,7 @@ public sealed class RackPieceFrog : RackPieceFruit
         var hud = _rack.Host.Hud;
         if (hud == null) return null;
         var target = RackTarget.ForCondition(_rack.RackDef, condition, "frogs");
-        var place = CameraHelper.StageToBoard(_rack, hud.GetTargetCollectorPosition(target));
-        target.Position = new Vector2(place.X, place.Y);
+        target.Position = _rack.Host.PlaceOnStage(_rack, hud.GetTargetCollectorPosition(target));
         return target;
     }
 }

@@ -47,7 +47,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
     public void AddBalloonDropAction(RackTarget target, RackPiece piece, int dropColumn, int collected)
     {
         if (!target.IsLegendTarget() || !rack.Exists()) return;
-        var start = FindStart(target);
+        var start = rack.Host.PlaceOfGoal(rack, target);
         for (var i = 0; i < collected; i++)
         {
             var number = target.IsLegendTarget("wizard") ? target.BalloonDropGood : target.BalloonDropMin + rack.RandomInt(target.BalloonDropMax - target.BalloonDropMin);
@@ -128,12 +128,6 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
         ActivateBalloonDrops();
         yield return rack.WaitWhileBusy();
         onComplete(true);
-    }
-
-    private Vector3 FindStart(RackTarget target)
-    {
-        var avatar = target.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(target.AvatarName);
-        return avatar.OrNull() is { FlyToTargetWaypoints: [var first, ..] } && first.Exists() ? CameraHelper.StageToBoard(rack, first.Position) : Vector3.Zero;
     }
 
     private void PreloadAnimations()

@@ -29,17 +29,12 @@ public sealed class RackActionUpdateShortestPathTiles : RackAction
 
     protected override IEnumerator DoAction()
     {
-        rack.Tiles.HideWay();
+        rack.Signs.RaiseWayHidden();
         for (var i = 0; i < _shortestPathRackCells.Count; i++)
         {
             var tile = _shortestPathRackCells[i].Tile;
             tile.CurrOwner = RackTile.Owner.ShortestPath;
-            if (tile.Indicator.Exists())
-            {
-                tile.Indicator.IsActive = true;
-                tile.Indicator.Get<RackTileIndicatorPath>()?.SetTileSprite(tile.CurrOwner, tile.CurrLevel, _shortestPathCoords, i);
-            }
-
+            rack.Signs.RaiseWayLit(_shortestPathCoords, i);
             rack.Notifications.RaiseAudio(SOUND_ONPATHTILEPLACED);
             yield return new WaitForSeconds(TimePerTile);
         }

@@ -10,8 +10,6 @@ public sealed class RackFeatureSpread : RackFeature
 {
     public sealed record RackDefSpread(Vector2 coord, RackTile.Owner owner, int count);
 
-    private const int MAX_SPREAD_LEVEL = 2;
-    private const float SPREAD_TILE_DELAY = 0.05f;
 
     private static readonly Vector2 NoTrigger = -Vector2.One;
 
@@ -58,7 +56,7 @@ public sealed class RackFeatureSpread : RackFeature
         rack.Notifications.CheckSpreadOnPieces += CheckPieceTilesForSpread;
         rack.Notifications.CheckSpreadAtPositions += CheckTilesForSpread;
         rack.Notifications.PanelChanged += OnPanelChanged;
-        rack.Notifications.RevealCells += rack.Notifications.RaiseSpreadUpdated;
+        rack.Notifications.RevealCells += OnRevealCells;
     }
 
     public override void Unload()
@@ -66,7 +64,7 @@ public sealed class RackFeatureSpread : RackFeature
         rack.Notifications.CheckSpreadOnPieces -= CheckPieceTilesForSpread;
         rack.Notifications.CheckSpreadAtPositions -= CheckTilesForSpread;
         rack.Notifications.PanelChanged -= OnPanelChanged;
-        rack.Notifications.RevealCells -= rack.Notifications.RaiseSpreadUpdated;
+        rack.Notifications.RevealCells -= OnRevealCells;
     }
 
     public override string GetScrollingTrigger() => "spread";
@@ -115,36 +113,20 @@ public sealed class RackFeatureSpread : RackFeature
         if (tile is not { CurrOwner: RackTile.Owner.None, ShouldSpread: true } || cell == null || !rack.Exists()) yield break;
         tile.CurrOwner = RackTile.Owner.Spread;
         _spreadTileCoordsList.Add(cell.Position);
-        if (tile.Indicator.Exists())
-        {
-            tile.Indicator.IsActive = true;
-            if (tile.Indicator.Get<RackTileIndicator>() is { } indicator)
-            {
-                rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Spread, cell.Position);
-                for (var level = 0; level <= MAX_SPREAD_LEVEL; level++)
-                {
-                    indicator.SetTileSprite(tile.CurrOwner, level);
-                    yield return new WaitForSeconds(SPREAD_TILE_DELAY);
-                }
-            }
-
-            if (tile.Indicator.Exists()) tile.Indicator.IsActive = false; // from here on the common ground shows it
-        }
-
+        yield return rack.Signs.Play(new JamRuns(cell));
         _visibleSpreadTileCoordsList.Add(cell.Position);
     }
 
-    /// <summary>A cell that has jam from the start.</summary>
-    public void PopulateInitialTile(RackCell cell)
+    /// <summary>The cells that have jam from the start.</summary>
+    public override void Begin()
     {
-        if (cell.Tile.Indicator.OrNull() is { } indicator)
+        if (!rack.IsInSpreadLevel) return;
+        foreach (var cell in rack._cellArray.List)
         {
-            indicator.Get<RackTileIndicator>()?.SetTileSprite(cell.Tile.CurrOwner, MAX_SPREAD_LEVEL);
-            indicator.IsActive = false;
+            if (cell is not { Tile.CurrOwner: RackTile.Owner.Spread } || cell.IsFallThroughOrOOB() || cell.IsEndOfPath() || _spreadTileCoordsList.Contains(cell.Position)) continue;
+            _spreadTileCoordsList.Add(cell.Position);
+            _visibleSpreadTileCoordsList.Add(cell.Position);
         }
-
-        _spreadTileCoordsList.Add(cell.Position);
-        _visibleSpreadTileCoordsList.Add(cell.Position);
     }
 
     public void UpdateVisibleSpreadList(int bottomRow, int topRow, int leftColumn, int rightColumn)
@@ -152,6 +134,12 @@ public sealed class RackFeatureSpread : RackFeature
         _visibleSpreadTileCoordsList.Clear();
         foreach (var coord in _spreadTileCoordsList)
             if (coord.X >= leftColumn && coord.X <= rightColumn && coord.Y >= bottomRow && coord.Y <= topRow) _visibleSpreadTileCoordsList.Add(coord);
+    }
+
+    private void OnRevealCells()
+    {
+        Begin();
+        rack.Notifications.RaiseSpreadUpdated();
     }
 
     private void CheckPieceTilesForSpread(RackPiece? triggerPiece, List<RackPiece> pieces, bool checkDividers)

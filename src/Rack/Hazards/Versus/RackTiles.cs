@@ -23,12 +23,6 @@ public sealed class RackTiles(Rack rack)
 
     public List<Vector2> GetPathTileCoordsList() => _wayCoords;
 
-    /// <summary>Nothing of the way is shown; it is still there.</summary>
-    public void HideWay()
-    {
-        foreach (var cell in _way) cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.HideTile();
-    }
-
     public void BeginTurn(RackTile.Owner turn)
     {
         UserPowerupCreated = BonusTurnActive = false;

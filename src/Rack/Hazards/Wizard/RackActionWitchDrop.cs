@@ -47,7 +47,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     {
         var cells = rack.RackDef.GetPlayableCoords().Where(CanBeHit).ToList();
         rack.Shuffle(cells);
-        var start = witch.Exists() ? CameraHelper.StageToBoard(rack, witch.Position) : Vector3.Zero;
+        var start = witch.Exists() ? rack.Host.PlaceOnStage(rack, witch.Position) : default;
         float shortest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Min"), longest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Max");
         var thrown = Math.Min(_witchDropAmount, cells.Count);
         for (var i = 0; i < thrown; i++)
@@ -62,10 +62,10 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
 
     private bool CanBeHit(Vector2 cell) => rack.GetPiece(cell) is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 };
 
-    private IEnumerator Throw(Vector3 from, Vector2 cell, float seconds, string kind)
+    private IEnumerator Throw(Vector2 from, Vector2 cell, float seconds, string kind)
     {
         rack.Notifications.RaiseAudio("WitchOrb_Throw");
-        rack.Signs.RaiseOrbThrown(_flyOrb, new Vector2(from.X, from.Y), cell, seconds);
+        rack.Signs.RaiseOrbThrown(_flyOrb, from, cell, seconds);
         yield return new WaitForSeconds(seconds);
         CreateRock(cell, kind);
         _witchDropAmountCompletedCount++;

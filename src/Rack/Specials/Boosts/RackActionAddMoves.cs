@@ -32,16 +32,7 @@ public sealed class RackActionAddMoves : RackAction
         yield return new WaitForSeconds(Wait);
         rack.Notifications.RaiseAudio("SuperRockFireMissle");
         var counter = rack.Host.Hud?.MovesNumber;
-        RackActionFireMissle.QueueAction(rack, this, _startCoord, PlaceOf(rack, counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
-    }
-
-    /// <summary>Where the counter is, seen from the board.</summary>
-    internal static Vector2 PlaceOf(Rack rack, Label? counter)
-    {
-        if (!counter.Exists()) return Vector2.Zero;
-        var place = counter.Object.Position;
-        place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, place) : CameraHelper.UISpaceToRackSpace(rack, place);
-        return new Vector2(place.X, place.Y);
+        RackActionFireMissle.QueueAction(rack, this, _startCoord, counter.Exists() ? rack.Host.PlaceOfCounter(rack, counter.Object) : default, FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
     }
 
     private void Arrive(SceneObject? missile, Label? counter)

@@ -74,8 +74,8 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     private Vector2 ShowFlash()
     {
         if (rack.DisableGraphics) return Vector2.Zero;
-        var place = CameraHelper.UISpaceToRackSpace(rack, new Vector3(rack.Host.SelectedPowerupPlace, 0));
-        rack.Signs.RaiseThingShown(Flash, place with { Z = -10 });
-        return new Vector2(place.X, place.Y);
+        var place = rack.Host.PlaceOfTool(rack);
+        rack.Signs.RaiseThingShown(Flash, new Vector3(place, -10));
+        return place;
     }
 }

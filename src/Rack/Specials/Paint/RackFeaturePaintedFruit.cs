@@ -32,7 +32,7 @@ public sealed class RackFeaturePaintedFruit(RackDef rackDef) : RackFeature(rackD
         index %= count;
         var start = index < objects.Count ? objects[index] : null;
         index++;
-        return start.Exists() && rack.Exists() ? CameraHelper.StageToBoard(rack, start.Position) : defaultPosition;
+        return start.Exists() && rack.Exists() ? new Vector3(rack.Host.PlaceOnStage(rack, start.Position), 0) : defaultPosition;
     }
 
     public void AddPaintedFruit(Vector2 coord) => paintedFruits.Add(coord);

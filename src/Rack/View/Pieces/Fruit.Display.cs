@@ -83,7 +83,7 @@ public sealed partial class Fruit
     {
         if (!ChildFxList.Exists()) return;
         if (isLanding) ChildFxList.Add<RackItem_OrbLanded>();
-        else ChildFxList.Add<RackItem_Plump>();
+        else if (ChildFxList.Find<RackItem_Plump>() == null) ChildFxList.Add<RackItem_Plump>();
     }
 
     public void SwingBack() => Effects.DeSelect(Object);

@@ -12,6 +12,10 @@ public sealed class Audience : RackPicture
         signs.LineBegun += static () => Game3DAnimationController.SendEventDragMovesStart(true);
         signs.LineEnded += Game3DAnimationController.SendEventDragMovesEnd;
         signs.ManyCame += Game3DAnimationController.SendEventWizardTalking;
+        signs.RainBegan += static () =>
+        {
+            if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
+        };
         signs.WordsSaid += Say;
         signs.Silenced += static seconds => ImpactTextManager.Instance.OrNull()?.Disable(seconds);
     }

@@ -14,9 +14,6 @@ public sealed class CameraHelper : RackPart
 
     public static Vector3 AvatarSpaceToRackSpace(Rack rack, Vector3 place) => rack.RackView.OrNull()?.ConvertViewportToRackCoord(AvatarSpaceToViewport(place)) ?? Vector3.Zero;
 
-    /// <summary>The same for what stands on the stage as the board does, whether a camera sees it or not.</summary>
-    public static Vector3 StageToBoard(Rack rack, Vector3 place) => rack.RackView.OrNull() is { } view ? view._root.ToLocal(place) with { Z = 0 } : Vector3.Zero;
-
     public static Vector3 AvatarSpaceToUISpace(Vector3 place) =>
         UiCamera.OfScreens.OrNull()?.ViewportToWorld(AvatarSpaceToViewport(place)) is { } found ? found with { Z = 0 } : Vector3.Zero;
 

@@ -21,6 +21,8 @@ public sealed partial class RackTileManager
         if (!IsSimulating && rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
         _largeCascade = CoreRackSettings.GetSetting("LargeCascade_VS");
         if (rack.Exists()) rack.Tiles.Changed += ShowTile;
+        rack.Signs.WayLit += LightWay;
+        rack.Signs.WayHidden += ResetPathTiles;
         rack.Notifications.TileCaptured += OnTileCaptured;
         rack.Notifications.TurnStarted += OnTurnStarted;
         rack.Notifications.UserPowerupCreated += OnUserPowerupCreated;

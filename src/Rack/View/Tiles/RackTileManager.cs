@@ -39,9 +39,8 @@ public sealed partial class RackTileManager : RackPart
         {
             indicator.IsActive = tile.CurrOwner != RackTile.Owner.None || rack.OrNull() is { IsInPathLevel: true };
             if (indicator.IsActive) ShowOwner(tile);
+            if (tile.CurrOwner == RackTile.Owner.Spread && rack.OrNull() is { IsInSpreadLevel: true }) indicator.IsActive = false; // the common ground shows it
         }
-
-        if (tile.CurrOwner == RackTile.Owner.Spread && rack.OrNull() is { IsInSpreadLevel: true }) rack.RackDef.GetFeature<RackFeatureSpread>()?.PopulateInitialTile(cell);
     }
 
     /// <summary>Null where nobody looks, and on panels of a level of paths that have none.</summary>
@@ -56,7 +55,18 @@ public sealed partial class RackTileManager : RackPart
         return cell.Tile.Indicator = indicator;
     }
 
-    public void ResetPathTiles() => rack.Tiles.HideWay();
+    /// <summary>Nothing of the way is shown; it is still there.</summary>
+    public void ResetPathTiles()
+    {
+        foreach (var cell in rack.Tiles.GetPathTileList()) cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.HideTile();
+    }
+
+    private void LightWay(List<Vector2> way, int index)
+    {
+        if (rack.GetTile(way[index]) is not { } tile || tile.Indicator.OrNull() is not { } indicator) return;
+        indicator.IsActive = true;
+        indicator.Get<RackTileIndicatorPath>()?.SetTileSprite(tile.CurrOwner, tile.CurrLevel, way, index);
+    }
 
     public static RackTile.Owner GetTileOwner(Rack rack, Vector2 position) => rack.OrNull()?.GetTileOwner(position) ?? RackTile.Owner.None;
 
