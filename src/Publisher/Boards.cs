@@ -80,14 +80,16 @@ public sealed partial class Boards(string? folder) : PublisherService
         var tier = OrvaneUtil.GetOrDefault(call.Json, tierKey, known?.Tier ?? PlanOf(board).Tier);
         if (tier.Length > LongestName) throw Error(305, "There is no such tier.");
         var plan = PlanOf(board);
+        if (plan.HasTeams && known is { Tier.Length: > 0 }) (tier, value) = (known.Tier, Math.Max(known.Value, value)); // whichever of a player's computers asks, he stays in his team
         if (plan.IsOfSquads)
         {
             if (id >= Company.FirstId) throw Error(211, "Squads compete there.");
             extra = DescribeSquad(call.Database, id);
             if (plan.Seconds == 0) value = TrophiesOf(call.Database, id);
         }
-        Keep(call, new Score(board, period, id, value, extra, tierKey == "tier" || known is not { Tier.Length: > 0 } ? tier : known.Tier));
-        return AnswerPlayer(call, GroupOf(call, board, period, id));
+        var kept = new Score(board, period, id, value, extra, tierKey == "tier" || known is not { Tier.Length: > 0 } ? tier : known.Tier);
+        Keep(call, kept);
+        return AnswerPlayer(call, new() { ["bucket"] = Call.Id(GroupOf(call, board, period, id)), ["tier"] = kept.Tier, ["score"] = kept.Value });
     }
 
     /// <summary>Whoever got no answer asks again with the same number, and it counts once. A player's computers may come in any order.</summary>
@@ -181,8 +183,8 @@ public sealed partial class Boards(string? folder) : PublisherService
         return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = entries, ["metadata"] = new JsonMap { [call["board"]] = metadata } } });
     }
 
-    private static PublisherReply AnswerPlayer(Call call, long group = 0) =>
-        PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = new JsonMap { [call["id"]] = new JsonMap { ["bucket"] = Call.Id(group) } } } });
+    private static PublisherReply AnswerPlayer(Call call, JsonMap? place = null) =>
+        PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = new JsonMap { [call["id"]] = place ?? new() { ["bucket"] = Call.Id(0) } } } });
 
     /// <summary>
     /// A score is written by who it belongs to: the player, or a member of the guild. Where a guild's number is also a player's, it means the player.

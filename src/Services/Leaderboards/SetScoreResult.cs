@@ -9,7 +9,11 @@ public sealed class SetScoreResult : Result<LeaderboardError>
     {
         PlayerId = new Pid(playerId.ToString());
         var scores = CollectionsUtil.GetDictionaryOrThrow(data, leaderboard.ToString());
-        if (details) Bucket = CollectionsUtil.GetStringOrThrow(CollectionsUtil.GetDictionaryOrThrow(scores, playerId.ToString()!), "bucket");
+        if (details)
+        {
+            var entry = CollectionsUtil.GetDictionaryOrThrow(scores, playerId.ToString()!);
+            (Bucket, Tier, Score) = (CollectionsUtil.GetStringOrThrow(entry, "bucket"), entry.GetValueOrDefault("tier") as string, entry.GetValueOrDefault("score") as long?);
+        }
         else CollectionsUtil.GetObjectOrThrow<object>(scores, playerId.ToString()!);
     }
 
@@ -21,4 +25,10 @@ public sealed class SetScoreResult : Result<LeaderboardError>
 
     /// <summary>Which of several boards of the same name the player is on; known only when details were asked for.</summary>
     public string? Bucket { get; }
+
+    /// <summary>Where he stands now, which may not be what was asked for. Known with the details.</summary>
+    public string? Tier { get; }
+
+    /// <inheritdoc cref="Tier"/>
+    public long? Score { get; }
 }

@@ -92,6 +92,36 @@ public class TeamContestTests : SyncTest
         Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
     }
 
+    /// <summary>He sits at home while they come in.</summary>
+    [Fact]
+    public void TheEndIsToldWhoWaitsForIt()
+    {
+        Begin(AllLevels);
+        Join();
+        Contest.GrantPointsForW2E(100);
+        GameNotifications.RaiseRoomScenesLoadCompletePost();
+        Host.Run(120);
+        _clock.Now += Race;
+        Await(static () => Contest.Result != null);
+    }
+
+    /// <summary>A save that knows nothing of the race finds him in the boat in which he rows, with all that he has rowed.</summary>
+    [Fact]
+    public void ASecondComputerStaysInTheBoat()
+    {
+        Begin(AllLevels);
+        Join();
+        Contest.GrantPointsForW2E(400);
+        Host.Run(120);
+        var (team, group) = (Contest.Context.TeamColor, Contest.Context.Bucket);
+        Start("old save", AllLevels);
+        Await(static () => JXTime.CurrentServerTime > 0);
+        Contest.Context.ClearData();
+        Contest.Context.TeamColor = ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(team);
+        Join();
+        Assert.Equal((team, group, 400), (Contest.Context.TeamColor, Contest.Context.Bucket, Contest.Context.Points));
+    }
+
     protected override void Prepare()
     {
         WallClock.Provider = _clock;

@@ -22,10 +22,10 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private static bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Level?.Kind == TeamContestLevels.Kind;
 
-    /// <summary>False when there is nothing to play, or no life to play it with.</summary>
+    /// <summary>False when no boat is out, or there is no life to play with.</summary>
     public bool TryStartLevel()
     {
-        if (!IsFullFeatureEligible || !Context.IsTeamAssigned || CurrentLevel is not { } level) return false;
+        if (State != ContestState.Active || SecondsLeft == 0 || !Context.IsTeamAssigned || CurrentLevel is not { } level) return false;
         return ModeDialogs.TryStart(level);
     }
 

@@ -58,6 +58,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>They count here at once. The board sends the whole sum, again and again until the publisher knows it, so that none is lost and none counts twice.</summary>
     private void AddPoints(int points)
     {
+        Observe();
         if (Board is not { } board || !Context.IsTeamAssigned || board.History.Current is not { } race || race.StartTime != board.StartTimestamp) return; // that race is over
         (Context.PointsPrev, Context.Points) = (Context.Points, Context.Points + points);
         board.SetPlayerScore(Context.Points, BaseLeaderboardMember.EncodeExtraData());

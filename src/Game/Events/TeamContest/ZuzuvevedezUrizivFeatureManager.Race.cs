@@ -9,6 +9,8 @@ using Orvane.Qkit.Services.Storage;
 public sealed partial class ZuzuvevedezUrizivFeatureManager
 {
     private const string INC_BLOB_FIXED_KEY = "6100076024";
+    private const string Red = "red";
+    private const string Blue = "blue";
 
     private bool _isAskingForResult;
 
@@ -53,6 +55,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
                 return;
             }
 
+            // He may row already, as his other computer knows.
+            Context.TeamColor = answer.Tier switch { Red => TeamEnum.Red, Blue => TeamEnum.Blue, _ => Context.TeamColor };
+            Context.Points = Math.Max(Context.Points, (int)(answer.Score ?? 0));
             Context.Bucket = StringUtil.ParseInt(answer.Bucket, 0);
             JXGameManager.SaveUserBlobImmediate(true);
             board.UpdateAtNextConvenience();
@@ -89,7 +94,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         return rewards;
     }
 
-    private string? Tier => Context.TeamColor switch { TeamEnum.Red => "red", TeamEnum.Blue => "blue", _ => null };
+    private string? Tier => Context.TeamColor switch { TeamEnum.Red => Red, TeamEnum.Blue => Blue, _ => null };
 
     private static SimplePeriodicLeaderboard? Find() => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(BoardId) as SimplePeriodicLeaderboard;
 
@@ -129,7 +134,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>Asks how the last race ended. Whatever fails is asked again when he is next at home.</summary>
+    /// <summary>Asks how the last race ended, again and again until it is known.</summary>
     private void CheckResult()
     {
         var start = PendingLeaderboardRewardStartTime;
@@ -148,6 +153,13 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             if (isThere) FetchBothTeamScore(start, totals => Settle(start, answer!, totals));
             else if (answer?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) GiveUp();
         });
+    }
+
+    private void LookForResult()
+    {
+        if (PendingLeaderboardRewardStartTime == 0 || Result != null || GameSession.Rack.Exists()) return;
+        Observe();
+        CheckResult();
     }
 
     private void Settle(long start, GetLeaderboardDataResult answer, (int Own, int Other)? totals)

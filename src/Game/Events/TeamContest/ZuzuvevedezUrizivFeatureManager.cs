@@ -70,6 +70,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
         RackNotifications.Shown.StartLevel += OnLevelStarted;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
+        JXEngineNotifications.PeriodicUpdate10sec += LookForResult;
     }
 
     protected override void OnDestroyed()
@@ -78,6 +79,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
         RackNotifications.Shown.StartLevel -= OnLevelStarted;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
+        JXEngineNotifications.PeriodicUpdate10sec -= LookForResult;
         StopObserving();
     }
 

@@ -16,6 +16,9 @@ public class EventCard : EventWidget
 
     public static void Register() => Templates.Add(Path, static root => Layout(root).Fill(root));
 
+    /// <summary>The same look for who is no kind of event.</summary>
+    public static Element Layout(string icon, string words) => Frame("panel-medium", 12, 8, Column(2, Icon(icon, 48), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth)));
+
     protected override void Show()
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";

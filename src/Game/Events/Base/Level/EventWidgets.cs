@@ -21,6 +21,14 @@ public static class EventWidgets
     /// <summary>What an event gives for a clip, although the level is lost.</summary>
     public static void ShowAfterLoss(SceneObject sheet) => Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
 
+    /// <summary>For a mode that has something to say of its own level.</summary>
+    public static void Tell(SceneObject sheet, string icon, string words)
+    {
+        if (sheet.Find("Events") is not { } place) return;
+        EventCard.Layout(icon, words).Build(place);
+        place.IsActive = true;
+    }
+
     private static List<EventTypeManager> Active => EventManager.Instance.OrNull()?.GetActiveForMeEventManagers() ?? [];
 
     private static void Fill(SceneObject sheet, EventMoment moment, List<(EventTypeManager Kind, Template? Template)> widgets)

@@ -30,7 +30,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), Tries(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(Update) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
+            Row(20, Buoy(), Tries(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
         .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.OpenInfoDialog(false)), 14, 12)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel())), 72, 12);
 
@@ -87,12 +87,20 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
 
     /// <summary>What his own strokes bring next.</summary>
     private Element Buoy() => _contest.OrNull() is not { } contest || contest.GetNextMilestoneData() is not { } next ? Space(0)
-        : Column(2, Icon("gift", 44), Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16), Text($"{LocaleFormatter.formatNumber(contest.Context.Points)} / {LocaleFormatter.formatNumber(next.targetPoints)}", TextStyle.Note.Sized(16)));
+        : Column(2, GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems), Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16), Text($"{LocaleFormatter.formatNumber(contest.Context.Points)} / {LocaleFormatter.formatNumber(next.targetPoints)}", TextStyle.Note.Sized(16)));
 
     private IEnumerator ShowNews()
     {
         yield return Wait.Seconds(1);
         Update();
+    }
+
+    /// <summary>He has rowed a little further, perhaps past a buoy.</summary>
+    private void ShowAgain()
+    {
+        if (!this.Exists()) return;
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        _contest.OrNull()?.QueueMainDialog();
     }
 
     private void Update()
