@@ -31,7 +31,7 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         }).Build(_body);
         Text(Say(result.HasWon ? "CC_End_Won_Body" : "CC_End_Lost_Body"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
-        Row(34, [.. result.Members.Take(OnPodium).Select(static member => Column(4, ContestRower.Face(member, 58), Text(member.GetDisplayName(), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(120, 22)))]).Build(_body);
+        Row(34, [.. result.Members.Take(OnPodium).Select(static member => Column(4, CrewList.Face(member, 58), Text(member.GetDisplayName(), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(120, 22)))]).Build(_body);
         if (rewards.Count > 0) RewardCards.Row(rewards, 66).Build(_body);
         Button("green", Say(rewards.Count > 0 ? "CC_Take" : "OK"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);
     }
