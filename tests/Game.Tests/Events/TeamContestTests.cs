@@ -58,7 +58,7 @@ public class TeamContestTests : SyncTest
         Await(static () => Contest.Context is { MyTeamScore: > 960, OpponentTeamScore: > 0 });
     }
 
-    /// <summary>The publisher switches the race off in the moment in which it ends; what it has brought comes all the same, and once.</summary>
+    /// <summary>The publisher switches the race off in the moment in which it ends; what it has brought comes all the same, and once, with what still hangs on the buoys.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -87,7 +87,7 @@ public class TeamContestTests : SyncTest
         Assert.Equal((1, true), (Contest.Result!.Rank, Contest.Result.HasWon));
         var before = Gold;
         Contest.TakeResult();
-        Assert.Equal((80, 0), (Gold - before, Contest.TakeResult().Count));
+        Assert.Equal((80 + 45, 0), (Gold - before, Contest.TakeResult().Count));
         Start("boats");
         Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
     }

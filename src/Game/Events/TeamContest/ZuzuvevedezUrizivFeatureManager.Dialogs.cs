@@ -55,6 +55,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         _seenInfoDialog = true;
         JXGameManager.RequestSaveUserBlob();
         LogDialogStats("choc_champ_content", "view_info");
+        StatManager.TrackMilestone("03_ftue_eoc_cc_node_info_view", "1");
         var answer = Dialogs.Open(new ZuzuvevedezUrizivInfoDialog(!leadsOn));
         await answer;
         if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
@@ -79,8 +80,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private IEnumerator AskAndPlay(ProtoArcadeLevel level)
     {
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<ZuzuvevedezUrizivPreLevelDialog>() == true) yield break;
         var plays = Dialogs.Open(new ZuzuvevedezUrizivPreLevelDialog(level));
+        if (LevelNumberIndex == 0) StatManager.TrackMilestone("04_ftue_eoc_cc_level_node", "1");
         yield return plays;
+        if (plays.Value && LevelNumberIndex == 0) StatManager.TrackMilestone("05_ftue_eoc_cc_level_play", "1");
         if (!plays.Value || !TryStartLevel()) QueueMainDialog();
     }
 }

@@ -79,11 +79,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         });
     }
 
-    /// <summary>He has his prizes, if there were any, and the next race begins for him: both in one save.</summary>
+    /// <summary>He has his prizes, with what he hasn't fetched from the buoys, and the next race begins for him: all in one save.</summary>
     public List<GameReward> TakeResult()
     {
         if (PendingLeaderboardRewardStartTime == 0 || Result is not { } result) return [];
-        List<GameReward> rewards = [.. GetTrophyRewards(result), .. GetLeaderboardRewardsForRank(result.Rank)];
+        List<GameReward> rewards = [.. GetTrophyRewards(result), .. GetLeaderboardRewardsForRank(result.Rank), .. PassedMilestones().SelectMany(RewardsOf)];
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
@@ -123,7 +123,12 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void OnScoreRefresh(bool localPlayerOnly)
     {
         if (localPlayerOnly) Context.SetTeamScores((int)(Board?.Members?.Sum(static member => member.Score) ?? 0), null);
-        else RefreshBothTeamScore();
+        else
+        {
+            if (Context.IsTeamAssigned && Board?.PlayerMember is { Score: var known } && known > Context.Points) Context.Points = (int)known; // rowed at his other computer
+            RefreshBothTeamScore();
+        }
+
         GameNotifications.RaiseZuzuvevedezUrizivLeaderboardRankRefreshed();
     }
 
@@ -185,6 +190,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>The publisher knows nothing of him in that race.</summary>
     private void GiveUp()
     {
+        TakeMilestones();
         ClearDataAndMoveToEnd();
         JXGameManager.SaveUserBlobImmediate(true);
     }

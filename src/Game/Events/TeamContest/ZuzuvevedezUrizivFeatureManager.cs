@@ -59,6 +59,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
         _seenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "PendingLBRewardST", 0L);
         _lastMilestoneRewarded = OrvaneUtil.GetOrDefault(data, "LastMilestoneRewarded", "")!;
+        Result = null; // it may belong to another race
+        Board?.LeaderboardData.tier = Tier;
     }
 
     protected override void OnCreated()

@@ -87,7 +87,7 @@ public abstract class RankingList : Component
         _pinned[1].IsActive = y - CellHeight / 2 < clip.Bottom;
     }
 
-    /// <summary>His place stands in a text named "Rank".</summary>
+    /// <summary>The place at which he is seen stands in a text named "Rank". What he has for his place goes by where he really is.</summary>
     protected abstract Element Row(BaseLeaderboardMember member, int rank);
 
     protected virtual int SlotOf(int rank) => rank;

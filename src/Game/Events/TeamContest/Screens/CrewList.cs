@@ -9,14 +9,15 @@ public sealed class CrewList : RankingList
 
     public void Show(ZuzuvevedezUrizivFeatureManager contest)
     {
-        if (Show(contest.Board?.Members, contest.Context.LastSeenRank) is { } now) contest.Context.LastSeenRank = now;
+        // whoever hasn't rowed yet has no place from which he could sink
+        if (Show(contest.Board?.Members, contest.Context.Points > 0 ? contest.Context.LastSeenRank : null) is { } now) contest.Context.LastSeenRank = now;
     }
 
     public static Element Face(BaseLeaderboardMember member, float size) => FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
 
     protected override Element Row(BaseLeaderboardMember member, int rank)
     {
-        var prize = ZuzuvevedezUrizivFeatureManager.GetLeaderboardRewardsForRank(rank + 1);
+        var prize = ZuzuvevedezUrizivFeatureManager.GetLeaderboardRewardsForRank(member.Rank + 1);
         return Frame(IsOwn(member) ? "row-own" : "row", 14, 0, Ui.Row(
             12, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(22)).Named("Rank").Sized(38, 32),
             Face(member, 38).AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(member.PlayerId)),
