@@ -83,7 +83,7 @@ public sealed partial class RackCell
     public AnalyzeGroup[] AnalyzeGroups { get; } = new AnalyzeGroup[kAnalyzeNeighborCount];
 
     /// <summary>The other three cells of each two by two square that holds this one, on the board or not.</summary>
-    public IReadOnlyList<List<Vector2>> AnalyzeTwoByTwoLists => _analyzeTwoByTwoLists;
+    public List<Vector2>[] AnalyzeTwoByTwoLists => _analyzeTwoByTwoLists;
 
     public List<RackCell> AdjacentNeighbors { get; set; } = [];
 

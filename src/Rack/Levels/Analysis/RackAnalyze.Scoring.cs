@@ -12,6 +12,14 @@ public sealed partial class RackAnalyze
         public readonly List<Vector2> dropCoords = [];
         public bool hasScoreWinCondition;
         public bool hasTilesWinCondition;
+
+        public int CountDropsAbove(Vector2 coord)
+        {
+            var count = 0;
+            foreach (var drop in dropCoords)
+                if (drop.X == coord.X && drop.Y > coord.Y) count++;
+            return count;
+        }
     }
 
     /// <summary>The best move, or with some randomness one of the better ones; null when there is none.</summary>
@@ -46,7 +54,7 @@ public sealed partial class RackAnalyze
         if (piece.isPiecePrizedFruit) score += weights.PrizedScore;
         if (piece.isPieceSeeker) score += weights.SeekerScore;
         if (piece.isPiecePaintFruit) score += weights.PaintScore;
-        var dropsAbove = info.dropCoords.Count(drop => drop.X == coord.X && drop.Y > coord.Y);
+        var dropsAbove = info.CountDropsAbove(coord);
         score += dropsAbove * weights.UnderDropScore;
         foreach (var modifier in piece.ModifiersList)
         {

@@ -36,6 +36,14 @@ public sealed partial class RackAnalyze
         }
     }
 
+    private int GetCommonColor(List<Vector2> coords)
+    {
+        var color = GetColor(GetIndex(coords[0]));
+        for (var i = 1; i < coords.Count; i++)
+            if (GetColor(GetIndex(coords[i])) != color) return NotMatchable;
+        return color;
+    }
+
     private int GetColor(int index) => (uint)index < (uint)_rackFoodArray.Length ? _rackFoodArray[index] : NotMatchable;
 
     /// <summary>For each direction the pieces of one colour that begin beside the cell; null where there is no cell.</summary>
@@ -94,7 +102,7 @@ public sealed partial class RackAnalyze
         List<AnalyzePotentialMoveInfo>? moves = null;
         foreach (var others in cell.AnalyzeTwoByTwoLists)
         {
-            var color = RackProgress.AllSameFoodColor(_rack, others);
+            var color = GetCommonColor(others);
             if (color < 0) continue;
             foreach (var direction in deltaNESW)
             {

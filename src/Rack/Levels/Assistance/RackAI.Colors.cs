@@ -6,6 +6,9 @@ public sealed partial class RackAI
     private readonly List<AiRackPiece> _possibleLocationPieces = [];
     private readonly List<int> _randomizedColorList = [];
 
+    /// <summary>By flat index: the colours of the pieces that can be swapped, and <see cref="AnyColor"/> for everything else.</summary>
+    private int[] _colorsInPlace = [];
+
     /// <summary>Hands out the colours in order and uses them up.</summary>
     private void AssignColors(List<Vector2> cells, List<int> colors)
     {
@@ -55,11 +58,18 @@ public sealed partial class RackAI
         {
             if (GetAIPiece(cell) is { } piece) _possibleLocationPieces.Add(piece);
         }
+
+        if (_colorsInPlace.Length != _rackPieceList.Length) _colorsInPlace = new int[_rackPieceList.Length];
+        for (var i = 0; i < _colorsInPlace.Length; i++) _colorsInPlace[i] = _rackPieceList[i] is { IsOpen: false, IsSwapable: true } piece ? piece.FoodIndex : AnyColor;
     }
 
     private void ReopenPieces()
     {
-        foreach (var piece in _possibleLocationPieces) piece.IsOpen = true;
+        foreach (var piece in _possibleLocationPieces)
+        {
+            piece.IsOpen = true;
+            _colorsInPlace[piece.PositionIndex] = AnyColor;
+        }
     }
 
     /// <summary>Begins with each colour of the pool in turn.</summary>
@@ -85,6 +95,7 @@ public sealed partial class RackAI
             var choice = 0;
             while (choice < _randomizedColorList.Count && (WasRefused(choice) || !IsAccepted(piece, _randomizedColorList[choice], square, three, twoInRow))) choice++;
             if (choice == _randomizedColorList.Count) return false;
+            _colorsInPlace[piece.PositionIndex] = piece.FoodIndex;
             _randomizedColorList.RemoveAt(choice);
         }
 

@@ -233,26 +233,21 @@ public sealed partial class RackAI
     /// <summary>Whether the colour at a cell forms one of the patterns with the coloured pieces around it.</summary>
     private bool CheckForPatternSet(int index, PatternSet set, int color)
     {
-        foreach (var pattern in set.Patterns)
+        foreach (var (others, hole) in set.SeenFromEachCell)
         {
-            foreach (var cellOffset in pattern.PosIndicesSequence)
-            {
-                if (CheckForPatternAtWithColor(pattern, index - cellOffset, index, color)) return true;
-            }
+            if (AreInPlace(index, others, color) && GetAIPieceFromPositionIndex(index + hole) is { IsSwapable: true }) return true;
         }
 
         return false;
     }
 
-    /// <param name="known">The cell that has the colour for certain.</param>
-    private bool CheckForPatternAtWithColor(Pattern pattern, int offset, int known, int color)
+    private bool AreInPlace(int index, int[] offsets, int color)
     {
-        foreach (var cellOffset in pattern.PosIndicesSequence)
+        foreach (var offset in offsets)
         {
-            if (offset + cellOffset == known) continue;
-            if (GetAIPieceFromPositionIndex(offset + cellOffset) is not { IsOpen: false, IsSwapable: true } piece || piece.FoodIndex != color) return false;
+            if ((uint)(index + offset) >= (uint)_colorsInPlace.Length || _colorsInPlace[index + offset] != color) return false;
         }
 
-        return GetAIPieceFromPositionIndex(offset + pattern.KeyHole) is { IsSwapable: true };
+        return true;
     }
 }
