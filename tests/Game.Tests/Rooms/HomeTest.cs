@@ -18,7 +18,8 @@ public abstract class HomeTest : GameTest
 
         foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
         var quests = JXQuestManager.Instance!;
-        foreach (var lesson in (string[])["FTUE_V1_LVL_INTRO_FACTORY", SugarMachineManager.FTUE_ID, "FTUE_OrderBoard", GoldenTicketManager.GOLDENTICKET_FTUE_ID]) quests.CompleteQuestForStarSink(quests.GetQuest(lesson)); // they are long past
+        string[] lessons = ["FTUE_V1_LVL_INTRO_FACTORY", SugarMachineManager.FTUE_ID, "FTUE_OrderBoard", GoldenTicketManager.GOLDENTICKET_FTUE_ID];
+        foreach (var lesson in quests.GetAllQuests().FindAll(quest => lessons.Contains(quest.id) || SpokenLessons.IsOne(quest))) quests.CompleteQuestForStarSink(lesson); // they are long past
         StarterPackHelper.FirstSurface(); // so that it doesn't come now
         KeepTasksClosed();
         var member = MarzelMatch.Subscription.SubscriptionManager.Instance!;

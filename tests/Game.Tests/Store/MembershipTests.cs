@@ -103,8 +103,6 @@ public class MembershipTests : HomeTest
     public void TheOfferComesOnceADayAndWaitsForItsTurn()
     {
         GoHome(31, "socketZone_04");
-        Until(static () => !SpokenLessons.IsOneWaiting); // Marzel explains first
-        HavePlayed();
         Member.RestoreFromBlobData(new JsonMap { ["sd"] = Member.SubsDate });
         var other = ModalDialog.DoModal<LiveFillConfirmDialog>()!;
         Host.Run(180);
