@@ -25,6 +25,20 @@ public class EventsAtHomeTests : HomeTest
         Until(static () => Fair.Opened == "jam");
     }
 
+    /// <summary>Whoever has read the one sheet takes part; only its button leads on to the level.</summary>
+    [Theory]
+    [InlineData("Start", true)]
+    [InlineData("Close", false)]
+    public void AnEventIsOneSheetAwayFromItsFirstLevel(string answer, bool leadsToLevel)
+    {
+        GoHome(18, SocketManager.SOCKET_ZONE_1);
+        EventSteps.Begin("StreakEvent001");
+        HavePlayed();
+        Answer<EventInfoDialog>(answer);
+        Host.Run(200);
+        Assert.Equal((true, leadsToLevel), (EventManager.GetEventManagerStatic<StreakEventManager>()!.IsTutorialComplete, JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is LevelNodesBarState));
+    }
+
     [Fact]
     public void EachEventHasItsWords()
     {

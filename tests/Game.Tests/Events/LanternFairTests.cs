@@ -50,7 +50,7 @@ public class LanternFairTests : HomeTest
     {
         GoHome(22, "socketZone_03");
         Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
-        GameProgressManager.Instance!.TotalLevelsPlayed++; // whatever else has come by itself
+        HavePlayed();
         JXQuestManager.Instance!.Replay(GoldenTicketManager.GOLDENTICKET_FTUE_ID);
         Until(static () => World.Get<GoldenTicketMOTDDialog>().Exists());
         Assert.Equal(1, GoldenTicketManager.NumTickets);

@@ -24,12 +24,13 @@ public sealed partial class RorevUverEventManager
 
     public bool Explain(Action? then = null)
     {
-        if (Dialogs.OpenOnce(new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0), QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"), then == null)) is not { } explained) return false;
+        var dialog = new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0), QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"), then == null);
+        if (Dialogs.OpenOnce(dialog) is not { } explained) return false;
         explained.OnCompleted(() =>
         {
-            if (explained.Dialog.Clicked) then?.Invoke();
+            if (dialog.IsStarted) then?.Invoke();
         });
-        return explained.Dialog.Exists();
+        return dialog.Exists();
     }
 
     /// <summary>The lane; or where to find a squad, for who has none. False when neither can be shown now.</summary>

@@ -98,7 +98,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
         if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog(PlayText)) is not { } invitation) return false;
         invitation.OnCompleted(() =>
         {
-            if (invitation.Dialog.Clicked && GetState() is Leagues_ValidPlayBaseState) GoToLevel();
+            if (invitation.Dialog.Result == "Start" && GetState() is Leagues_ValidPlayBaseState) GoToLevel();
         });
         EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now);
         return true;

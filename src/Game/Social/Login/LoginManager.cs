@@ -126,6 +126,7 @@ public sealed class LoginManager : Manager<LoginManager>
         if (result == JXCloudSyncV2.SyncResult.Downloaded)
         {
             track("ReloadGame", "", 1);
+            JXGameManager.Instance.OrNull()?.DisableBlobSaveAndCloudSync(); // sheets that close with it may want to
             JXGameManager.Reload(); // first: whoever waits for the outcome must not write this game over the other one
             outcome.SetResult(true);
         }

@@ -24,12 +24,13 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     {
         if (EventContext.CurrentEventInstance is not { SecondsLeft: > 0 } && EventContext.ActivateEvent() == null) return false;
         var takesPart = IsTutorialComplete;
-        var explained = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart));
-        if (!explained.Dialog.Exists()) return false;
+        var dialog = new EventInfoDialog(EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart);
+        var explained = Dialogs.Open(dialog);
+        if (!dialog.Exists()) return false;
         explained.OnCompleted(() =>
         {
             if (!takesPart) GetState()?.StartEventIfEligible(); // however he has closed it
-            if (!explained.Dialog.Clicked) return;
+            if (!dialog.IsStarted) return;
             if (takesPart || HasOwnPlace) ShowEventMainDialog();
             else GoToLevel();
         });

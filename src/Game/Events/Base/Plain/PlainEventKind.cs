@@ -11,12 +11,12 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
     public virtual bool ShowEventMainDialog()
     {
         if (EventContext.ActivateEvent() == null) return false;
-        var told = Dialogs.Open(new EventInfoDialog(EventContext, MakeInfoScene(), PlayText));
-        told.OnCompleted(() =>
+        var dialog = new EventInfoDialog(EventContext, MakeInfoScene(), PlayText);
+        Dialogs.Open(dialog).OnCompleted(() =>
         {
-            if (told.Dialog.Clicked) GoToLevel();
+            if (dialog.IsStarted) GoToLevel();
         });
-        return told.Dialog.Exists();
+        return dialog.Exists();
     }
 
     public virtual void Begin() { }

@@ -9,6 +9,11 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene, strin
     public const float SceneWidth = EventAbout.ViewWidth;
     public const float SceneHeight = EventAbout.ViewHeight;
 
+    private const string Started = "Start";
+
+    /// <summary>He wants to go there, and hasn't just closed it.</summary>
+    public bool IsStarted => Result == Started;
+
     public static EventInfoDialog Example => new(CountingEventContext.Example, Space(SceneWidth, SceneHeight), Say("OK"));
 
     public Element Layout()
@@ -16,7 +21,7 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene, strin
         var look = live.CurrentEventInstance?.UIData ?? new();
         return EventAbout.Layout(
             look.ribbon, Say(look.texts + "_Title"), Say(look.texts + "_Story"), scene.WithTimer(live), [.. (look.infoIcons ?? []).Select((icon, i) => (icon, live.manager.OrNull()?.GetInfo(i + 1) ?? ""))],
-            Button("green", button, 260, 76).Named("Start").OnEnter().Answers("Start", true), tellsAll).CanClose();
+            Button("green", button, 260, 76).Named("Start").OnEnter().Answers(Started), tellsAll).CanClose();
     }
 
     protected override void OnFirstRun()

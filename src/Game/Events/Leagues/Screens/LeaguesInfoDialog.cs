@@ -11,7 +11,7 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
         KiteSky.Fly(scene, "blue", 340, 130, .8f, new(262, 640));
         KiteSky.Fly(scene, "green", 690, 350, .7f, new(700, 640));
         EventView.Figure(scene, "marzel", 430, 690, 330, "wave", 5);
-    }).InFront(.5f, 1, Timer(Say("Leagues_Until"), 34), 0, -2), ["rocket", "kite", "kite-crate-silver"], Button("green", button, 260, 74).Named("Start").OnEnter().Answers("Start", true)).CanClose();
+    }).InFront(.5f, 1, Timer(Say("Leagues_Until"), 34), 0, -2), ["rocket", "kite", "kite-crate-silver"], Button("green", button, 260, 74).Named("Start").OnEnter().Answers("Start")).CanClose();
 
     public override void OnClose()
     {
