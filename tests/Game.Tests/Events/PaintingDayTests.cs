@@ -37,6 +37,21 @@ public class PaintingDayTests : SavedGameTest
         Assert.Equal((gold + waiting, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
     }
 
+    /// <summary>The game ended before its design was chosen.</summary>
+    [Fact]
+    public void ASpotIsPaidForOnce()
+    {
+        Start();
+        InventoryHelper.AddItem("currency", "stars", 3);
+        Assert.True(SocketManager.Instance!.BuySocket("rug"));
+        Start();
+        Day.UpdateCurrentCohort();
+        var plan = Day.MakePlan();
+        Assert.Equal((1, "rug curtains"), (plan.Stars, string.Join(' ', plan.Spots.Select(static spot => spot.id))));
+        Assert.True(Day.Carry(plan));
+        Assert.Equal((0, 33), (Stars, Left));
+    }
+
     [Fact]
     public void AClockThatWasAYearAheadDoesNotKeepItAway()
     {

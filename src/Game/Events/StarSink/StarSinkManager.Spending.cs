@@ -47,7 +47,7 @@ public partial class StarSinkManager
         var (rewards, sockets) = (new List<GameReward>(), SocketManager.Instance!);
         foreach (var spot in plan.Spots)
         {
-            Pay(spot.costAmount, "c1", spot.id);
+            if (StarSinkPlan.CostOf(spot) is > 0 and var cost) Pay(cost, "c1", spot.id);
             sockets.UnlockSocketForStarSink(spot);
             if (spot.SocketItem == null && spot.SocketItemsList is [var first, ..]) sockets.SetSocketDataItem(spot, first.id, skipFtue: true); // as it was shown
             StatManager.TrackCount("gameplay", "factory_star_sink", "marzel_spots", "purchase", spot.id, $"{StatManager.GetMaxLevelReached()}", 1);

@@ -9,14 +9,17 @@ public sealed record StarSinkPlan(int Stars, IReadOnlyList<ProtoSocket> Spots, I
     /// <summary>The room in which most is coloured in.</summary>
     public ProtoSocketZone? MostChangedZone => Spots.GroupBy(static spot => spot.ProtoSocketZone).MaxBy(static zone => zone.Count())?.Key;
 
+    /// <summary>Nothing for one that is paid, and only waits for the choice of its design.</summary>
+    public static int CostOf(ProtoSocket spot) => spot.IsOwned ? 0 : spot.costAmount;
+
     /// <summary>The drawings of the house, one after the other. What the board orders is no part of it.</summary>
     public static StarSinkPlan ForRooms(int stars)
     {
         var (spent, spots) = (0, new List<ProtoSocket>());
         foreach (var spot in StarSinkManager.SpotsOfHouse())
         {
-            if (spent + spot.costAmount > stars) break; // a cheaper one behind it waits, too
-            spent += spot.costAmount;
+            if (spent + CostOf(spot) > stars) break; // a cheaper one behind it waits, too
+            spent += CostOf(spot);
             spots.Add(spot);
         }
 
