@@ -6,7 +6,17 @@ namespace Tests;
 /// <summary>The order board at home, with its chests and whoever pins something up.</summary>
 public class OrderBoardAtHomeTests : HomeTest
 {
+    private readonly string _folder = Directory.CreateTempSubdirectory("orders").FullName;
+
+    public OrderBoardAtHomeTests() => UserFolder.Path = _folder;
+
     private static OrderBoardProgressManager Board => OrderBoardProgressManager.Instance!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
 
     /// <summary>The second one is earned while the first one is still open. The board, which had to close for them, comes back.</summary>
     [Fact]
@@ -31,6 +41,32 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.Equal(2, shown.Count(static name => name == nameof(OrderBoardRewardDialog)));
         Assert.Null(Board.NextChest);
         Assert.True(World.Get<OrderBoardMainDialog>().Exists());
+    }
+
+    /// <summary>The game is loaded anew while a chest stands there, and while the Pipkins' gifts do: the one waits, the others were given.</summary>
+    [Fact]
+    public void AGameThatIsLoadedAnewNeitherLosesNorDoubles()
+    {
+        GoHome(2, "socketZone_01");
+        Board.UpdateCxp(30);
+        Until(static () => World.Get<OrderBoardRewardDialog>().Exists());
+        var (chest, gold) = (Board.NextChest!.Id, InventoryHelper.GetHardCurrencyOwned());
+        Reload();
+        Assert.Equal((chest, gold), (Board.NextChest?.Id, InventoryHelper.GetHardCurrencyOwned()));
+
+        GameRewardManager.Instance!.AddPendingReward(GameReward.Create(GameReward.REWARD_INV_GOLD, 50, SourceType.StarSink)!);
+        var taken = Dialogs.Open(new StarSinkRewardsDialog());
+        Host.Run(30);
+        Assert.True(taken.Dialog.Exists());
+        Reload();
+        Assert.Equal((gold + 50, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
+
+        static void Reload()
+        {
+            JXGameManager.Reload();
+            Host.Run(10);
+            Until(static () => JXEntityChunkManager.AllEntitiesLoaded && JXBootstrap.LoadComplete);
+        }
     }
 
     /// <summary>Not all who order something have a portrait.</summary>

@@ -49,8 +49,8 @@ public sealed class OrderBoardHUDWidget : Component
     private void Refresh()
     {
         _button.IsActive = Board.OrNull() is { ShouldShowOBandGlobeHUD: true };
-        if (!_button.IsActive) return;
+        if (Board.OrNull() is not { ShouldShowOBandGlobeHUD: true } board) return;
         var stars = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
-        _badge.IsActive = Board!.OrderInfos.Exists(order => !order.IsOrderComplete && (order.IsOrdinaryTask ? order.Cost : order.NextSpot?.costAmount ?? int.MaxValue) <= stars);
+        _badge.IsActive = board.OrderInfos.Exists(order => !order.IsOrderComplete && (order.IsOrdinaryTask ? order.Cost : order.NextSpot?.costAmount ?? int.MaxValue) <= stars);
     }
 }

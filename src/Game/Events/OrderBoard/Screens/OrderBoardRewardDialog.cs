@@ -15,7 +15,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHas
 
     private static int Level => OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0;
 
-    public Element Layout() => Notice("gold", chest.IsMini ? Say("OB_Chest_Title") : Say("OB_LevelUp", "level", LevelOf(chest)), Text(Say("OB_Chest_Title"), TextStyle.Lead),
+    public Element Layout() => Notice("gold", chest.IsMini ? Say("OB_Title") : Say("OB_LevelUp", "level", LevelOf(chest)), Text(Say("OB_Chest_Title"), TextStyle.Lead),
         new Element("Place", static box => (box.FixedWidth, box.FixedHeight) = (460, 230)).Over(.5f, .5f, Icon(OrderBoardChests.PictureOf(chest.Table), 200).Named("Chest").AsButton().OnClick(Open).Do(built => _chest = built))
             .Over(.5f, .5f, Row(24).Named("Rewards").Do(built => _rewards = built)),
         Button("green", Say("OB_OpenChest"), 240, 76).OnEnter().OnClick(Open).Do(built => _button = built).Sized(260, 80));
