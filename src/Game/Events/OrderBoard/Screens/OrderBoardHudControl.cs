@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <summary>The workshop's machine at the side of a level: what it is fed with, how full it is, and that it throws. One that nobody has built yet is a drawing.</summary>
 public sealed class OrderBoardHudControl : Component
 {
-    private const float Height = 205, Work = 1.6f;
+    private const float Height = 205, Work = 1.6f, NearlyFull = .7f;
 
     private SceneObject _machine = null!;
     private SceneObject _plate = null!;
@@ -18,6 +18,7 @@ public sealed class OrderBoardHudControl : Component
     private Routine? _explaining;
     private int _number;
     private float _grown = 1;
+    private bool _isNearlyFull;
 
     private static OrderBoardMachineManager? Manager => OrderBoardMachineManager.Instance;
 
@@ -55,6 +56,12 @@ public sealed class OrderBoardHudControl : Component
         OrderBoardMachineManager.EventResetOrderBoardMachine -= Refresh;
     }
 
+    /// <summary>It can hardly wait.</summary>
+    protected override void OnFrame()
+    {
+        if (_isNearlyFull && _work is not { IsDone: false }) _picture.Object.Angle = 1.6f * MathF.Sin(StageClock.Now * 14);
+    }
+
     private void Refresh()
     {
         _number = Manager.OrNull()?.ActivatedMachineNumber ?? 0;
@@ -80,6 +87,8 @@ public sealed class OrderBoardHudControl : Component
     {
         _bar.Value = total > 0 ? (float)collected / total : 0;
         _amount.Text = $"{collected}/{total}";
+        _isNearlyFull = total > 0 && collected >= total * NearlyFull;
+        if (!_isNearlyFull) _picture.Object.Angle = 0;
     }
 
     /// <summary>"Idle" is said when it may rest.</summary>

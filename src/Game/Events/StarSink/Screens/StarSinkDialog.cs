@@ -7,6 +7,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
     private const float Seconds = 2.6f, Begun = .47f;
 
     private PaintedRoom? _room;
+    private readonly List<SceneObject> _slips = [];
     private SceneObject _sheet = null!;
     private bool _isCalled;
 
@@ -18,12 +19,13 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
     {
         var room = plan.Orders.Count > 0 ? null : RoomPlan.OfZone(plan.MostChangedZone?.id);
         var offer = plan.Orders.Count > 0 ? Say("SS_Offer_Orders", "num", plan.Stars) : Say(plan.Spots.Select(static spot => spot.zoneNum).Distinct().Count() > 1 ? "SS_Offer_Room" : "SS_Offer_SameRoom", "num", plan.Stars);
-        var zones = Row(10, [.. plan.Spots.Where(_ => plan.Orders.Count == 0).Select(static spot => spot.ProtoSocketZone).OfType<ProtoSocketZone>().Distinct().Select(static zone => Text(SocketManager.NameOfZone(zone.id), TextStyle.Figure.Sized(18)))]);
-        var sheet = Frame("panel-large", 34, 24, Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), zones,
+        var what = plan.Orders.Count > 0 ? Orders() : Row(10, [.. plan.Spots.Select(static spot => spot.ProtoSocketZone).OfType<ProtoSocketZone>().Distinct().Select(static zone => Text(SocketManager.NameOfZone(zone.id), TextStyle.Figure.Sized(18)))]);
+        var sheet = Frame("panel-large", 34, 24, Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), what,
                 Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call), Text(Say("SS_Keep"), TextStyle.Note)))
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
         var scene = Scene();
         if (room != null) scene.Over(.5f, .5f, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted));
+        else if (plan.Orders.Count > 0) scene.Over(.5f, .5f, Icon("workshop", 720)).Over(.5f, .5f, Icon("workshop-light", 720)).Over(.32f, .38f, Icon("order-board", 330)).Over(.32f, .385f, Row(6, Slip("order-cream"), Slip("order-blue"), Slip("order-rose")));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
             .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.68f, .91f, Icon("paint-bucket-green", 80))
             .Do(static place =>
@@ -33,6 +35,18 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
                 Pipkin(place, 166, -334, 124, "idle");
             });
         return scene.Over(.5f, .5f, helpers).Over(.8f, .5f, sheet.Add<Panel>(static before => before.Depth = 3));
+    }
+
+    private Element Slip(string paper) => Icon(paper, 220).Do(_slips.Add);
+
+    /// <summary>So many orders and machines, and the level to which they bring the workshop.</summary>
+    private Element Orders()
+    {
+        var (machines, board) = (plan.Orders.Count(static order => !order.IsOrdinary()), OrderBoardProgressManager.Instance!);
+        var level = OrderBoardProgressManager.FindRezizirododLevelForCxp(board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio);
+        return Row(12, [Icon("order-cream", 42), Number(plan.Orders.Count - machines), .. machines == 0 ? (Element[])[] : [Icon("rocket-works-standing", 42), Number(machines)], Icon("workshop-level", 42), Number(level)]);
+
+        static Element Number(int number) => Text(LocaleFormatter.formatNumber(number), TextStyle.Figure);
     }
 
     private static void Pipkin(SceneObject place, float x, float foot, float height, string move) => place.AddChild("Pipkin", figure =>
@@ -72,6 +86,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
     {
         _sheet.IsActive = false;
         JXEngineNotifications.RaiseAudio("PaintingDay");
+        for (var i = 0; i < _slips.Count; i++) StartRoutine(TearOff(_slips[i], i * .6f));
         for (var passed = 0f; passed < Seconds; passed += StageClock.Delta)
         {
             if (_room.Exists()) _room.Share = passed / Seconds;
@@ -83,6 +98,13 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
         if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true) HouseWays.GoTo(zone.id);
         StarSinkManager.Instance.OrNull()?.ShowRewards();
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    private static IEnumerator TearOff(SceneObject slip, float after)
+    {
+        yield return Wait.Seconds(after);
+        slip.TurnTo(-24, .6f).With(Ease.InQuad);
+        yield return slip.MoveTo(slip.LocalPosition + new Vector3(30, -620, 0), .6f).With(Ease.InQuad);
     }
 
     private void Count(string what) => StatManager.TrackCount("dialog", "star_sink", what, $"c{(int)(StarSinkManager.Instance.OrNull()?.CurrentCohort ?? 0)}", $"{plan.Stars}", GameProgressManager.GetLastUnlockedLevelName(), Stars);
