@@ -22,6 +22,7 @@ public class CountTests : GameTest
     {
         UserFolder.Path = _folder;
         StartGame();
+        LevelStage.Seed = 1; // a game that earns all stars
         Click("Play");
         StartLevel(1);
         Play();

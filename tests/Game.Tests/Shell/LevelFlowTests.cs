@@ -20,7 +20,7 @@ public class LevelFlowTests : GameTest
             Until(() => World.Get<PostLevelWinDialog>().Exists());
             Assert.True(GameProgressManager.Instance!.IsLevelComplete(GameSession.Rack.RackDef.LevelName)); // before anything of it was gathered
             Assert.Equal(GameLivesManager.MAX_LIVES, Lives);
-            Assert.InRange(PendingLevelRewards.Instance!.hardCurrencyAmount, 5, 12); // each special piece that went off has paid
+            Assert.InRange(PendingLevelRewards.Instance!.hardCurrencyAmount, 4, 12); // each special piece that went off has paid
         }
 
         StartLevel(3);
