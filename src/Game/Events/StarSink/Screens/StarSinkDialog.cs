@@ -25,19 +25,20 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
         var scene = Scene();
         if (room != null) scene.Over(.5f, .5f, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted));
-        else if (plan.Orders.Count > 0) scene.Over(.5f, .5f, Icon("workshop", 720)).Over(.5f, .5f, Icon("workshop-light", 720)).Over(.32f, .38f, Icon("order-board", 330)).Over(.32f, .385f, Row(6, Slip("order-cream"), Slip("order-blue"), Slip("order-rose")));
+        else if (plan.Orders.Count > 0) scene.Over(.5f, .5f, Icon("workshop", 720)).Over(.5f, .5f, Icon("workshop-light", 720)).Over(.32f, .38f, Icon("order-board", 330)).Over(.32f, .385f, Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
-            .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.68f, .91f, Icon("paint-bucket-green", 80))
+            .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.2f, .91f, Icon("paint-bucket-green", 80))
             .Do(static place =>
             {
                 Pipkin(place, 52, -64, 118, "work");
                 Pipkin(place, -18, -344, 128, "cheer");
-                Pipkin(place, 166, -334, 124, "idle");
+                Pipkin(place, 118, -334, 124, "idle");
             });
         return scene.Over(.5f, .5f, helpers).Over(.8f, .5f, sheet.Add<Panel>(static before => before.Depth = 3));
     }
 
-    private Element Slip(string paper) => Icon(paper, 220).Do(_slips.Add);
+    private Element Slip(ProtoOrderBoardOrder order, string paper) =>
+        Icon(paper, 220).Over(.5f, .42f, order.IsOrdinary() ? Icon(order.orderIcon ?? "", 84) : OrderBoardMachinePicture.Of(order.orderID![1] - '0', 90)).Do(_slips.Add);
 
     /// <summary>So many orders and machines, and the level to which they bring the workshop.</summary>
     private Element Orders()
