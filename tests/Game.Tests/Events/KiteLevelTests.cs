@@ -9,7 +9,7 @@ public class KiteLevelTests : HomeTest
     private static LeaguesEventFeatureManager Leagues => LeaguesEventFeatureManager.Instance!;
     private static LeaguesEventContext Context => Leagues.EventContext;
 
-    /// <summary>It counts when the level is won, and once more for a clip. Whoever passes somebody sees it by himself afterwards, or sooner by the card.</summary>
+    /// <summary>It counts when the level is won, and once more for a clip. Whoever comes above the line sees it by himself afterwards, or sooner by the card.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

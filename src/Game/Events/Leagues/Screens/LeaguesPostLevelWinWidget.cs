@@ -1,11 +1,13 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>After a won level the kite climbs. Whoever has passed somebody sees it among the others; it can be looked at from the card, too, where its wind can count twice.</summary>
+/// <summary>After a won level the kite climbs. Whoever comes above the line sees it among the others; it can be looked at from the card, too, where its wind can count twice.</summary>
 [TemplateBook]
 public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
 {
     public const string Path = "UITemplateFolder/Leagues_PostLevelWin";
+
+    private const float ArrowSize = 24;
 
     private LeaguesEventContext? _context;
     private bool _wasLookedAt;
@@ -28,7 +30,7 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
 
     public override IEnumerator ShowMore()
     {
-        if (_wasLookedAt || !HasPassedSomebody) yield break;
+        if (_wasLookedAt || !HasCrossedTheLine) yield break;
         yield return Dialogs.Open(new LeaguesWinDialog(_context!.Owner));
     }
 
@@ -38,20 +40,33 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         _context?.ResetInLevelEventItemAmount();
     }
 
-    private bool HasPassedSomebody
+    /// <summary>From here one moves to a better hill on Monday, and didn't before this level.</summary>
+    private bool HasCrossedTheLine
     {
         get
         {
-            var (now, before) = (_context!.Score, _context.Score - _context.InLevelEventItemAmount);
-            return _context.Owner.LeaderboardHelper.Leaderboard?.Members?.Any(member => !LeaguesLeaderboard.IsOwn(member) && member.Score >= before && member.Score < now) == true;
+            var before = _context!.Score - _context.InLevelEventItemAmount;
+            var (from, to) = (PlaceWith(before), PlaceWith(_context.Score));
+            return to < from && _context.InPromotionZone(to) && (before == 0 || !_context.InPromotionZone(from));
         }
     }
+
+    private IEnumerable<BaseLeaderboardMember> Others => _context!.Owner.LeaderboardHelper.Leaderboard?.Members?.Where(static member => !LeaguesLeaderboard.IsOwn(member)) ?? [];
+
+    private int PlaceWith(int score) => Others.Count(member => member.Score >= score);
 
     private void Show()
     {
         Object.DestroyChildren();
-        Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 ? Text(QLoc.T2("Dialogs", "Leagues_Reward_Rank", "rank", _context.Rank), TextStyle.Body.Sized(17)).Sized(Inside) : Space(0),
+        Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 ? Place() : Space(0),
             _context.InLevelEventItemAmount == _won && LeaguesWinDialog.HasOffer(_context.Owner) ? Button("blue", QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity)) : Space(0));
+    }
+
+    private Element Place()
+    {
+        var hasRisen = PlaceWith(_context!.Score - _context.InLevelEventItemAmount) > PlaceWith(_context.Score);
+        var words = Text(QLoc.T2("Dialogs", "Leagues_Reward_Rank", "rank", _context.Rank), TextStyle.Body.Sized(17));
+        return hasRisen ? Row(2, words.Sized(Inside - ArrowSize - 2), Mark("arrow-up", ArrowSize, Color.Hex("4E9A4B"))) : words.Sized(Inside);
     }
 
     private IEnumerator Look()
