@@ -42,7 +42,10 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>The first win earns a star for the house, and gold when it has all its blossoms. A level that is played again and again would earn them each time.</summary>
     public bool PaysStar { get; init; } = true;
 
-    /// <summary>The ending of the settings that say how much gold a win pays. Where there is one, every win pays; otherwise only the newest level does.</summary>
+    /// <summary>
+    /// The ending of the settings that say how much gold a win pays; without one only the newest level pays. The gold comes with the bonus round,
+    /// so a kind whose every win shall pay has <see cref="AlwaysHasBonusRound"/>, too.
+    /// </summary>
     public string GoldSettings { get; init; } = "";
 
     /// <summary>What is offered to whoever has no moves left, the best first; the usual offers when there is nothing.</summary>
