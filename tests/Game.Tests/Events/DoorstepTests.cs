@@ -79,6 +79,22 @@ public class DoorstepTests : SyncTest
         Assert.Equal((0, 0, 1), (Step.GetCurrentDay(), Step.LastDayStreakWasIncreased, Step.PaintingPiecesCollected));
     }
 
+    /// <summary>A clock that was a year ahead keeps no chest back until then, and gives today's only once.</summary>
+    [Fact]
+    public void ChestsComeBackWithTheClock()
+    {
+        Begin();
+        for (var day = 0; day < 2; day++, Pass(1)) Step.ClaimCurrentDay();
+        Pass(400);
+        Step.HandleReviveW2eSuccess();
+        Assert.NotEmpty(Step.ClaimCurrentDay());
+        Pass(-400);
+        Assert.Empty(Step.ClaimCurrentDay());
+        Pass(1);
+        Assert.NotEmpty(Step.ClaimCurrentDay());
+        Assert.Equal(3, Step.LastDayStreakWasIncreased);
+    }
+
     /// <summary>The week's own chests: each is opened once, mornings in a row bring more, a gap begins anew, and so does each Sunday.</summary>
     [Fact]
     public void EachDayOfTheWeekHasItsChest()

@@ -76,6 +76,18 @@ public class MorningPaperTests : SyncTest
         Assert.Equal(0L, Paper.PendingLeaderboardRewardStartTime);
     }
 
+    /// <summary>What he scored while the clock was ahead belongs to that day; today's paper counts as ever.</summary>
+    [Fact]
+    public void TheClockIsSetBack()
+    {
+        Begin();
+        Pass(400);
+        Play(90);
+        Pass(-400);
+        Play(40);
+        Assert.Equal((40, 40L), (Paper.Context.Score, Paper.LeaderboardHelper.Leaderboard!.PlayerMember?.Score));
+    }
+
     private void Play(int score)
     {
         Paper.Context.SetScore(score, true);

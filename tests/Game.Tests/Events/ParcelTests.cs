@@ -53,14 +53,23 @@ public class ParcelTests : SyncTest
             if (day < 3) Pass(1);
         }
 
-        Assert.True(Welcome.AreAllRewardsCollected);
-        Welcome.OnRuxExpiry();
-        Begin();
         Assert.Equal((false, true, false, 1), (Welcome.IsRuxPeriodActive, Step.IsFeatureEligible, Step.isEligibleForRevive, Step.GetCurrentDay()));
         Assert.NotEmpty(Step.ClaimCurrentDay());
     }
 
-    /// <summary>Who gets to the box in time has it once; the next comes on another day. One that has gone brings nothing.</summary>
+    /// <summary>Whose clock was ahead for a while isn't welcomed until it gets there, with the chests shut.</summary>
+    [Fact]
+    public void AClockThatWasAheadMakesNoLongWelcome()
+    {
+        Begin();
+        Pass(400);
+        Assert.True(Welcome.IsRuxPeriodActive);
+        Pass(-400);
+        Pass(4);
+        Assert.Equal((false, true), (Welcome.IsRuxPeriodActive, Step.IsFeatureEligible));
+    }
+
+    /// <summary>Who gets to the box in time has it once, also if he looks at it for long; the next comes on another day. One that has gone brings nothing.</summary>
     [Fact]
     public void ABoxWaitsSomeLevelsAhead()
     {
@@ -76,11 +85,10 @@ public class ParcelTests : SyncTest
         Assert.Equal((5, 0, null), (Gold - before, Gifts.GrantCurrentReward().Count, Gifts.GetCurrentValidReward()));
         Pass(1);
         Assert.Equal("prw_002", Gifts.GetCurrentValidReward()?.Reward.id);
-        _clock.Now = _clock.Now.AddDays(2);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
-        JXGameManager.SaveUserBlobImmediate(true);
-        Begin();
-        Assert.Empty(Gifts.GrantCurrentReward());
+        var seen = Gifts.GetCurrentValidReward();
+        JXTime.CurrentServerTime += 3 * JXTime.SECONDS_IN_A_DAY;
+        Assert.Equal((0, 1, 0), (Gifts.GrantCurrentReward().Count, Gifts.Grant(seen).Count, Gifts.Grant(seen).Count));
     }
 
     private void Pass(int days)

@@ -45,6 +45,9 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
 
     private static long Now => JXTime.CurrentServerTimeWithOffset;
 
+    /// <summary>When it began, in the morning.</summary>
+    private static long Today => Now - (Now - Base_Time) % JXTime.SECONDS_IN_A_DAY;
+
     /// <summary>Without the publisher's clock no day begins.</summary>
     private static bool HasTime => JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true };
 
@@ -110,7 +113,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         if (cost < 0) return false;
         if (InventoryHelper.GetHardCurrencyOwned() < cost)
         {
-            InventoryHelper.PushOutOfCurrencyState(gold, cost - InventoryHelper.GetHardCurrencyOwned());
+            if (InventoryHelper.PushOutOfCurrencyState(gold, cost - InventoryHelper.GetHardCurrencyOwned()) is { } shop) shop.OnStateExitCB = () => Dialogs.Queue(new DailyBonusV3_MainDialog(this));
             return false;
         }
 
@@ -137,6 +140,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     public void CheckAndSetNeededData()
     {
         if (!HasTime) return;
+        StepBackWithTheClock();
         var day = GetCurrentDay();
         var weeks = GetTotalRewardInstancesForCurrentRotation();
         var runs = PaintingPiecesCollected + MaxPaintingPieces * PaintingNumber - (day == LastDay && HasClaimedCurrentDay() ? 1 : 0); // the run that is just ending keeps its week
@@ -145,9 +149,8 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         _currentRotationSetIndex = index;
         if (_lastClaimTime != 0 && LastDayStreakWasIncreased is >= NoDay and <= LastDay && (LastDayStreakWasIncreased != NoDay || day == 0) && (LastDayStreakWasIncreased != LastDay || day <= LastDay)) return;
         (LastDayStreakWasIncreased, _lastClaimTime) = (NoDay, 0);
-        var today = Now - (Now - Base_Time) % JXTime.SECONDS_IN_A_DAY;
-        if (today == _periodStartTime) return;
-        _periodStartTime = today;
+        if (Today == _periodStartTime) return;
+        _periodStartTime = Today;
         _rewardsForThisStreak.Clear();
         JXGameManager.RequestSaveUserBlob();
     }
@@ -173,6 +176,15 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         PaintingNumber = OrvaneUtil.GetOrDefault(data, "CrntPntNum", 0);
         claimNumber = OrvaneUtil.GetOrDefault(data, "ClaimNum", 0);
         _rewardsForThisStreak.Clear();
+    }
+
+    /// <summary>The clock was days ahead when he last came here. Today counts as that day, and tomorrow it goes on; else no chest would come until then.</summary>
+    private void StepBackWithTheClock()
+    {
+        if (Math.Max(_lastClaimTime, _periodStartTime) <= Now + JXTime.SECONDS_IN_A_DAY) return;
+        _periodStartTime = Today - Math.Max(0, LastDayStreakWasIncreased) * (long)JXTime.SECONDS_IN_A_DAY;
+        _lastClaimTime = Math.Min(_lastClaimTime, Now);
+        JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private void BeginPeriodAt(int day)

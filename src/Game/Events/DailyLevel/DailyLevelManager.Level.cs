@@ -38,7 +38,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
         var (price, gold) = (Context.IsInCooldown ? Context.ReplayCost : 0, GameProtoDatabase.GetHardCostCurrencyName());
         if (InventoryHelper.GetHardCurrencyOwned() is var owned && owned < price)
         {
-            InventoryHelper.PushOutOfCurrencyState(gold, price - owned);
+            if (InventoryHelper.PushOutOfCurrencyState(gold, price - owned) is { } shop) shop.OnStateExitCB = ShowWhenFree;
             return false;
         }
 

@@ -12,7 +12,7 @@ public sealed class ProgressiveReward(ProtoProgressiveRewards record, long expir
 
     public bool IsGranted { get; private set; } = isGranted;
 
-    public bool IsValid => !IsGranted && ExpireTime > JXTime.CurrentServerTimeWithOffset;
+    public bool IsValid => !IsGranted && JXTime.CurrentServerTime > 0 && ExpireTime > JXTime.CurrentServerTimeWithOffset;
 
     /// <summary>Null when the data don't know it any more.</summary>
     public static ProgressiveReward? From(JsonMap saved) => JXProtoDatabase.GetDataByTypeAndId<ProtoProgressiveRewards>(OrvaneUtil.GetOrDefault(saved, Record, "")) is { } record

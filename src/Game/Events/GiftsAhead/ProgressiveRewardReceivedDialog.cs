@@ -35,5 +35,5 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
         lid.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -.35f);
     }
 
-    protected override IReadOnlyList<GameReward> Grant() => gifts.GrantCurrentReward();
+    protected override IReadOnlyList<GameReward> Grant() => gifts.Grant(_gift);
 }

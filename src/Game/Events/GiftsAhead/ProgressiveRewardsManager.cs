@@ -41,10 +41,12 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
         else if (GetCurrentValidReward() is { } gift) Dialogs.OpenOnce(new ProgressiveRewardUpcomingDialog(gift));
     }
 
-    /// <summary>The gold is his, and the box is open, in one save.</summary>
-    public IReadOnlyList<GameReward> GrantCurrentReward()
+    public IReadOnlyList<GameReward> GrantCurrentReward() => Grant(GetCurrentValidReward());
+
+    /// <summary>The gold is his, and the box is open, in one save. Who stood before it in time has it, however long he looks.</summary>
+    public IReadOnlyList<GameReward> Grant(ProgressiveReward? gift)
     {
-        if (!IsHere || GetCurrentValidReward() is not { } gift) return [];
+        if (gift is not { IsGranted: false } || !_gifts.Contains(gift) || LastLevel < gift.LevelRequirement) return [];
         JXGameManager.SaveTogether(() =>
         {
             gift.MarkAsGranted();

@@ -23,7 +23,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     /// <summary>He has taken so many of the daily parcels.</summary>
     public int DailyClaims { get; private set; }
 
-    public bool IsRuxPeriodActive => _activated != 0 && JXProtoDatabase.GetSetting("rux_enabled") && Now <= EndTimestamp;
+    public bool IsRuxPeriodActive => _activated != 0 && JXTime.CurrentServerTime > 0 && JXProtoDatabase.GetSetting("rux_enabled") && Now <= EndTimestamp;
 
     public bool CanClaimDailyReward => IsRuxPeriodActive && DailyClaims < DaysOpen;
 
@@ -154,7 +154,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
         if (JXTime.CurrentServerTime < 1) return;
         CountDays();
         if (IsReturnUser) (_activated, _daysSeen) = (Now, 1);
-        _lastSeen = Math.Max(_lastSeen, Now);
+        _lastSeen = Now;
         JXGameManager.RequestSaveUserBlob();
         if (HasParcel) ByItself.Offer($"welcome_{_activated}_{DailyClaims}_{_starClaims}", OpenFromHome, () => HasParcel, DialogQueuePriority.EXPIRING_QUEST);
     }
@@ -162,7 +162,8 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     private void CountDays()
     {
         if (_activated == 0 || JXTime.CurrentServerTime < 1) return;
-        if (Now > EndTimestamp) OnRuxExpiry();
+        _activated = Math.Min(_activated, Now); // a clock that was ahead must not keep the chests away for as long
+        if (Now > EndTimestamp || AreAllRewardsCollected) OnRuxExpiry();
         else _daysSeen = Math.Max(_daysSeen, (int)(Today - (_activated + JXTime.PST_DELTA_FROM_GMT * JXTime.SECONDS_IN_A_HOUR) / JXTime.SECONDS_IN_A_DAY) + 1);
     }
 

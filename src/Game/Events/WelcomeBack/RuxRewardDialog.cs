@@ -6,6 +6,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
 {
     private const float Width = 900;
 
+    private readonly int _daysOpen = welcome.DaysOpen;
     private bool _isGranting;
 
     public static RuxRewardDialog Example => new(RuxManager.Instance.OrNull() ?? new());
@@ -16,7 +17,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
         : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say("RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay)) : Say("RUX_End");
 
     public Element Layout() => Dialog("teal", Say("RUX_Title"), Column(14, Space(0, 10),
-        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset)), 34), 0, -2),
+        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2),
         Text(Words, TextStyle.Lead),
         Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
         HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
@@ -31,13 +32,14 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
     {
         base.OnFirstRun();
         HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.PeriodicUpdate1sec += FollowTheDays;
         StatManager.TrackCount("dialog", "return_reward", "view", "", $"{welcome.DailyClaims + 1}", 1);
     }
 
     protected override void OnDestroyed()
     {
+        JXEngineNotifications.PeriodicUpdate1sec -= FollowTheDays;
         HUDTween.RaiseReset(HUDTweenType.disperse);
-        if (welcome.Exists() && welcome.AreAllRewardsCollected) welcome.OnRuxExpiry();
         base.OnDestroyed();
     }
 
@@ -78,8 +80,19 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
         var rewards = welcome.CanClaimDailyReward ? welcome.ClaimDailyReward() : welcome.ClaimStarReward();
         yield return flights.Fly(this, rewards, [.. rewards.Select(_ => parcel)]);
         _isGranting = false;
+        ShowAgain();
+    }
+
+    /// <summary>Another day has come while he looks on, or the last one is over.</summary>
+    private void FollowTheDays()
+    {
+        if (!_isGranting && welcome.DaysOpen != _daysOpen) ShowAgain();
+    }
+
+    private void ShowAgain()
+    {
         Close();
-        Dialogs.Queue(new RuxRewardDialog(welcome));
+        if (welcome.IsRuxPeriodActive && !welcome.AreAllRewardsCollected) Dialogs.Queue(new RuxRewardDialog(welcome));
     }
 
     private void Play()

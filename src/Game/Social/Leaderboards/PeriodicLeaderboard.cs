@@ -47,7 +47,7 @@ public abstract class PeriodicLeaderboard(ProtoPeriodicLeaderboard record) : Abs
         if (JXTime.CurrentServerTime < 1) return;
         var (now, last) = (Now, LastUpdate);
         LastUpdate = now;
-        if (WasActiveAtTime(last))
+        if (WasActiveAtTime(last) && now >= GetPeriodicStartTimeForTimestamp(last)) // a clock that was ahead for a while has ended nothing
         {
             if (now < GetEndTimestampForStartTimestamp(last)) return;
             TurnoverLeaderboardData(GetPeriodicStartTimeForTimestamp(last));

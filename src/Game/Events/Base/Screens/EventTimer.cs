@@ -1,15 +1,20 @@
 using static Stage.Ui;
 
-/// <summary>Says how long an event still goes on.</summary>
+/// <summary>Says how long something still goes on.</summary>
 public sealed class EventTimer : Component
 {
     private const float Height = 34;
 
-    public IEventTypeContext? Event;
+    public Func<string> Says = static () => "";
 
     private Label _label = null!;
 
-    public static Element Layout(IEventTypeContext? live) => Timer(TextOf(live), Height).Add<EventTimer>(timer => timer.Event = live);
+    public static Element Layout(IEventTypeContext? live) => Layout(() => TextOf(live));
+
+    public static Element Layout(Func<string> says) => Timer(says(), Height).Add<EventTimer>(timer => timer.Says = says);
+
+    /// <param name="left">In seconds.</param>
+    public static Element Layout(Func<long> left) => Layout(() => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, left())));
 
     protected override void OnFirstRun()
     {
@@ -23,5 +28,5 @@ public sealed class EventTimer : Component
     private static string TextOf(IEventTypeContext? live) =>
         live is { SecondsLeft: > 0 and var seconds } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds) : QLoc.T("Dialogs", "Event_Ended");
 
-    private void Tell() => _label.Text = TextOf(Event);
+    private void Tell() => _label.Text = Says();
 }

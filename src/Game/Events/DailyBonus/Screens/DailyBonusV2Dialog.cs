@@ -12,7 +12,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     public static DailyBonusV2Dialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-        Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DailyBonusManagerV2.GetSecondsUntilNextDay()), 34), 0, -2), Space(0, 1),
+        Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2), Space(0, 1),
         Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
         Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
         Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
@@ -39,7 +39,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     private void Inhabit(SceneObject scene)
     {
         EventView.Figure(scene, "marzel", 470, 690, 230, doorstep.HasClaimedCurrentDay() ? "idle" : "wave");
-        EventView.Part(scene, Doorstep.Chest(_day) + (doorstep.HasClaimedCurrentDay() ? "-open" : ""), 640, 640, .62f).Name = "Chest";
+        Doorstep.Put(scene, _day, doorstep.HasClaimedCurrentDay() ? "-open" : "").Name = "Chest";
     }
 
     private Element Day(int day)
@@ -59,7 +59,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     {
         var flights = new RewardFlights();
         var rewards = doorstep.ClaimCurrentDay();
-        var chest = Object.Find("Chest").OrNull() ?? Object;
+        var chest = Doorstep.Open(Object, _day);
         yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
         _isGranting = false;
         Close();

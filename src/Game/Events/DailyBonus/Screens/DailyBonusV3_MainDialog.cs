@@ -19,7 +19,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     private int CurrentDay => Math.Min(_day, doorstep.LastDayStreakWasIncreased + 1);
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, Timer(Say(_day < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", _day + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay)), 34), 0, -2), Space(0, 1),
+            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(() => Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay))), 0, -2), Space(0, 1),
             Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(Doorstep.Greeting) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Buttons()), 1000)
         .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
@@ -50,7 +50,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     {
         EventView.Figure(scene, "marzel", 470, 690, 230, IsChestWaiting ? "wave" : "idle");
         EventView.Figure(scene, "quince", 810, 680, 120);
-        EventView.Part(scene, Doorstep.Chest(CurrentDay) + (doorstep.isEligibleForRevive ? "-missed" : IsChestWaiting ? "" : "-open"), 640, 640, .62f).Name = "Chest";
+        Doorstep.Put(scene, CurrentDay, doorstep.isEligibleForRevive ? "-missed" : IsChestWaiting ? "" : "-open").Name = "Chest";
     }
 
     private Element Day(int day)
@@ -87,19 +87,20 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     private IEnumerator FlyRewards()
     {
         var flights = new RewardFlights();
+        var chest = Doorstep.Open(Object, CurrentDay);
         var rewards = doorstep.ClaimCurrentDay();
-        var chest = Object.Find("Chest") ?? Object;
         yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
         _isGranting = false;
         Close();
-        if (_day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1) Dialogs.Open(new DailyBonusV3_PaintingRewardDialog(doorstep));
+        if (rewards.Count > 0 && doorstep.LastDayStreakWasIncreased == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1) Dialogs.Open(new DailyBonusV3_PaintingRewardDialog(doorstep));
     }
 
     private void Revive()
     {
+        if (_isGranting) return;
         Track("revive_click");
         if (doorstep.HandleReviveCoinPurchase()) ShowAgain();
-        else Close(); // behind the shop it waits at home
+        else Close(); // it comes back behind the shop
     }
 
     private void Watch()
@@ -116,6 +117,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
 
     private void Leave()
     {
+        if (_isGranting) return;
         Track("revive_cancel");
         doorstep.HandleReviveCancel();
         ShowAgain();

@@ -16,6 +16,18 @@ internal static class Doorstep
     /// <param name="day">Of the run, from 0: the last one has the great chest.</param>
     public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
 
+    /// <summary>The sheet's chest stands open now. Answers the place from which things fly.</summary>
+    public static SceneObject Open(SceneObject sheet, int day)
+    {
+        if (sheet.Find("Open").OrNull() is { } button) button.IsActive = false;
+        if (sheet.Find("Chest").OrNull() is not { Parent: { } step } chest) return sheet;
+        Put(step, day, "-open");
+        return chest;
+    }
+
+    /// <param name="how">"-open", "-missed", or nothing for one that waits.</param>
+    public static SceneObject Put(SceneObject step, int day, string how) => EventView.Part(step, Chest(day) + how, 640, 640, .62f);
+
     /// <summary>A morning of the week, with its chest.</summary>
     public static Element Day(int day, string name, bool hasIt, bool isNext, bool isMissed)
     {
