@@ -21,7 +21,7 @@ public sealed class SugarMachineCard : Component
 
     public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
             new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(.8f, .88f, SugarHudHelpWidget.Layout()),
-            Text("", TextStyle.Lead.Sized(26)).Named("Name").Sized(width - 36, 62),
+            Text("", TextStyle.Lead.Sized(26)).Named("Name").Sized(width - 20, 62),
             Text("", TextStyle.Body.Sized(19)).Named("Description").Sized(width - 40, 82),
             Stack(
                 Button("green", QLoc.T("Dialogs", "SugarMachine_Start"), width - 44, 64, "sugar", "0").Named("Start"),
