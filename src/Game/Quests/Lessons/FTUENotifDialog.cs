@@ -12,6 +12,9 @@ public sealed class FTUENotifDialog : Component
     private const float HalfWidth = 115;
     private const float FullHeight = FigureHeight + 160;
 
+    /// <summary>Beside the way to the levels there is room for him from this width on.</summary>
+    private const float WideHome = 1200;
+
     private static FTUENotifDialog? _instance;
 
     private SceneObject? _scene;
@@ -68,6 +71,10 @@ public sealed class FTUENotifDialog : Component
         ? place.Right > UiRoot.ScreenSize.X / 2 - 420
         : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
 
+    /// <summary>How far from his edge he stands. At home the way to the levels is at the right one, and whoever hears that his stars are enough may play on.</summary>
+    private float FromEdge => TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160
+        : !_standsLeft && Spotlight.Place == null && GlobalHelper.IsInRoomState() && UiRoot.ScreenSize.X >= WideHome ? 480 : 210;
+
     /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then.</summary>
     private float Step()
     {
@@ -90,7 +97,7 @@ public sealed class FTUENotifDialog : Component
         _standsLeft = BelongsLeft;
         var side = _standsLeft ? -1 : 1;
         _scene = Object.AddChild("Scene");
-        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * (TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160 : 210), 22 + _above)));
+        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * FromEdge, 22 + _above)));
         _ground = _scene.AddChild("Ground");
         _ground.LocalPosition = new(0, Step(), 0);
         _ground.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>

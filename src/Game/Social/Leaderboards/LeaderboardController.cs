@@ -71,11 +71,14 @@ public class LeaderboardController : Component
         var rival = _isAfterwards ? boards.RivalsJustPassed.MaxBy(static position => position.Score) : null;
         _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
         _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
-        _note.Text = rival != null ? LeaderboardManager.WordsOf(rival) : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name) : QLoc.T("Dialogs", "Ranking_First");
+        _note.Text = rival != null && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(rival) : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name) : QLoc.T("Dialogs", "Ranking_First");
         if (_toCount is not { } count) return;
         _toCount = null;
         StatManager.TrackCount("dialog", count.Kingdom, count.Phylum, $"{positions.Count}", positions.Exists(static position => position is { Owner: false, NPC: false }) ? "1" : "0", count.Level, own + 1);
     }
+
+    /// <summary>Who is passed again and again has a joke that one doesn't want to read each time.</summary>
+    private static bool Speaks(RackDef? level) => level?.Level is not { levelNum: var number } || number % 4 == 1;
 
     private void Show(bool isWanted)
     {
