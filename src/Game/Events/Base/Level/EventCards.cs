@@ -3,7 +3,7 @@ using static Stage.Ui;
 /// <summary>Where the cards of events stand: in a column at the left of their sheet, or in a row below it where an upright window leaves no room there.</summary>
 public sealed class EventCards : Component
 {
-    private const float Gap = 10;
+    private const float Gap = 6;
     private const float Width = EventCard.Width + Gap;
 
     private bool? _isBelow;
@@ -19,7 +19,7 @@ public sealed class EventCards : Component
         if (_isBelow == isBelow) return;
         _isBelow = isBelow;
         var cards = Object.Get<Box>()!;
-        (cards.Flow, cards.Over, cards.Pivot) = isBelow ? (BoxFlow.Row, new(.5f, 1, 0, Gap), Pivot.Top) : (BoxFlow.Column, new BoxCorner(0, .5f, -Gap, 0), Pivot.Right);
+        (cards.Flow, cards.Over, cards.Pivot) = isBelow ? (BoxFlow.Row, new(.5f, 1, 0, Gap), Pivot.Top) : (BoxFlow.Column, new BoxCorner(0, .5f, -Gap, -Gap), Pivot.Right);
         cards.Change();
     }
 

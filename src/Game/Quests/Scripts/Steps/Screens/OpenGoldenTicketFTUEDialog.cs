@@ -8,6 +8,7 @@ public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : JXProtoActi
         if (_answer == null)
         {
             GoldenTicketManager.Instance.OrNull()?.GiveFirstTicket();
+            ByItself.Take();
             _answer = Dialogs.Open(new GoldenTicketMOTDDialog());
         }
 
