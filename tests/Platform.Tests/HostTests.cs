@@ -13,7 +13,7 @@ public class HostTests : StageTest
         var camera = World.Get<Camera>()!;
         Gestures.Tapped += tap => said.Add($"tap {camera.ScreenToWorld(new(tap.Position, 0)).X:0.0}");
         Gestures.Dragged += drag => said.Add(drag.Stage == GestureStage.Ended ? $"drag {drag.TotalMove.X}" : "");
-        new SceneObject("board").Add<Late>();
+        new SceneObject("board(Clone)").Add<Late>();
         host.Play(new PlayScript("""
             wait for board/button   # it comes after a while
             click board/button

@@ -187,12 +187,14 @@ public sealed class PlayScript
         foreach (var thing in among)
         {
             if (!thing.IsActiveInScene) continue;
-            if (thing.Path == path || thing.Path.EndsWith("/" + path, StringComparison.Ordinal)) return thing;
+            if (IsAt(thing.Path, path) || IsAt(thing.Path.Replace("(Clone)", ""), path)) return thing; // a dialog is the copy of its template
             if (Find(path, thing.Children) is { } found) return found;
         }
 
         return null;
     }
+
+    private static bool IsAt(string whole, string end) => whole == end || whole.EndsWith("/" + end, StringComparison.Ordinal);
 
     private void Report(InputEventKind kind, Vector2 place)
     {
