@@ -260,7 +260,7 @@ public partial class MapRegionManager : Component
         transitions.doDelayedPlayerProgress = transitions.TransitionFromLevel = false;
         var isVisited = IsVisited;
         IsVisited = false;
-        if (isVisited) return;
+        if (isVisited || hasWon && SocketManager.Instance.OrNull()?.CountAffordable() > 1) return; // whoever has stars for several things sees it on the house's button, as at home
         LevelNodesBarState.PushState(bar =>
         {
             bar.DoDelayedProgress = hasWon;
