@@ -75,19 +75,19 @@ public class ParcelTests : SyncTest
     {
         Begin();
         var gift = Gifts.GetCurrentValidReward()!;
-        Assert.Equal((Level + 3, false, 0), (gift.LevelRequirement, Gifts.IsHere, Gifts.GrantCurrentReward().Count));
+        Assert.Equal((Level + 5, false, 0), (gift.LevelRequirement, Gifts.IsHere, Gifts.GrantCurrentReward().Count));
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(gift.LevelRequirement);
         JXGameManager.SaveUserBlobImmediate(true);
         Begin();
         var before = Gold;
         Gifts.GrantCurrentReward();
         Begin();
-        Assert.Equal((5, 0, null), (Gold - before, Gifts.GrantCurrentReward().Count, Gifts.GetCurrentValidReward()));
+        Assert.Equal((15, 0, null), (Gold - before, Gifts.GrantCurrentReward().Count, Gifts.GetCurrentValidReward()));
         Pass(1);
         Assert.Equal("prw_002", Gifts.GetCurrentValidReward()?.Reward.id);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
         var seen = Gifts.GetCurrentValidReward();
-        JXTime.CurrentServerTime += 3 * JXTime.SECONDS_IN_A_DAY;
+        JXTime.CurrentServerTime += 4 * JXTime.SECONDS_IN_A_DAY;
         Assert.Equal((0, 1, 0), (Gifts.GrantCurrentReward().Count, Gifts.Grant(seen).Count, Gifts.Grant(seen).Count));
     }
 
