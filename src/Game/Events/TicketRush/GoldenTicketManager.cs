@@ -37,7 +37,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     public static void ProtoExpressionInit()
     {
         ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) => IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null }
-            && !ByItself.HasCome && !RoomHudController.HasEndedRegion); // it has time: whoever has just ended a region may stop there
+            && (JXQuestManager.Instance.OrNull()?.GetQuest(GOLDENTICKET_FTUE_ID) is { IsActive: true } || (!ByItself.HasCome && !RoomHudController.HasEndedRegion))); // it has time: whoever has just ended a region may stop there
         ProtoExpression.RegisterFunction("IsAtLanternFair", "", static (_, _) => InRegion && TransitionManager.Instance.OrNull() is { IsMapState: true });
         Register("IsOnGoldenTicketLeg2", static fair => fair.OrNull()?.RushHelper.Leg == 2);
         Register("IsOnGoldenTicketLeg3", static fair => fair.OrNull()?.RushHelper.Leg == 3);
