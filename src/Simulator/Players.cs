@@ -18,11 +18,18 @@ internal static class Players
     /// <summary>False when a game could not be played to its end.</summary>
     public static bool Play(SimulatorSettings settings)
     {
+        if (settings.justRunReporter)
+        {
+            Report(settings);
+            return true;
+        }
+
         var clock = Stopwatch.StartNew();
         var seeds = settings.GetSeeds();
         var share = Math.Max(1, (seeds.Count + Environment.ProcessorCount - 1) / Environment.ProcessorCount);
         var parts = seeds.Chunk(share).Select(part => Task.Run(() => PlayPart(settings, part))).ToArray();
         var games = parts.SelectMany(static part => part.GetAwaiter().GetResult()).ToList();
+        var secondsOfGame = (float)clock.Elapsed.TotalSeconds / games.Count;
         var errors = 0;
         Console.WriteLine($"""
             How often a {Describe(settings.aiMode)} wins ({settings.GetSeeds().Count} games each). Made by the simulator: -aiMode {settings.aiMode} -levels {settings.levelsStr} -numOfSeeds {settings.GetSeeds().Count}
@@ -35,7 +42,7 @@ internal static class Players
         foreach (var level in games.GroupBy(static game => game.Level).OrderBy(static group => group.Key))
         {
             var all = level.Select(static game => game.Game).OrderBy(static game => game.Seed).ToList();
-            Keep(settings, level.Key, all, (float)clock.Elapsed.TotalSeconds);
+            Keep(settings, level.Key, all, secondsOfGame * all.Count);
             if (SimulatorSettings.GetArg(StatsSwitch) is { } folder) WriteStats(folder, level.Key, Describe(settings.aiMode), level.OrderBy(static game => game.Game.Seed).Select(static game => game.Stats!));
             var won = all.FindAll(static game => game.IsWon);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {Spread(won, static game => game.MovesLeft)} | {Spread(all.FindAll(static game => !game.IsWon), static game => game.MissingPercent)} | {Share(all.Count(static game => game.IsQuick), all.Count)} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
@@ -46,10 +53,12 @@ internal static class Players
             string Stars(int stars) => Share(won.Count(game => game.Stars >= stars), won.Count);
         }
 
-        Console.Error.Write(new SimulatorReporter(settings).ProcessRun()?.GetErrors());
+        Report(settings);
         Console.Error.WriteLine($"{games.Count} games in {clock.Elapsed.TotalSeconds:0.0} s, {errors} not played to their end");
         return errors == 0;
     }
+
+    private static void Report(SimulatorSettings settings) => Console.Error.Write(new SimulatorReporter(settings).ProcessRun()?.GetErrors());
 
     /// <summary>For a report, or as the results with which later ones are compared.</summary>
     private static void Keep(SimulatorSettings settings, int level, List<SimulatedGame> games, float seconds)
@@ -58,7 +67,7 @@ internal static class Players
         if (!isTarget && settings.reportMode == ReportMode.NONE) return;
         var data = new SimulatorLevelData { level = level, isDeterministic = !games.Exists(static game => game.Error == Player.OtherGame) };
         games.ForEach(game => data.Add(game.Result));
-        data.PostProcessStats(isTarget ? 0 : seconds, null);
+        data.PostProcessStats(isTarget ? 0 : seconds, isTarget ? null : settings);
         if (!isTarget)
         {
             new SimulatorReporter(settings).ProcessLevelResults(data);

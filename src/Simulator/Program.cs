@@ -19,6 +19,8 @@ if (args.Length == 0 || args.Contains("--help"))
                              ...or says which levels are won more rarely or more often than those in the folder. Others:
                              CHECK_DETERMINISM plays each game twice, COVERAGE_SANITY lists those without an end,
                              VERIFY_WINNABLE says how many moves each took
+          -justRunReporter true
+                             writes the report again, from the results of the last run
           -machines 0        the workshop's machines stand beside the levels that have one, made better so many times
           -loggingPath PATH  where reports go
         """);

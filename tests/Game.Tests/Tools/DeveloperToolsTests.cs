@@ -87,6 +87,13 @@ public class DeveloperToolsTests : GameTest
         var file = Path.Combine(levels, "level_001.txt");
         var easy = File.ReadAllText(ContentFolder.At("levels/level_001.txt"));
         File.WriteAllText(file, easy);
+        var begun = new LevelTuningManager(levels, kept);
+        begun.Forget();
+        begun.Follow("level_001");
+        begun.StartSession(begun.TakeChange()!);
+        begun.Forget(); // before any of it was kept
+        Assert.Equal(easy, Assert.Single(begun.Sessions).Script);
+        Directory.Delete(Path.Combine(kept, "level_001"), true);
         StartGame();
         Click("Play");
         StartLevel(1);

@@ -7,9 +7,10 @@ namespace Tests;
 public class RecordingTests : GameTest
 {
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // the game's rules have changed since
-    public void ARecordedLevelIsComparedTurnByTurn(bool isOther)
+    [InlineData("")]
+    [InlineData("rules")] // they have changed since
+    [InlineData("moves")] // they are missing
+    public void ARecordedLevelIsComparedTurnByTurn(string fault)
     {
         StartGame();
         Scenes.Keep(new SceneObject(TesselSimulator.ObjectName));
@@ -22,11 +23,12 @@ public class RecordingTests : GameTest
         tester.EndRecording();
         var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.json");
         var recording = tester.GetRecording();
-        if (isOther) ((JsonMap)((JsonList)recording[1])[1])["Moves"] = 99;
+        if (fault == "moves") recording[0] = $"{recording[0]}".Replace("|T ", "|Missing ");
+        if (fault == "rules") ((JsonMap)((JsonList)recording[1])[1])["Moves"] = 99;
         RackLevelTester.SaveToJson(recording, file);
         Assert.True(tester.LoadReplayFromFile(file));
         Until(() => !RackLevelTester.IsWorking, 20_000);
         File.Delete(file);
-        Assert.True(tester.TestPassed != isOther, tester.Difference);
+        Assert.True(tester.TestPassed == (fault == ""), tester.Difference);
     }
 }

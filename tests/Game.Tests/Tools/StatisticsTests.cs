@@ -17,6 +17,15 @@ public class StatisticsTests : PlayTest
     public void AScoreFallsIntoItsBucket(int score, TesselStats.Stats bucket) => Assert.Equal(bucket, TesselStats.FindBucket(Score_0to999, score));
 
     [Fact]
+    public void AGameThatWasBrokenOffIsNeitherWonNorLost()
+    {
+        var stats = new TesselStats();
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo");
+        stats.CloseGame(rack, new SimulatedGame(new SimulatorSeedData(rack, skipped: true), 0, 0, 0));
+        Assert.Equal((0, 0), ((int)stats.GetValue(GamesWon, -1), (int)stats.GetValue(GamesLost, -1)));
+    }
+
+    [Fact]
     public void GamesAreCountedOneByOneAndTogether()
     {
         var managers = new SceneObject("Managers");
@@ -24,6 +33,7 @@ public class StatisticsTests : PlayTest
         JXGlobals.Register(managers);
         var player = new LevelPlayer(new MovesB()) { Stats = new TesselStats() };
         var games = Enumerable.Range(0, 4).Select(seed => player.Play(new ProtoArcadeLevel { name = "7", scriptName = "small" }, seed)).ToList();
+        Assert.InRange(TesselSimulator.Instance!.MovesPlayed, 1, 3); // of the last game
         var stats = player.Stats!;
         var won = games.Count(static game => game.IsWon);
         Assert.Equal((won, 4 - won), ((int)stats.GetValue(GamesWon, -1), (int)stats.GetValue(GamesLost, -1)));

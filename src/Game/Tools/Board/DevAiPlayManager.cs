@@ -18,9 +18,10 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
     /// <summary>How the games went that were asked for.</summary>
     public string SimulationSummary => _simulator.GetSummary();
 
-    /// <summary>Plays that many quick games of this level, or ends those that run.</summary>
+    /// <summary>Plays that many quick games of this level, or ends those that run. They end with the board, too.</summary>
     public void BeginSimulations(int count)
     {
+        if (!GameSession.Rack.Exists()) count = 0;
         if (count > 0) _simulator.Begin(count);
         else _simulator.Abort();
         if (_summary.Exists()) _summary.Object.Destroy();
@@ -59,5 +60,9 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
 
     private void OnRackLoaded() => DevMoveLog = IsOn("LogMoves") && UserFolder.At("MoveLogs") is { } folder ? new DevMoveLog(folder, DateTime.Now) : null;
 
-    private void OnRackUnload() => DevMoveLog = null;
+    private void OnRackUnload()
+    {
+        DevMoveLog = null;
+        BeginSimulations(0);
+    }
 }

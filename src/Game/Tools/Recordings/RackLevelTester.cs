@@ -80,6 +80,7 @@ public sealed class RackLevelTester : Component
         try
         {
             for (var moves = StartRoutine(RackInputReplay.PlayMoves(recording[0] as string ?? "", false)); !moves.IsDone;) yield return null;
+            CheckEnd();
         }
         finally
         {
@@ -94,7 +95,7 @@ public sealed class RackLevelTester : Component
         foreach (var file in fileList) file.tested = false;
         foreach (var file in fileList.FindAll(static file => file.selected))
         {
-            if (LoadFromJson(file.filename) is not { Count: 2 } recording) continue;
+            if (LoadFromJson(file.filename) is not [_, JsonList] recording) continue;
             JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
             for (var playing = StartRoutine(ProcessLoadedRecording(recording)); !playing.IsDone;) yield return null;
             (file.passed, file.tested) = (TestPassed, true);
@@ -143,6 +144,14 @@ public sealed class RackLevelTester : Component
         TestPassed &= comparison.IsSame(_rackStates[_turnIndex], GetState());
         Difference ??= comparison.Difference is { } difference ? $"turn {_turnIndex}: {difference}" : null;
         _turnIndex++;
+    }
+
+    /// <summary>A game whose moves are missing isn't the recorded one. The last board of a recording is that of its end, which no turn shows.</summary>
+    private void CheckEnd()
+    {
+        if (_turnIndex >= Math.Max(1, _rackStates.Count - 1)) return;
+        TestPassed = false;
+        Difference ??= $"it ended after {_turnIndex} of {_rackStates.Count} boards";
     }
 
     /// <summary>As it would be read from a file, so that both sides hold the same kinds of values.</summary>

@@ -99,7 +99,7 @@ public sealed class LevelPlayer
     /// <summary>The board of the level, before the first move.</summary>
     public GameSession Begin(ProtoArcadeLevel level, int seed)
     {
-        _simulator.CurrentGameSeed = seed;
+        (_simulator.CurrentGameSeed, _simulator.MovesPlayed) = (seed, 0);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Loading;
         var session = new SceneObject("Session").Add<GameSession>();
         var parameters = new LevelLoadParameters();

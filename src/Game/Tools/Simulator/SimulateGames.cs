@@ -5,29 +5,34 @@ public sealed class SimulateGames
 
     private readonly List<SimulatePlayer.PlayState> _finished = [];
     private int _remaining;
-    private volatile bool _abortPending;
+    private volatile int _batch;
 
     public bool IsRunning => _remaining > 0;
 
-    /// <summary>The games have the seeds 1, 2 and so on, and after 99 they begin again with 0.</summary>
+    /// <summary>Takes the place of those that run. The games have the seeds 1, 2 and so on, and after 99 they begin again with 0.</summary>
     public void Begin(int count)
     {
-        if (IsRunning || count < 1) return;
+        if (count < 1) return;
         _finished.Clear();
-        (_remaining, _abortPending) = (count, false);
+        _remaining = count;
+        var batch = ++_batch;
         var (script, name) = (Rack.LevelScript, GameSession.Rack.OrNull()?.RackDef.LevelName ?? "");
-        Action<int> report = state => MainThread.Post(() => Finished((SimulatePlayer.PlayState)state));
-        Func<bool> isStopped = () => _abortPending;
-        GameCopy.Run(typeof(SimulateGames), nameof(PlayInCopy), [script, name, count, report, isStopped], () => _remaining = 0);
+        Action<int> report = state => MainThread.Post(() => Finished(batch, (SimulatePlayer.PlayState)state));
+        Func<bool> isStopped = () => batch != _batch;
+        GameCopy.Run(typeof(SimulateGames), nameof(PlayInCopy), [script, name, count, report, isStopped], () =>
+        {
+            if (batch == _batch) _remaining = 0;
+        });
     }
 
-    /// <summary>After the game that runs.</summary>
-    public void Abort() => _abortPending = true;
+    /// <summary>The game that runs isn't counted any more.</summary>
+    public void Abort() => (_batch, _remaining) = (_batch + 1, 0);
 
     public string GetSummary() => $"pending {_remaining}\ndone {_finished.Count}\n" + string.Concat(_finished.GroupBy(static state => state).OrderBy(static group => group.Key).Select(static group => $"{group.Key} {group.Count()}\n"));
 
-    private void Finished(SimulatePlayer.PlayState state)
+    private void Finished(int batch, SimulatePlayer.PlayState state)
     {
+        if (batch != _batch) return;
         _finished.Add(state);
         _remaining--;
     }

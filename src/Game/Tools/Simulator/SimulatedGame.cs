@@ -11,5 +11,5 @@ public sealed record SimulatedGame(SimulatorSeedData Result, int MovesLeft, int 
     public int Score => Result.score;
 
     /// <summary>Won with less than a third of the moves: rather by chance than by playing.</summary>
-    public bool IsQuick => IsWon && Result.moveUsage * 3 < 1;
+    public bool IsQuick => IsWon && Result.maxMoves > 0 && Result.moveUsage * 3 < 1;
 }

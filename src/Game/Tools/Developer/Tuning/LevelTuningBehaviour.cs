@@ -81,7 +81,7 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
         return Column(10,
             Grid(_heads.Length, 6, [.. _heads.Select(static head => Cell(head, _ => { })), .. Enumerable.Range(0, Seen * _heads.Length).Select(_ => Cell("", _cells.Add))]),
             Text("", Writing).Shape(box => (box.FixedWidth, box.FixedHeight) = (Width, 60)).With<Label>(label => (_note, label.HasMarkup) = (label, false)),
-            Row(8, Press("Play 100 times", () => Play(100)), Press("Play 1000 times", () => Play(1000)), Press("Stop", _games.Stop), Press("By hand", PlayByHand), Press("Forget all", _tuning.Forget)));
+            Row(8, Press("Play 100 times", () => Play(100)), Press("Play 1000 times", () => Play(1000)), Press("Stop", _games.Stop), Press("By hand", PlayByHand), Press("Forget all", Forget)));
     }
 
     private static Element Cell(string text, Action<Label> keep) => Text(text, Writing).Shape(static box => (box.FixedWidth, box.FixedHeight) = (100, 20)).With(keep);
@@ -132,6 +132,12 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
         return [session.Id == 0 ? "the first" : session.Description, .. session.Games == 0 ? ["", "", "", "", ""] : texts, all == 0 ? "" : $"{won} of {all}"];
 
         static string Format(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private void Forget()
+    {
+        _games.Stop();
+        _tuning.Forget();
     }
 
     private static void PlayByHand() => JXGlobals.GetManager<DevLoadingManager>()?.DevRestartCurrentlLevel(true);

@@ -61,11 +61,11 @@ public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
 
     public void Forget()
     {
-        var script = CurrentSession?.Script;
+        if (CurrentSession is not { Script: var script }) return;
         foreach (var session in Sessions)
-            if (FileOf(session) is { } file) File.Delete(file);
+            if (FileOf(session) is { } file && File.Exists(file)) File.Delete(file);
         _levels[LevelName] = [];
-        if (script != null) StartSession(script);
+        StartSession(script);
         Save();
     }
 

@@ -87,7 +87,10 @@ public sealed partial class TesselStats
         AddGame(GameStats);
         GameStats = new TesselStat[(int)Stats.NumStats];
 
-        void CountWin(Stats won, int extra) => IncCount(game.IsWon && (limit < 1 || !TesselSimulator.VerifyWinnable || rack.MoveCount <= limit + extra) ? won : won + 1);
+        void CountWin(Stats won, int extra)
+        {
+            if (!game.Result.wasSkipped) IncCount(game.IsWon && (limit < 1 || !TesselSimulator.VerifyWinnable || rack.MoveCount <= limit + extra) ? won : won + 1);
+        }
     }
 
     /// <summary>All that the level's boards ask for together.</summary>
