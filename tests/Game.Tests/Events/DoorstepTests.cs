@@ -118,6 +118,37 @@ public class DoorstepTests : SyncTest
         Assert.Equal("0:0 1:2 2:3 3:4 4:0 5:2 6:3 0:0 1:2", string.Join(' ', calendar));
     }
 
+    /// <summary>A date has what the publisher has chosen for it, until the next morning; what can't be read or given there harms nothing. Who leaves then hears of tomorrow's chest.</summary>
+    [Fact]
+    public void ADateHasItsOwnChest()
+    {
+        _version = "DailyBonus_V2";
+        _clock.Now = new(2026, 5, 4, 7, 30, 0, TimeSpan.Zero); // still Sunday's
+        Begin();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv2_reward_overrides_enabled")!.stringValue = "ON";
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv2_reward_overrides")!.stringValue = """
+            {"05/03/2026": [{"reward": "Reward_Inv_Gold", "amount": "50"}, {"reward": 7, "amount": "1"}, {"reward": "Nothing", "amount": "1"}], "05/04/2026": null}
+            """;
+        var gold = Gold;
+        DailyBonusManagerV2.Instance!.ClaimCurrentDay();
+        Assert.Equal((50, true), (Gold - gold, DailyBonusManagerV2.Instance!.HasClaimedCurrentDay()));
+        Assert.NotEmpty(DailyBonusManagerV2.GetRewardsForDay(1));
+        Assert.True(NotificationManager.Instance!.HasLocalNotification(NotificationManager.NotificationSubtype.Others, "DailyBonusV2"));
+    }
+
+    /// <summary>Without a connection the chest stays shut, and the sheet says why.</summary>
+    [Fact]
+    public void NoChestOpensOffline()
+    {
+        Begin();
+        Dialogs.Open(new DailyBonusV3_MainDialog(Step));
+        Host.Run(60);
+        Packages.Net!.NetStatus.IsOnline = false;
+        World.Get<DailyBonusV3_MainDialog>()!.Object.Find("Open")!.GetBelow<Button>(true)!.Click();
+        Await(static () => World.Get<OfflineDialog>().Exists());
+        Assert.False(Step.HasClaimedCurrentDay());
+    }
+
     private void Watch()
     {
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv3_w2e_probability")!.stringValue = "100";

@@ -61,7 +61,7 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     protected static List<DailyBonusV2Reward> GetRewardsForDate(long time, int day, int rotationIndex)
     {
         if (JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides_enabled") && (JsonMap?)JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides") is { } dates
-            && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var chosen)) return Read(chosen, day);
+            && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var chosen) && chosen is JsonMap or JsonList) return Read(chosen, day);
         return ReplaceUnavailableRewardsWithFallbacks(GetDefaultRewardsForDay(day, rotationIndex));
     }
 

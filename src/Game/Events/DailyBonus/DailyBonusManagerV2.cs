@@ -64,7 +64,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     }
 
     public static IReadOnlyList<DailyBonusV2Reward> GetRewardsForDay(int day) => day is < 0 or >= DAYS_IN_A_WEEK ? [] : GetRewardsForDate(
-        JXTime.ServerTimePSTTimezone + (day - GetCurrentDay()) * JXTime.SECONDS_IN_A_DAY, day, (int)(CurrentWeek % Math.Max(1, GetTotalRewardInstancesForCurrentRotation())));
+        Base_Time + (DaysSinceBase - GetCurrentDay() + day) * JXTime.SECONDS_IN_A_DAY + JXTime.PST_DELTA_FROM_GMT * JXTime.SECONDS_IN_A_HOUR, day, (int)(CurrentWeek % Math.Max(1, GetTotalRewardInstancesForCurrentRotation())));
 
     /// <summary>What was in today's chest, what the mornings in a row bring, and the day itself stand in one save.</summary>
     public IReadOnlyList<GameReward> ClaimCurrentDay()
@@ -82,6 +82,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
         });
         StatManager.TrackCount("dialog", "daily_bonus_v2", "click_claim", "", $"{streak + 1}", 1);
         if (streak == LastStreak) StatManager.TrackMilestone("daily_bonus_v2_weekly_streak", "1");
+        Remind(ReminderId, Now + GetSecondsUntilNextDay() + ReminderDelay); // in place of today's
         return rewards;
     }
 

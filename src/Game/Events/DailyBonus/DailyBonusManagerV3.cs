@@ -38,6 +38,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     string IEventAtHome.Icon => "event-doorstep";
     string IEventAtHome.TitleKey => "DailyBonus_Title";
     long IEventAtHome.EndTimestamp => Now + GetSecondsUntilNextDay;
+    long IEventAtHome.NextTimestamp => Now + GetNextRewardEligibleTime;
     bool IEventAtHome.IsNew => !hasSeenMOTD;
     bool IEventAtHome.HasGift => ShouldShowDailyBonusV3();
 

@@ -18,7 +18,8 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
     long IEventAtHome.EndTimestamp => LeaderboardHelper.Board?.EndTimestamp ?? 0;
 
-    bool IEventAtHome.IsNew => IsUnread;
+    /// <summary>Also when somebody has passed him since he last looked.</summary>
+    bool IEventAtHome.IsNew => IsUnread || IsOn && RankedDown && Context.Score > 0;
 
     bool IEventAtHome.HasGift => CachedResultData != null;
 

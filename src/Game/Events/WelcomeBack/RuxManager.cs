@@ -82,7 +82,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     public IReadOnlyList<GameReward> ClaimDailyReward()
     {
         if (!CanClaimDailyReward) return [];
-        DailyClaims++;
+        if (++DailyClaims == NumberOfRewardDays) StatManager.TrackMilestone("return_reward_complete", "1");
         return Grant(GetDailyRewardsForDay(DailyClaims), "collect_login_reward", DailyClaims);
     }
 

@@ -66,8 +66,9 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
 
     private void Open()
     {
-        if (_isGranting) return;
+        if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
+        if (Object.Find("Open").OrNull() is { } button) button.IsActive = false;
         JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
         StartRoutine(Fly());
     }

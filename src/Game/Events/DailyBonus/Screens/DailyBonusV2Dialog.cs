@@ -50,7 +50,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
 
     private void Open()
     {
-        if (_isGranting) return;
+        if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
         StartRoutine(Fly());
     }

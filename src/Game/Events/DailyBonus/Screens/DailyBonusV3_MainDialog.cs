@@ -71,7 +71,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
 
     private void Open()
     {
-        if (_isGranting) return;
+        if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
         Track("chest_click");
         StartRoutine(FlyRewards());
@@ -80,7 +80,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     /// <summary>He stands before the chest while its day ends.</summary>
     private void OpenBeforeItIsGone()
     {
-        if (IsChestWaiting && doorstep.GetSecondsUntilNextDay <= LastSeconds) Open();
+        if (Packages.IsOnline && IsChestWaiting && doorstep.GetSecondsUntilNextDay <= LastSeconds) Open();
     }
 
     /// <summary>All is the player's at once; then it flies out of the chest.</summary>
@@ -88,16 +88,17 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
     {
         var flights = new RewardFlights();
         var chest = Doorstep.Open(Object, CurrentDay);
+        var pieces = doorstep.PaintingPiecesCollected;
         var rewards = doorstep.ClaimCurrentDay();
         yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
         _isGranting = false;
         Close();
-        if (rewards.Count > 0 && doorstep.LastDayStreakWasIncreased == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1) Dialogs.Open(new DailyBonusV3_PaintingRewardDialog(doorstep));
+        if (doorstep.PaintingPiecesCollected > pieces) Dialogs.Open(new DailyBonusV3_PaintingRewardDialog(doorstep));
     }
 
     private void Revive()
     {
-        if (_isGranting) return;
+        if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         Track("revive_click");
         if (doorstep.HandleReviveCoinPurchase()) ShowAgain();
         else Close(); // it comes back behind the shop
@@ -105,7 +106,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
 
     private void Watch()
     {
-        if (_isGranting) return;
+        if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
         Track("revive_click_w2e");
         doorstep.WatchToRevive(_ =>
@@ -117,7 +118,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep) : Moda
 
     private void Leave()
     {
-        if (_isGranting) return;
+        if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         Track("revive_cancel");
         doorstep.HandleReviveCancel();
         ShowAgain();
