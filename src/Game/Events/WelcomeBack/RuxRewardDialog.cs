@@ -68,7 +68,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
     {
         if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
-        if (Object.Find("Open").OrNull() is { } button) button.IsActive = false;
+        Doorstep.PutAway(Object.Find("Open"));
         JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
         StartRoutine(Fly());
     }

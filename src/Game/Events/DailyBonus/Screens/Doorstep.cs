@@ -19,11 +19,14 @@ internal static class Doorstep
     /// <summary>The sheet's chest stands open now. Answers the place from which things fly.</summary>
     public static SceneObject Open(SceneObject sheet, int day)
     {
-        if (sheet.Find("Open").OrNull() is { } button) button.IsActive = false;
+        PutAway(sheet.Find("Open"));
         if (sheet.Find("Chest").OrNull() is not { Parent: { } step } chest) return sheet;
         Put(step, day, "-open");
         return chest;
     }
+
+    /// <summary>Its place stays, so that the sheet doesn't change its size while things fly.</summary>
+    public static void PutAway(SceneObject? button) => button.OrNull()?.ScaleTo(Vector3.Zero, .2f).With(Ease.InBack);
 
     /// <param name="how">"-open", "-missed", or nothing for one that waits.</param>
     public static SceneObject Put(SceneObject step, int day, string how) => EventView.Part(step, Chest(day) + how, 640, 640, .62f);
