@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>The sunflower in the garden has opened. Whoever likes goes and sees.</summary>
 [Dialog(Results = ["Show"])]
-public sealed class PrizeWheelUnlockedDialog : ModalDialog, IHasLayout
+public sealed class PrizeWheelUnlockedDialog : DialogAlone, IHasLayout
 {
     public Element Layout() => Notice(
         "gold", Say("PrizeWheel_Open_Title"),
@@ -10,16 +10,9 @@ public sealed class PrizeWheelUnlockedDialog : ModalDialog, IHasLayout
         Text(Say("PrizeWheel_Open"), TextStyle.Lead.Sized(21)).Sized(440),
         Row(16, Button("white", Say("PrizeWheel_Open_Later"), 150, 68).Answers("Close", true), Button("green", Say("PrizeWheel_Open_Go"), 210, 68).OnEnter().Answers("Show")));
 
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-    }
-
     public override void OnClose()
     {
         base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (Result == "Show") PrizeWheelState.Open();
     }
 }

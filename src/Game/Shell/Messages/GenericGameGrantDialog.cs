@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// Shows what the player gets. It is set up with the rewards, how it is counted, what happens at once, what happens when it has closed, and
 /// whether it grants what is pending; all but the first may be left out.
 /// </summary>
-public class GenericGameGrantDialog : ModalDialog, IHasLayout
+public class GenericGameGrantDialog : DialogAlone, IHasLayout
 {
     public enum UIRewardType
     {
@@ -25,7 +25,6 @@ public class GenericGameGrantDialog : ModalDialog, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         if (setupArgs is not [List<GameReward> rewards, ..]) return;
         _rewards = rewards;
         rewards.RemoveAll(static reward => reward == null);
@@ -47,7 +46,6 @@ public class GenericGameGrantDialog : ModalDialog, IHasLayout
     public override void OnClose()
     {
         base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         var handler = onCloseHandler;
         onCloseHandler = null;
         handler?.Invoke(this);

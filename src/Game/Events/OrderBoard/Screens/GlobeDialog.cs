@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>A map of all the places where the workshop is known. A tap on one shows whose drawings belong to it, and what comes next.</summary>
-public sealed class GlobeDialog : ModalDialog, IHasLayout
+public sealed class GlobeDialog : DialogAlone, IHasLayout
 {
     /// <summary>Where the places lie on the map, from its upper left corner, in shares of its size.</summary>
     private static readonly Vector2[] _places = [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];
@@ -25,7 +25,6 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         if (Board.OrNull() is not { CurrentTerritory: { } here } board) return;
         Show(here);
         if (!board.PendingInfluenceAnimation) return;
@@ -34,12 +33,6 @@ public sealed class GlobeDialog : ModalDialog, IHasLayout
         if (Object.Find("Place-" + here.id) is not { } place) return;
         place.ScaleTo(1.25f, .4f).With(Ease.OutBack).Then(() => place.ScaleTo(1, .5f).With(Ease.OutBounce));
         if (place.GetBelow<ProgressBar>() is { } bar) StartRoutine(Fill(bar, KnownIn(here, board.CurrentRezizirododLevel - 1)));
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     /// <summary>From 0 to 1.</summary>

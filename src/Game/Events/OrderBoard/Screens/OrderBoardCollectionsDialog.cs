@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The workshop's gadgets, and how many of their cogwheels have been found.</summary>
-public sealed class OrderBoardCollectionsDialog : ModalDialog, IHasLayout
+public sealed class OrderBoardCollectionsDialog : DialogAlone, IHasLayout
 {
     public Element Layout()
     {
@@ -9,18 +9,6 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHasLayout
         return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(640, 12), Row(14, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
             Row(12, Icon("machine-gear", 40), Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead)),
             Button("green", Say("OB_PlayOn"), 240, 72).OnEnter().OnClick(OnCTAPlayLevel)), 860).CanClose();
-    }
-
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,

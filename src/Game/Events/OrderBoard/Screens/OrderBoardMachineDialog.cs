@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>A level of the workshop has brought the drawing of a machine, or of a gear for one. Its order hangs on the board next.</summary>
-public sealed class OrderBoardMachineDialog(string machineId) : ModalDialog, IHasLayout
+public sealed class OrderBoardMachineDialog(string machineId) : DialogAlone, IHasLayout
 {
     public static OrderBoardMachineDialog Example => new("m1l0");
 
@@ -16,13 +16,6 @@ public sealed class OrderBoardMachineDialog(string machineId) : ModalDialog, IHa
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("orderboard_ui", "machine_unlock_popup", machineId, "view", "", "", $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 }

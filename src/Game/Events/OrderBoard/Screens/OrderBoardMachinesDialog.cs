@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The corner of the workshop where its own machines stand: drawn, built, and with a gear for each time that they were made better. What the board has ordered is built here.</summary>
-public sealed class OrderBoardMachinesDialog : ModalDialog, IHasLayout
+public sealed class OrderBoardMachinesDialog : DialogAlone, IHasLayout
 {
     private const int MostGears = 3;
 
@@ -19,14 +19,7 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         ShowMachines();
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     private void ShowMachines()

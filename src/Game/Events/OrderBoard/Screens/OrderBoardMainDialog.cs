@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// The order board: up to three slips, each with its price in stars, and the workshop's meter below them. A paid slip is torn off; when all are gone, the next
 /// ones are pinned up.
 /// </summary>
-public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayout
+public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayout
 {
     private const float UntilTorn = .75f, UntilMeter = 1, UntilNextSlips = 2.25f;
 
@@ -37,7 +37,6 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         ShowSlips();
         Count(source, "open");
     }
@@ -45,7 +44,6 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHasLayou
     public override void OnClose()
     {
         base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         Count(source, "back");
     }
 

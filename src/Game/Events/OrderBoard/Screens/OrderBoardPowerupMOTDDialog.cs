@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>From now on the workshop makes gadgets.</summary>
-public sealed class OrderBoardPowerupMOTDDialog : ModalDialog, IHasLayout
+public sealed class OrderBoardPowerupMOTDDialog : DialogAlone, IHasLayout
 {
     public Element Layout() => Notice("gold", Say("OB_Gadgets_Title"), Row(16, [.. (OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList ?? []).Select(static gadget => OrderBoardGadgets.PictureOf(gadget, 110))]),
         Text(Say("OB_Gadgets_Body"), TextStyle.Lead).Sized(460), Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
@@ -9,15 +9,8 @@ public sealed class OrderBoardPowerupMOTDDialog : ModalDialog, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         OrderBoardProgressManager.Instance.OrNull()?.HasSeenV2MOTD = true;
         JXGameManager.RequestSaveUserBlob();
         StatManager.TrackCount("dialog", "obv2_motd", "", "view", 1);
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 }

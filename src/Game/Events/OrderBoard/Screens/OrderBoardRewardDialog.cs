@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>A chest of the grateful neighbours. It opens at a tap; what was in it belongs to the player from then on, whatever happens to the dialog.</summary>
-public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class OrderBoardRewardDialog(OrderChest chest) : DialogAlone, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Shaking = .9f;
 
@@ -23,14 +23,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHas
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         Count("view");
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     /// <summary>The back key is a tap, too: nobody leaves without what is his.</summary>

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The workshop has become known in another place, or has been forgotten there.</summary>
-public sealed class OrderBoardTerritoryDialog(string region) : ModalDialog, IHasLayout
+public sealed class OrderBoardTerritoryDialog(string region) : DialogAlone, IHasLayout
 {
     public static OrderBoardTerritoryDialog Example => new("t1");
 
@@ -16,14 +16,12 @@ public sealed class OrderBoardTerritoryDialog(string region) : ModalDialog, IHas
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         Count("view");
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         Count("click_ok");
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>Painting day: so many stars are saved, and this is what the Pipkins would do for them. When they are called, the colours run across the room.</summary>
-public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
+public sealed class StarSinkDialog(StarSinkPlan plan) : DialogAlone, IHasLayout
 {
     private const float Seconds = 2.6f, Begun = .47f;
 
@@ -63,14 +63,12 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         Count("view_motd");
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (!_isCalled) Count("click_close");
         StarSinkManager.Instance.OrNull()?.UpdateLastShownDialogTimestamp();
     }
