@@ -83,6 +83,20 @@ public class EventLifeTests : StageTest
         Assert.Equal(state, kind.GetStateName());
     }
 
+    /// <summary>He names which events of a kind are on, and moves those.</summary>
+    [Theory]
+    [InlineData("all", "none", "0", "-1", Begin, Hour, 5)]
+    [InlineData("ALL", "2027-01-15T08:00:00Z", "60", "0", 1_800_000_000, 60, 0)]
+    [InlineData("toy001", "NA", "-5", "7", Begin, Hour, 7)]
+    [InlineData("toy002", "2030-01-01", "60", "7", Begin, Hour, 5)] // it isn't this one
+    public void ThePublisherMovesTheEventsOfAKind(string active, string start, string duration, string level, long begins, long lasts, int unlock)
+    {
+        TestData.Fill(TestData.Setting("on", active), TestData.Setting("start", start), TestData.Setting("duration", duration), TestData.Setting("level", level));
+        var one = new BaseEvent_InstanceData(new() { id = "Toy001", state = EScheduleState.Live, levelUnlock = 5 }, "Toy001_c003", new("Toy001_c003", Begin, Hour), new("on", "start", "duration", "level"));
+        Assert.Equal((begins, lasts, unlock), (one.StartTimestamp, one.Duration, one.LevelUnlock));
+        Assert.Equal(active != "toy002", one.InEventExperiment(false));
+    }
+
     private static ToyEvent Create(params BaseEvent_InstanceData[] events)
     {
         var kind = new SceneObject("Events").Add<ToyEvent>();

@@ -38,8 +38,10 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual bool HasActivePostLevelWinWidget => GetState() is { HasActivePostLevelWinWidget: true } && Look?.PostLevelWinWidget is { Length: > 0 };
     public virtual bool HasActiveDesperateBuyWidget => GetState() is { HasActiveDesperateBuyWidget: true } && Look?.DesperateBuyWidget is { Length: > 0 };
     public virtual bool HasMultipleActiveDesperateBuyWidget => false;
+    public virtual bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget && Look is { hasPauseLevelWidget: true };
     public virtual Template? ActivePostLevelWinWidget => Load(Look?.PostLevelWinWidget);
     public virtual Template? ActiveDesperateBuyWidget => Load(Look?.DesperateBuyWidget);
+    public virtual Template? ActivePauseDialogWidget => Load(Look is { PauseDialogWidget.Length: > 0 } look ? look.PauseDialogWidget : Look?.DesperateBuyWidget);
     public virtual Template? ActivePreLevelDialogBadge => Load(Look?.PreLevelDialogBadge);
     public virtual Template? ActiveWatchToEarnWidget => null;
     public virtual List<Template>? ActiveDesperateBuyWidgetList => null;
@@ -73,8 +75,17 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     protected virtual string PlayButtonBehaviorSettingId => "";
     protected virtual string MotdPollTimerSettingId => "";
 
+    /// <summary>Under which it is counted what the player does with an offer of more moves while this event has something at stake.</summary>
+    protected virtual string DesperateBuyStat => "";
+
+    /// <summary>So much of it he would lose with the level.</summary>
+    protected virtual int AmountAtStake => 0;
+
     /// <summary>Whose list of events is its own, such as "StreakEventInstanceScheduler".</summary>
     protected abstract string ScheduleId { get; }
+
+    /// <summary>For events whose record names no settings of its own.</summary>
+    protected virtual EventSettingIds? SettingIds => null;
 
     /// <summary>The event in which the player takes part, or could.</summary>
     private BaseEvent_InstanceData? Offered => IsTutorialComplete ? Context?.CurrentEventInstance : Context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
@@ -95,6 +106,13 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     protected int TryOf(EventMoment moment) => moment == EventMoment.PreLevel ? PlayedCount(_levelBefore) + 1 : PlayedCount(GameSession.Rack.OrNull()?.RackDef.LevelName);
 
     private static int PlayedCount(string? level) => GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+
+    /// <param name="phylum">"view", "click_buy" or "click_close".</param>
+    public virtual void TrackDesperateBuy(string phylum)
+    {
+        if (DesperateBuyStat != "")
+            StatManager.TrackCount("dialog", DesperateBuyStat, phylum, GameplayStats.GetCurrentLevelName(), $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}", $"{AmountAtStake}", 1);
+    }
 
     /// <summary>What its card says around a level.</summary>
     public virtual string GetWords(EventMoment moment) => Look is not { texts.Length: > 0 } look ? ""
@@ -150,7 +168,7 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public abstract BlobSaveDictionary? GetBlobDataToSave();
     public abstract void RestoreFromBlobData(JsonMap data);
 
-    protected virtual BaseEvent_SchedulerData? LoadEventSchedulerData() => BaseEvent_SchedulerData.Load(ScheduleId);
+    protected virtual BaseEvent_SchedulerData? LoadEventSchedulerData() => BaseEvent_SchedulerData.Load(ScheduleId, SettingIds);
 
     protected override void OnCreated()
     {

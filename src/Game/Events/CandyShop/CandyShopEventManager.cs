@@ -11,6 +11,9 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     public override string StatId => "candyman_shop";
     public override string DlcLevelUnlockSettingId => "candyshop_event_master_dlc_level_lock";
     protected override string ScheduleId => "CandyShopInstanceScheduler";
+    protected override EventSettingIds SettingIds => new("candy_shop_active_instance_id", "candy_shop_override_start_time", "candy_shop_override_duration", "candy_shop_override_level_lock");
+    protected override string DesperateBuyStat => "desperate_buy_postgame_candyshop";
+    protected override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
 
     protected override bool HasEndDialog => true;

@@ -41,6 +41,7 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
         ? QLoc.T2("Dialogs", "CommunityEvent_DesperateBuy", "num", EventContext.InLevelEventItemAmount) : base.GetWords(moment);
 
     protected override string ScheduleId => "CommunityEvent_SchedulerData";
+    protected override EventSettingIds SettingIds => new("community_event_active_instance_id", "community_event_override_start_time", "community_event_override_duration", "community_event_override_level_lock");
     protected override string PlayButtonBehaviorSettingId => "community_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "community_event_master_motd_poll_timer";
 

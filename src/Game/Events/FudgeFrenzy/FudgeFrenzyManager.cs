@@ -7,6 +7,7 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
     public override string StatId => "fudge_frenzy";
     public override string DlcLevelUnlockSettingId => "fudge_frenzy_override_level_lock";
     protected override string ScheduleId => "FudgeFrenzyInstanceScheduler";
+    protected override EventSettingIds SettingIds => new("fudge_frenzy_active_instance_id", "fudge_frenzy_override_start_time", "fudge_frenzy_override_duration", "fudge_frenzy_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
 

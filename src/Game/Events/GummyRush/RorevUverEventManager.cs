@@ -33,6 +33,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     public override string StatId => "gummy_rush";
     public override string DlcLevelUnlockSettingId => "gummy_rush_master_dlc_level_lock";
     protected override string ScheduleId => Schedule;
+    protected override EventSettingIds SettingIds => new("gummy_rush_active_instance_id", "gummy_rush_override_start_time", "gummy_rush_override_duration", "gummy_rush_override_level_lock");
 
     /// <summary>More crystals after a won level.</summary>
     public RorevUverPostLevelWatchToEarn PostLevelClip { get; private set; } = null!;

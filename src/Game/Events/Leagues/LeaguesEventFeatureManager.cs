@@ -50,6 +50,9 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
         GetState() is Leagues_ValidPlayBaseState && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
 
     protected override string ScheduleId => "Leagues_SchedulerData";
+    protected override EventSettingIds SettingIds => new("leagues_master_activate_instance_id", "leagues_master_override_start_time", "leagues_master_override_duration", "leagues_master_level_unlock");
+    protected override string DesperateBuyStat => "desperate_buy_postgame_leagues";
+    protected override int AmountAtStake => EventContext.InLevelEventItemAmount;
     protected override string PlayButtonBehaviorSettingId => "leagues_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "leagues_event_master_motd_poll_timer";
 

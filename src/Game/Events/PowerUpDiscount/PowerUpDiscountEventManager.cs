@@ -30,6 +30,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     public override string EventTypeId => "PowerUpDiscount";
     public override string StatId => "PowerUpDiscount_event";
     protected override string ScheduleId => "PowerUpDiscountInstanceScheduler";
+    protected override EventSettingIds SettingIds => new("powerupdiscount_master_instance_id", "powerupdiscount_master_start_time", "powerupdiscount_master_duration", "powerupdiscount_master_level_unlock");
 
     /// <summary>How much the use of each tool counts for what is usual for this player.</summary>
     public Dictionary<string, int> PowerUpUsagePoints { get; } = [];

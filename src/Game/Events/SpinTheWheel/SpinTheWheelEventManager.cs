@@ -18,6 +18,7 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     public bool IsSpinAvailable => GetState() is SpinTheWheel_ActiveState && EventContext is { SecondsLeft: > 0, SpinsAvailableCount: > 0 };
 
     protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
+    protected override EventSettingIds SettingIds => new("spin_the_wheel_active_instance_id", "spin_the_wheel_override_start_time", "spin_the_wheel_override_duration", "spin_the_wheel_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "spin_the_wheel_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
     protected override bool HasOwnPlace => true;

@@ -5,6 +5,9 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
     public override string StatId => "streak_event";
     public override string DlcLevelUnlockSettingId => "streak_event_master_dlc_level_lock";
     protected override string ScheduleId => "StreakEventInstanceScheduler";
+    protected override EventSettingIds SettingIds => new("streak_event_active_instance_id", "streak_event_override_start_time", "streak_event_override_duration", "streak_event_override_level_lock");
+    protected override string DesperateBuyStat => "desperate_buy_postgame_streak";
+    protected override int AmountAtStake => EventContext.InLevelStreak;
     protected override string EventOverDialogTimeSettingId => "streak_event_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
 
@@ -17,7 +20,7 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
         if (GetState()?.HasActivePreLevelDialogBadge(levelName) == true && EventContext.GetRewards() is { Count: > 0 } boosts) lvlParams.SetLevelLoadStreakBoost(boosts);
     }
 
-    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "StreakEvent_End_Title", "StreakEvent_End_Body", Stage.Ui.Space(0));
+    public override ModalDialog? MakeEndDialog() => EventContext.ContextData is not { EndDialogEnabled: true } ? null : new EventEndDialog(Look ?? new(), "StreakEvent_End_Title", "StreakEvent_End_Body", Stage.Ui.Space(0));
 
     protected override ModalDialog MakeMainDialog() => new StreakEventDialog(EventContext);
 

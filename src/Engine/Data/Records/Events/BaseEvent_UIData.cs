@@ -17,6 +17,12 @@ public class BaseEvent_UIData : ProtoData
     [Field(6)] public string DesperateBuyWidget { get; set; } = "";
     [Field(7)] public string PreLevelDialogBadge { get; set; } = "";
 
+    /// <summary>Beside a level that rests. Without one it is that beside the offer of more moves.</summary>
+    [Field(8)] public string PauseDialogWidget { get; set; } = "";
+
+    /// <summary>Whether there is one at all.</summary>
+    [Field(12)] public bool hasPauseLevelWidget { get; set; } = true;
+
     /// <summary>Seconds.</summary>
     [Field(9)] public float PostLevelWinWidgetTime { get; set; } = 5;
 

@@ -34,6 +34,9 @@ public class ProtoEventInstance : ProtoData
     /// <summary>Settings that can name other records than those above.</summary>
     [Field(16), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideScoreSettingId { get; set; } = "";
     [Field(17), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideRewardSettingId { get; set; } = "";
+    [Field(21), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideUiSettingId { get; set; } = "";
+    [Field(22), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideW2eSettingId { get; set; } = "";
+    [Field(23), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideTrackingSettingId { get; set; } = "";
 
     /// <summary>For whom it is; for everybody without one.</summary>
     [Field(19)] public ProtoExpression? requirements { get; set; }

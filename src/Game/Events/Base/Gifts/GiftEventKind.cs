@@ -14,6 +14,8 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     /// <summary>It happens on its own page; all others happen in levels.</summary>
     protected virtual bool HasOwnPlace => false;
 
+    protected override int AmountAtStake => EventContext is CountingEventContext counter ? counter.InLevelEventItemAmount : 0;
+
     /// <summary>Its end is told; otherwise it leaves quietly.</summary>
     protected virtual bool HasEndDialog => false;
 

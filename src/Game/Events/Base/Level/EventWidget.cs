@@ -8,6 +8,7 @@ public abstract class EventWidget : Component
     {
         (Kind, Moment) = (kind, moment);
         Show();
+        if (moment == EventMoment.DesperateBuy && Object.GetAbove<DesperateBuyDialog>().Exists()) WatchOffer();
     }
 
     /// <summary>Before a level, at home, it can be pressed.</summary>
@@ -15,10 +16,27 @@ public abstract class EventWidget : Component
 
     protected abstract void Show();
 
+    protected override void OnDestroyed()
+    {
+        GameNotifications.OnDesperateBuySucceeded -= OnBought;
+        GameNotifications.OnDesperateBuyFailed -= OnClosed;
+    }
+
     protected void OpenPage()
     {
         StatManager.TrackCount("dialog", "pre_level_dialog", Kind.StatId, "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
         JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
         Kind.OpenFromHome();
     }
+
+    private void WatchOffer()
+    {
+        GameNotifications.OnDesperateBuySucceeded += OnBought;
+        GameNotifications.OnDesperateBuyFailed += OnClosed;
+        Kind.TrackDesperateBuy("view");
+    }
+
+    private void OnBought() => Kind.TrackDesperateBuy("click_buy");
+
+    private void OnClosed() => Kind.TrackDesperateBuy("click_close");
 }

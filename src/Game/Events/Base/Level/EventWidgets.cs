@@ -18,6 +18,10 @@ public static class EventWidgets
             .SelectMany(static kind => (kind.ActiveDesperateBuyWidgetList ?? []).Select(template => (kind, (Template?)template))),
     ]);
 
+    /// <summary>The level rests: what the player has to bring home from it.</summary>
+    public static void ShowInPause(SceneObject sheet) => Fill(sheet, EventMoment.DesperateBuy,
+        [.. Active.SelectMany(static kind => kind.HasMultipleActiveDesperateBuyWidget ? (kind.ActiveDesperateBuyWidgetList ?? []).Select(template => (kind, (Template?)template)) : kind.HasActivePauseLevelWidget ? [(kind, kind.ActivePauseDialogWidget)] : [])]);
+
     /// <summary>What an event gives for a clip, although the level is lost.</summary>
     public static void ShowAfterLoss(SceneObject sheet) => Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
 

@@ -2,7 +2,8 @@ using System.Globalization;
 
 /// <summary>One event at its time: when it runs, who may join it, and its records.</summary>
 /// <param name="time">When the calendar has it run. Without it the record's own start and duration hold.</param>
-public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventCalendar.Entry? time = null)
+/// <param name="settings">Those of its kind, for whatever the record names none for.</param>
+public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventCalendar.Entry? time = null, EventSettingIds? settings = null)
 {
     /// <summary>Ten years.</summary>
     private const long Permanent = 315_569_520;
@@ -15,17 +16,17 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     public EScheduleState state => record.state;
     public ProtoEventInstance Record => record;
 
-    public virtual string ActivateSettingId => record.activateSettingId;
-    public virtual string OverrideStartTimeSettingId => record.overrideStartTimeSettingId;
-    public virtual string OverrideDurationSettingId => record.overrideDurationSettingId;
-    public virtual string OverrideLevelLockSettingId => record.overrideLevelLockSettingId;
-    public virtual bool IsFeaturePermanent => record.isPermanent;
+    public string ActivateSettingId => record.activateSettingId != "" ? record.activateSettingId : settings?.ActivateSettingId ?? "";
+    public string OverrideStartTimeSettingId => record.overrideStartTimeSettingId != "" ? record.overrideStartTimeSettingId : settings?.OverrideStartTimeSettingId ?? "";
+    public string OverrideDurationSettingId => record.overrideDurationSettingId != "" ? record.overrideDurationSettingId : settings?.OverrideDurationSettingId ?? "";
+    public string OverrideLevelLockSettingId => record.overrideLevelLockSettingId != "" ? record.overrideLevelLockSettingId : settings?.OverrideLevelLockSettingId ?? "";
+    public bool IsFeaturePermanent => record.isPermanent;
 
-    public BaseEvent_UIData? UIData => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_UIData>(record.uiDataId);
+    public BaseEvent_UIData? UIData => Load<BaseEvent_UIData>(record.uiDataId, record.overrideUiSettingId);
     public BaseEvent_ScoreData? ScoreData => Load<BaseEvent_ScoreData>(record.scoreDataId, record.overrideScoreSettingId);
     public BaseEvent_RewardData? RewardData => Load<BaseEvent_RewardData>(record.rewardDataId, record.overrideRewardSettingId);
-    public BaseEvent_W2EData? W2EData => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_W2EData>(record.w2eDataId);
-    public BaseEvent_TrackingData? TrackingData => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_TrackingData>(record.trackingDataId);
+    public BaseEvent_W2EData? W2EData => Load<BaseEvent_W2EData>(record.w2eDataId, record.overrideW2eSettingId);
+    public BaseEvent_TrackingData? TrackingData => Load<BaseEvent_TrackingData>(record.trackingDataId, record.overrideTrackingSettingId);
 
     /// <summary>Unix seconds.</summary>
     public long StartTimestamp => OverrideStartTime is > 0 and var other ? other : time?.Start ?? (record.startTimestamp == "" ? 0 : Read(record.startTimestamp) ?? 0);

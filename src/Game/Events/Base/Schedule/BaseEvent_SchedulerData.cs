@@ -1,6 +1,7 @@
 /// <summary>The events of one kind. Wherever several fit, the first of the list is taken.</summary>
 /// <param name="id">Which records belong to it.</param>
-public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceData> events)
+/// <param name="settings">Those of the kind.</param>
+public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceData> events, EventSettingIds? settings = null)
 {
     private const string TimeBefore = "streak_event_time_until_event_dlc_condition";
     private const string LevelsBefore = "streak_event_levels_until_event_dlc_condition";
@@ -21,11 +22,11 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
         eventScheduleList.Where(static one => one.ReadyForDLC(JXProtoDatabase.GetSetting(TimeBefore), JXProtoDatabase.GetSetting(LevelsBefore)));
 
     /// <summary>From the calendar and from records that bring their own time. Null before there is any data.</summary>
-    public static BaseEvent_SchedulerData? Load(string id)
+    public static BaseEvent_SchedulerData? Load(string id, EventSettingIds? settings = null)
     {
         if (JXProtoDatabase.GetDataByType<ProtoEventInstance>(true) is not { } records) return null;
-        var known = EventCalendar.Entries.Where(entry => records.GetValueOrDefault(entry.EventName)?.schedule == id).Select(entry => new BaseEvent_InstanceData(records[entry.EventName], entry.Id, entry));
-        return new(id, known.Concat(records.Values.Where(record => record.schedule == id && record.startTimestamp != "").Select(static record => new BaseEvent_InstanceData(record, record.id))));
+        var known = EventCalendar.Entries.Where(entry => records.GetValueOrDefault(entry.EventName)?.schedule == id).Select(entry => new BaseEvent_InstanceData(records[entry.EventName], entry.Id, entry, settings));
+        return new(id, known.Concat(records.Values.Where(record => record.schedule == id && record.startTimestamp != "").Select(record => new BaseEvent_InstanceData(record, record.id, null, settings))), settings);
     }
 
     /// <summary>Also of an event that ended so long ago that no calendar knows it any more: what it still owes can then be paid.</summary>
@@ -33,7 +34,7 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
     {
         if (string.IsNullOrEmpty(id)) return null;
         return eventScheduleList.Find(one => one.Id == id)
-            ?? (JXProtoDatabase.GetDataByTypeAndId<ProtoEventInstance>(EventCalendar.NameOf(id)) is { } record && record.schedule == Id ? new(record, id, new(id, 1, 1)) : null);
+            ?? (JXProtoDatabase.GetDataByTypeAndId<ProtoEventInstance>(EventCalendar.NameOf(id)) is { } record && record.schedule == Id ? new(record, id, new(id, 1, 1), settings) : null);
     }
 
     public BaseEvent_InstanceData? GetAnyEventAvailableForAll() =>

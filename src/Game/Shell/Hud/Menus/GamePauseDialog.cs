@@ -25,7 +25,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     protected override bool AreGoalsCentred => false;
 
     /// <summary>He goes on: what he has gathered is said as something that a win brings home.</summary>
-    protected override EventMoment Moment => EventMoment.DesperateBuy;
+    protected override void ShowEvents() => EventWidgets.ShowInPause(Object);
 
     public Element Layout() => Dialog("rose", "", Column(
         14, Space(520, 12),

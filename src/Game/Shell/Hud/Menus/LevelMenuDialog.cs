@@ -25,6 +25,8 @@ public abstract class LevelMenuDialog : ModalDialog
     /// <summary>What events say beside it.</summary>
     protected virtual EventMoment Moment => EventMoment.Quit;
 
+    protected virtual void ShowEvents() => EventWidgets.ShowAtStake(Object, Moment);
+
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
         (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
 
@@ -38,7 +40,7 @@ public abstract class LevelMenuDialog : ModalDialog
     {
         DepthOfField.Set(1);
         SetGoalIcons();
-        EventWidgets.ShowAtStake(Object, Moment);
+        ShowEvents();
         StartRoutine(RepositionCollectors());
     }
 
