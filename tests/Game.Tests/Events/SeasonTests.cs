@@ -22,7 +22,7 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
     public void JobsLetTheFlowerGrow()
     {
         Join();
-        Assert.Equal((1, 1, 0), (Season.AtDay, Season.Leaves, Season.Points));
+        Assert.Equal((1, 1, 0), (Season.AtDay, Season.CurrMilestoneTier, Season.MilestonePoint));
         var (first, second) = (Season.Tasks[0], Season.Tasks[1]);
         RaiseEventTaskDone(first.Type, first.Target); // not in a level that counts
         Assert.Equal(0, Season.Tasks[0].taskCollectProgress);
@@ -31,19 +31,19 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         RaiseEventTaskDone(first.Type, first.Target - 1);
         RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, true, 3);
         Kill();
-        Assert.Equal((first.Target - 1, 0), (Season.Tasks[0].taskCollectProgress, Season.Points));
+        Assert.Equal((first.Target - 1, 0), (Season.Tasks[0].taskCollectProgress, Season.MilestonePoint));
         EnterLevel();
         RaiseEventTaskDone(first.Type, 5);
         RaiseEventTaskDone(first.Type, 5);
         RaiseEventTaskDone(second.Type, second.Target);
         RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, true, 3);
         Kill();
-        Assert.Equal((2, first.Points + second.Points - 60), (Season.Leaves, Season.Points)); // the second leaf takes 60
+        Assert.Equal((2, first.Points + second.Points - 60), (Season.CurrMilestoneTier, Season.MilestonePoint)); // the second leaf takes 60
 
         Clock.Now = Clock.Now.AddDays(3);
         Await(static () => Season.AtDay == 4);
         Assert.All(Season.DailyTasks, static task => Assert.Equal(0, task.taskCollectProgress));
-        Assert.Equal(2, Season.Leaves);
+        Assert.Equal(2, Season.CurrMilestoneTier);
     }
 
     /// <summary>Only what has grown can be picked, once; the right side only with the pass, which holds for one season.</summary>
@@ -93,7 +93,7 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         Season.GrantPendingRewards();
         if (killed == "after taking") Kill();
         Assert.Equal((0, before + owed), (Season.PendingRewards.Count, Gold));
-        Assert.False(GameRewardManager.Instance!.IsLockedTheme(Season.Look!.theme));
+        Assert.False(GameRewardManager.Instance!.IsLockedTheme(Season.UIData!.theme));
 
         var last = Season.CurrentEventId;
         Await(static () => Kind.GetStateName() == "GiftEvent_EndState");
@@ -101,7 +101,7 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         Await(static () => Kind.IsActiveForMe);
         Kind.GetState()!.StartEventIfEligible();
         Assert.NotEqual(last, Season.CurrentEventId);
-        Assert.Equal((1, 0, false, before + owed), (Season.Leaves, Season.Points, Season.IsPremiumUser, Gold));
+        Assert.Equal((1, 0, false, before + owed), (Season.CurrMilestoneTier, Season.MilestonePoint, Season.IsPremiumUser, Gold));
     }
 
     /// <summary>Each season comes round: what it has left to the player before is gold now.</summary>
@@ -109,11 +109,11 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
     public void WhatHeHasAlreadyIsGold()
     {
         Join();
-        int[] leaves = [BattlePassContext.GrandLeaves.First - 1, BattlePassContext.GrandLeaves.Second - 1];
-        Assert.Equal([GameRewardType.Theme, GameRewardType.Sticker], leaves.Select(static leaf => Season.RewardOf(leaf, true)!.RewardType));
-        GameRewardManager.Instance!.AddBattlePassCustomSticker(Season.RewardOf(leaves[1], true)!);
-        GameRewardManager.Instance.AddNewInLevelTheme(Season.Look!.theme);
-        Assert.All(leaves, static leaf => Assert.Equal("Reward_Inv_Gold_30", $"{Season.RewardOf(leaf, true)}"));
+        int[] leaves = [BattlePassContext.GetGrandRewardTiers().First, BattlePassContext.GetGrandRewardTiers().Second];
+        Assert.Equal([GameRewardType.Theme, GameRewardType.Sticker], leaves.Select(static leaf => Season.GetRewardByTier(leaf, true)!.RewardType));
+        GameRewardManager.Instance!.AddBattlePassCustomSticker(Season.GetRewardByTier(leaves[1], true)!);
+        GameRewardManager.Instance.AddNewInLevelTheme(Season.UIData!.theme);
+        Assert.All(leaves, static leaf => Assert.Equal("Reward_Inv_Gold_30", $"{Season.GetRewardByTier(leaf, true)}"));
     }
 
     [Theory]

@@ -1,25 +1,25 @@
 /// <content>Two jobs a day, and one that may take longer.</content>
 public sealed partial class BattlePassContext
 {
-    private const string DayKey = "atDay";
-    private const string SeasonalKey = "csti";
-    private const string SkippedKey = "ists";
-
-    private const string DailySetting = "battlepass_master_DailyTaskList_config";
-    private const string SeasonalSetting = "battlepass_master_SeasonalTaskList_config";
+    private const string CURRENT_FEATURE_DAY_BLOB_KEY = "atDay";
+    private const string CURRENT_ST_INDEX_BLOB_KEY = "csti";
+    private const string IS_ST_SKIPPED_BLOB_KEY = "ists";
     private const string Reminder = "battle_pass_daily_challenge_refresh";
-    private const int SecondsOfDay = 86400;
 
-    /// <summary>Where what is done of each job is saved.</summary>
+    /// <summary>Where what is done of each job is saved, and what the player has seen of that.</summary>
     private static readonly string[] _progressKeys = ["dt1pa", "dt2pa", "stpa"];
+    private static readonly string[] _seenKeys = ["dt1lsp", "dt2lsp", "stlsp"];
 
     private int[] _restored = [0, 0, 0];
+    private int[] _lastSeenProgress = [0, 0, 0];
     private List<EventJob>? _tasks;
-    private int _skippedOn;
-    private int _seasonal;
+    private int _currSeasonalTaskIndex;
 
     /// <summary>Of the season, from 1.</summary>
     public int AtDay { get; private set; }
+
+    /// <summary>Today he has asked for another job in place of the season's.</summary>
+    public bool IsSeasonalTaskSkipped { get; private set; }
 
     /// <summary>The day's jobs, and behind them the season's.</summary>
     public IReadOnlyList<EventJob> Tasks => _tasks ??= MakeTasks();
@@ -28,9 +28,9 @@ public sealed partial class BattlePassContext
     public EventJob? SeasonalTask => Tasks.Count > 0 ? Tasks[^1] : null;
 
     /// <summary>He may ask for another job in place of the season's, once a day.</summary>
-    public bool CanSkipSeasonalTask => IsPremiumUser && _skippedOn != AtDay && SecondsLeft > SecondsOfDay && SeasonalTask is { taskCompleteFlag: false };
+    public bool CanSkipSeasonalTask => IsPremiumUser && !IsSeasonalTaskSkipped && SecondsLeft > JXTime.SECONDS_IN_A_DAY && SeasonalTask is { taskCompleteFlag: false };
 
-    public int SecondsLeftForNextDay => (int)Math.Min(SecondsLeft, StartTimestamp + (long)AtDay * SecondsOfDay - Now);
+    public int SecondsLeftForNextDay => (int)Math.Min(SecondsLeft, StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY - Now);
 
     public bool AddProgress(GenericTaskManager.TaskTypes type, int amount)
     {
@@ -41,58 +41,80 @@ public sealed partial class BattlePassContext
             isAny = true;
             task.Add(amount);
             if (!task.taskCompleteFlag) continue;
-            Track("milestone_points", "task_completion", task.Points);
-            AddPoints(task.Points);
+            LogTaskComplete(task);
+            GrantMilestonePoints(task.Points);
         }
 
         return isAny;
     }
 
-    /// <summary>A new day brings new jobs, but not in the middle of a level. What was done of the old ones is paid already.</summary>
-    public void UpdateDay()
+    /// <summary>What the player has seen of one of <see cref="Tasks"/>.</summary>
+    public int LastSeenProgressOf(EventJob task) => Math.Min(task.taskCollectProgress, _lastSeenProgress[IndexOf(task)]);
+
+    public void MarkJobsSeen()
     {
-        var day = (int)((Now - StartTimestamp) / SecondsOfDay) + 1;
+        for (var i = 0; i < Tasks.Count; i++) _lastSeenProgress[i] = Tasks[i].taskCollectProgress;
+    }
+
+    /// <summary>A new day brings new jobs, but not in the middle of a level. What was done of the old ones is paid already.</summary>
+    public void CheckAndUpdateFeatureDay()
+    {
+        var day = (int)((Now - StartTimestamp) / JXTime.SECONDS_IN_A_DAY) + 1;
         if (day == AtDay || day < 1 || SecondsLeft <= 0 || GameSession.Rack.Exists()) return;
         var seasonal = SeasonalTask?.taskCollectProgress ?? 0;
-        AtDay = day;
-        (_restored, _tasks) = ([0, 0, seasonal], null);
-        NotificationManager.Remind(Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * SecondsOfDay);
+        (AtDay, IsSeasonalTaskSkipped) = (day, false);
+        (_restored, _lastSeenProgress, _tasks) = ([0, 0, seasonal], [0, 0, _lastSeenProgress[^1]], null);
+        foreach (var task in DailyTasks) StatManager.TrackCount("battlepass", "new_task", LabelOf(task), "daily", Family, Bucket, 1);
+        NotificationManager.Remind(Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY);
         JXGameManager.RequestSaveUserBlob();
     }
 
     /// <summary>The season's job is done, and the player has seen that: there is another one.</summary>
     public void TakeNextSeasonalTask()
     {
-        if (SeasonalTask is { taskCompleteFlag: true }) NextSeasonalTask();
+        if (SeasonalTask is { taskCompleteFlag: true }) AdvanceSeasonalTaskIndex();
     }
 
     public void SkipSeasonalTask()
     {
-        if (!CanSkipSeasonalTask) return;
-        _skippedOn = AtDay;
-        NextSeasonalTask();
+        if (!CanSkipSeasonalTask || SeasonalTask is not { } skipped) return;
+        StatManager.TrackCount("battlepass", "task_skipped", LabelOf(skipped), "seasonal", Family, Bucket, GetMilestoneForStats(), skipped.taskCollectProgress);
+        IsSeasonalTaskSkipped = true;
+        AdvanceSeasonalTaskIndex();
     }
 
-    private void NextSeasonalTask()
+    private void AdvanceSeasonalTaskIndex()
     {
-        _seasonal++;
-        _restored = [.. DailyTasks.Select(static task => task.taskCollectProgress), 0];
+        _currSeasonalTaskIndex++;
+        (_restored, _lastSeenProgress[^1]) = ([.. DailyTasks.Select(static task => task.taskCollectProgress), 0], 0);
         _tasks = null;
         JXGameManager.SaveUserBlobImmediate(true);
+        if (SeasonalTask is { } next) StatManager.TrackCount("battlepass", "new_task", LabelOf(next), "seasonal_task", Family, Bucket, 1);
     }
 
     private void BeginJobs()
     {
-        (AtDay, _seasonal, _skippedOn, _restored, _tasks) = (0, 0, 0, [0, 0, 0], null);
-        UpdateDay();
+        (AtDay, _currSeasonalTaskIndex, IsSeasonalTaskSkipped, _restored, _lastSeenProgress, _tasks) = (0, 0, false, [0, 0, 0], [0, 0, 0], null);
+        CheckAndUpdateFeatureDay();
+    }
+
+    private int IndexOf(EventJob task) => Math.Max(0, _tasks?.IndexOf(task) ?? 0);
+
+    private string LabelOf(EventJob task) => $"d{AtDay}-{task.Type}-{task.Target}";
+
+    private void LogTaskComplete(EventJob task)
+    {
+        var span = task == SeasonalTask ? "seasonal" : "daily";
+        StatManager.TrackCount("battlepass", "milestone_points", "task_completion", $"{task.Type}", Family, Bucket, GetMilestoneForStats(), task.Points);
+        StatManager.TrackCount("battlepass", "task_completed", LabelOf(task), span, Family, Bucket, GetMilestoneForStats(), 1);
+        StatManager.TrackMilestone("battlepass_taskcomplete", StatOfSeason($"_{span}{LabelOf(task)}"));
     }
 
     private List<EventJob> MakeTasks()
     {
         var tasks = new List<EventJob>();
-        if (Array.Find(Tuning<ProtoBattlePassDailyTask>(JXProtoDatabase.GetSetting(DailySetting))?.tasks ?? [], day => day.day == AtDay) is not { } today
-            || Tuning<ProtoBattlePassSeasonalTask>(JXProtoDatabase.GetSetting(SeasonalSetting))?.tasks is not { Length: > 0 } all) return tasks;
-        var season = all[_seasonal % all.Length];
+        if (GetDailyTaskForTheDay() is not { } today || GetSeasonalTasks() is not { Length: > 0 } all) return tasks;
+        var season = all[_currSeasonalTaskIndex % all.Length];
         Add(today.task1Id, today.task1TargetAmount, today.task1MilestonePoint);
         Add(today.task2Id, today.task2TargetAmount, today.task2MilestonePoint);
         Add(season.taskId, season.targetAmount, season.milestonePoint);
@@ -107,17 +129,23 @@ public sealed partial class BattlePassContext
 
     private void SaveJobs(BlobSaveDictionary data)
     {
-        data.Add(DayKey, AtDay);
-        data.Add(SeasonalKey, _seasonal);
-        data.Add(SkippedKey, _skippedOn);
-        for (var i = 0; i < _progressKeys.Length; i++) data.Add(_progressKeys[i], _tasks is { Count: > 0 } tasks ? tasks[i].taskCollectProgress : _restored[i]);
+        data.Add(CURRENT_FEATURE_DAY_BLOB_KEY, AtDay);
+        data.Add(CURRENT_ST_INDEX_BLOB_KEY, _currSeasonalTaskIndex);
+        data.Add(IS_ST_SKIPPED_BLOB_KEY, IsSeasonalTaskSkipped);
+        for (var i = 0; i < _progressKeys.Length; i++)
+        {
+            data.Add(_progressKeys[i], _tasks is { Count: > 0 } tasks ? tasks[i].taskCollectProgress : _restored[i]);
+            data.Add(_seenKeys[i], _lastSeenProgress[i]);
+        }
     }
 
     private void RestoreJobs(JsonMap savedData)
     {
-        AtDay = OrvaneUtil.GetOrDefault(savedData, DayKey, 0);
-        _seasonal = OrvaneUtil.GetOrDefault(savedData, SeasonalKey, 0);
-        _skippedOn = OrvaneUtil.GetOrDefault(savedData, SkippedKey, 0);
-        (_restored, _tasks) = ([.. _progressKeys.Select(key => OrvaneUtil.GetOrDefault(savedData, key, 0))], null);
+        AtDay = OrvaneUtil.GetOrDefault(savedData, CURRENT_FEATURE_DAY_BLOB_KEY, 0);
+        _currSeasonalTaskIndex = OrvaneUtil.GetOrDefault(savedData, CURRENT_ST_INDEX_BLOB_KEY, 0);
+        IsSeasonalTaskSkipped = OrvaneUtil.GetOrDefault(savedData, IS_ST_SKIPPED_BLOB_KEY, false);
+        (_restored, _lastSeenProgress, _tasks) = (Read(_progressKeys), Read(_seenKeys), null);
+
+        int[] Read(string[] keys) => [.. keys.Select(key => OrvaneUtil.GetOrDefault(savedData, key, 0))];
     }
 }

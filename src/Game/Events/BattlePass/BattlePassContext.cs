@@ -6,28 +6,24 @@ using System.Globalization;
 /// </summary>
 public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
 {
-    private const string PointsKey = "mp";
-    private const string LeavesKey = "cmt";
-    private const string BucketKey = "bucket";
-    private const string PassKey = "ipu";
-    private const string FreeKey = "frgs";
-    private const string PremiumKey = "prgs";
+    private const string MILESTONE_POINT_BLOB_KEY = "mp";
+    private const string CURRENT_MILESTONE_TIER_BLOB_KEY = "cmt";
+    private const string BUCKET_BLOB_KEY = "bucket";
+    private const string IS_PREMIUM_USER_BLOB_KEY = "ipu";
+    private const string FREE_REWARD_GRANT_STATUS_BLOB_KEY = "frgs";
+    private const string PREMIUM_REWARD_GRANT_STATUS_BLOB_KEY = "prgs";
     private const string LessonKey = "hsf";
     private const string OfferedKey = "lsppt";
     private const string SeenLeavesKey = "ltruns";
     private const string SeenPointsKey = "mplsp";
 
-    private const string LeavesSetting = "battlepass_master_milestone_tiers";
-    private const string RewardsSetting = "battlepass_master_reward_config";
     private const string FirstBucket = "B0";
 
     /// <summary>The pass was bought when no season ran for the player: it is for the next one.</summary>
     private const string NextSeason = "next";
 
-    private readonly HashSet<int> _claimed = [];
-    private readonly HashSet<int> _claimedWithPass = [];
-
-    private string _bucket = FirstBucket;
+    private readonly HashSet<int> _freeRewardGrantStatus = [];
+    private readonly HashSet<int> _premiumRewardGrantStatus = [];
 
     /// <summary>The season for which the player has the pass.</summary>
     private string _passFor = "";
@@ -38,68 +34,69 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         get
         {
             var season = new BattlePassContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("BattlePass_SchedulerData"), CurrentEventId = "BattlePass001" };
-            season.Begin();
+            season.ResetEventItemAmount();
             return season;
         }
     }
 
     /// <summary>Seeds on the way to the next leaf.</summary>
-    public int Points { get; private set; }
+    public int MilestonePoint { get; private set; }
 
-    /// <summary>So many have grown. The first is there from the beginning.</summary>
-    public int Leaves { get; private set; }
+    /// <summary>So many leaves have grown. The first is there from the beginning.</summary>
+    public int CurrMilestoneTier { get; private set; }
 
     /// <summary>What the player has been shown already.</summary>
-    public int SeenLeaves { get; private set; }
-    public int SeenPoints { get; private set; }
+    public int SeenTier { get; private set; }
+    public int SeenPoint { get; private set; }
 
     public bool HasSeenFTUE { get; private set; }
 
     /// <summary>When the pass was last offered without being asked for.</summary>
     public long LastSeenPurchasePopupTimestamp { get; private set; }
 
+    /// <summary>Seasons are tuned by groups of players; a group stays as it is until the season ends.</summary>
+    public string Bucket { get; private set; } = FirstBucket;
+
     public bool IsPremiumUser => _passFor != "" && _passFor == CurrentEventId;
 
-    /// <summary>From the ground to the roof.</summary>
-    public int MaxLeaves => Items.Length;
+    public bool AreAllMilestoneUnlocked => CurrMilestoneTier >= GetMaxTier();
 
-    public bool AreAllMilestoneUnlocked => Leaves >= MaxLeaves;
+    public BattlePass_UIData? UIData => CurrentEventInstance?.UIData as BattlePass_UIData;
 
-    /// <summary>Seeds from one leaf to the next.</summary>
-    public int TargetPoints => TargetOf(Leaves);
+    /// <summary>For who counts: the season, on which side of the flower the player is, and how far he has come.</summary>
+    public string GetMilestoneForStats() => StatOfSeason($"_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}");
 
-    public BattlePass_UIData? Look => CurrentEventInstance?.UIData as BattlePass_UIData;
-
-    private ProtoBattlePassRewardItem[] Items => Tuning<ProtoBattlePassReward>(JXProtoDatabase.GetSetting(RewardsSetting))?.rewards ?? [];
+    private string Family => IsPremiumUser ? "premium" : "free";
 
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
-    /// <param name="leaf">So many have grown.</param>
-    public int TargetOf(int leaf) => Array.Find(Tuning<ProtoBattlePassMilestone>(JXProtoDatabase.GetSetting(LeavesSetting))?.milestones ?? [], step => step.tier == leaf)?.targetPoint ?? 0;
-
-    /// <summary>A new season: the flower is small again, and only a pass that was bought for it holds.</summary>
-    public void Begin()
+    /// <summary>A new season: the flower is small again and explained anew, and only a pass that was bought for it holds.</summary>
+    public void ResetEventItemAmount()
     {
         GameRewardManager.Instance.OrNull()?.TakeBackSeasonThings();
-        (Points, Leaves, SeenLeaves, SeenPoints, LastSeenPurchasePopupTimestamp) = (0, 1, 1, 0, 0);
-        _claimed.Clear();
-        _claimedWithPass.Clear();
-        _bucket = JXProtoDatabase.GetDataByType<ProtoBattlePassBucket>(true)?.Values.FirstOrDefault(static bucket => bucket.expression.EvaluateOrDefault(true))?.bucket ?? FirstBucket;
+        (MilestonePoint, CurrMilestoneTier, SeenTier, SeenPoint, LastSeenPurchasePopupTimestamp, HasSeenFTUE) = (0, 1, 1, 0, 0, false);
+        _freeRewardGrantStatus.Clear();
+        _premiumRewardGrantStatus.Clear();
+        Bucket = GetBucketString();
         if (_passFor == NextSeason) _passFor = CurrentEventId;
         BeginJobs();
     }
 
     /// <summary>Whoever calls it saves them with the reason for them.</summary>
-    public void AddPoints(int amount)
+    public void GrantMilestonePoints(int amount)
     {
-        Points += amount;
-        while (!AreAllMilestoneUnlocked && TargetPoints is > 0 and var target && Points >= target)
-        {
-            (Points, Leaves) = (Points - target, Leaves + 1);
-            Track("tier_upgrade", $"{Leaves - 1}", Leaves);
-        }
+        var before = CurrMilestoneTier;
+        MilestonePoint += amount;
+        while (!AreAllMilestoneUnlocked && CurrentMiletone?.targetPoint is > 0 and var target && MilestonePoint >= target) AdvanceMilestoneTier(target);
+        if (AreAllMilestoneUnlocked) MilestonePoint = 0;
+        if (CurrMilestoneTier > before) StatManager.TrackMilestone("battlepass_playerstats", StatOfSeason($"_{Bucket}_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}"));
+    }
 
-        if (AreAllMilestoneUnlocked) Points = 0;
+    /// <summary>Seeds for a clip.</summary>
+    public void AddW2EEventItemAmount(int amount)
+    {
+        StatManager.TrackCount("battlepass", "milestone_points", "w2e", "", Family, Bucket, GetMilestoneForStats(), amount);
+        GrantMilestonePoints(amount);
     }
 
     /// <summary>Paid for. It holds for one season, whenever the purchase arrives.</summary>
@@ -112,7 +109,7 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     /// <summary>The player has seen how much it has grown.</summary>
     public void MarkSeen()
     {
-        (SeenLeaves, SeenPoints) = (Leaves, Points);
+        (SeenTier, SeenPoint) = (CurrMilestoneTier, MilestonePoint);
         JXGameManager.RequestSaveUserBlob();
     }
 
@@ -131,16 +128,16 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var data = base.GetBlobDataToSave();
-        data.Add(PointsKey, Points);
-        data.Add(LeavesKey, Leaves);
-        data.Add(BucketKey, _bucket);
-        data.Add(PassKey, _passFor);
-        data.Add(FreeKey, Save(_claimed));
-        data.Add(PremiumKey, Save(_claimedWithPass));
+        data.Add(MILESTONE_POINT_BLOB_KEY, MilestonePoint);
+        data.Add(CURRENT_MILESTONE_TIER_BLOB_KEY, CurrMilestoneTier);
+        data.Add(BUCKET_BLOB_KEY, Bucket);
+        data.Add(IS_PREMIUM_USER_BLOB_KEY, _passFor);
+        data.Add(FREE_REWARD_GRANT_STATUS_BLOB_KEY, Save(_freeRewardGrantStatus));
+        data.Add(PREMIUM_REWARD_GRANT_STATUS_BLOB_KEY, Save(_premiumRewardGrantStatus));
         data.Add(LessonKey, HasSeenFTUE);
         data.Add(OfferedKey, LastSeenPurchasePopupTimestamp);
-        data.Add(SeenLeavesKey, SeenLeaves);
-        data.Add(SeenPointsKey, SeenPoints);
+        data.Add(SeenLeavesKey, SeenTier);
+        data.Add(SeenPointsKey, SeenPoint);
         SaveJobs(data);
         return data;
     }
@@ -148,34 +145,48 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        Points = OrvaneUtil.GetOrDefault(savedData, PointsKey, 0);
-        Leaves = OrvaneUtil.GetOrDefault(savedData, LeavesKey, 0);
-        _bucket = OrvaneUtil.GetOrDefault(savedData, BucketKey, FirstBucket) ?? FirstBucket;
-        _passFor = OrvaneUtil.GetOrDefault(savedData, PassKey, "") ?? "";
-        Restore(_claimed, savedData, FreeKey);
-        Restore(_claimedWithPass, savedData, PremiumKey);
+        MilestonePoint = OrvaneUtil.GetOrDefault(savedData, MILESTONE_POINT_BLOB_KEY, 0);
+        CurrMilestoneTier = OrvaneUtil.GetOrDefault(savedData, CURRENT_MILESTONE_TIER_BLOB_KEY, 0);
+        Bucket = OrvaneUtil.GetOrDefault(savedData, BUCKET_BLOB_KEY, FirstBucket) ?? FirstBucket;
+        _passFor = OrvaneUtil.GetOrDefault(savedData, IS_PREMIUM_USER_BLOB_KEY, "") ?? "";
+        Restore(_freeRewardGrantStatus, savedData, FREE_REWARD_GRANT_STATUS_BLOB_KEY);
+        Restore(_premiumRewardGrantStatus, savedData, PREMIUM_REWARD_GRANT_STATUS_BLOB_KEY);
         HasSeenFTUE = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         LastSeenPurchasePopupTimestamp = OrvaneUtil.GetOrDefault(savedData, OfferedKey, 0L);
-        SeenLeaves = OrvaneUtil.GetOrDefault(savedData, SeenLeavesKey, 0);
-        SeenPoints = OrvaneUtil.GetOrDefault(savedData, SeenPointsKey, 0);
+        SeenTier = OrvaneUtil.GetOrDefault(savedData, SeenLeavesKey, 0);
+        SeenPoint = OrvaneUtil.GetOrDefault(savedData, SeenPointsKey, 0);
         RestoreJobs(savedData);
     }
 
-    /// <summary>Seasons are tuned by groups of players; a group stays as it is until the season ends.</summary>
-    private T? Tuning<T>(string name) where T : ProtoData => JXProtoDatabase.GetDataByTypeAndId<T>($"{name}_{_bucket}");
+    private static string GetBucketString() =>
+        JXProtoDatabase.GetDataByType<ProtoBattlePassBucket>(true)?.Values.FirstOrDefault(static bucket => bucket.expression.EvaluateOrDefault(true))?.bucket ?? FirstBucket;
 
-    private void Track(string phylum, string what, int value) => StatManager.TrackCount("battlepass", phylum, what, "", IsPremiumUser ? "premium" : "free", _bucket, $"{Leaves}", value);
+    private void AdvanceMilestoneTier(int target)
+    {
+        (MilestonePoint, CurrMilestoneTier) = (MilestonePoint - target, CurrMilestoneTier + 1);
+        StatManager.TrackCount("battlepass", "tier_upgrade", $"{CurrMilestoneTier - 1}", "", Family, Bucket, GetMilestoneForStats(), CurrMilestoneTier);
+    }
 
-    private static BlobSaveList Save(IEnumerable<int> leaves)
+    private string StatOfSeason(string rest)
+    {
+        var start = JXTime.UnixTimeStampToDateTime(StartTimestamp);
+        return FormattableString.Invariant($"battlepass_{start.Year}{start.Month}{rest}");
+    }
+
+    /// <summary>For each leaf whether its gift was picked; none before the first.</summary>
+    private BlobSaveList Save(HashSet<int> picked)
     {
         var list = new BlobSaveList();
-        foreach (var leaf in leaves) list.Add(leaf);
+        for (var tier = 0; picked.Count > 0 && tier < GetMaxTier(); tier++) list.Add(picked.Contains(tier));
         return list;
     }
 
-    private static void Restore(HashSet<int> leaves, JsonMap savedData, string key)
+    /// <summary>Older saves name the leaves.</summary>
+    private static void Restore(HashSet<int> picked, JsonMap savedData, string key)
     {
-        leaves.Clear();
-        foreach (var leaf in savedData.GetValueOrDefault(key) as JsonList ?? []) leaves.Add(Convert.ToInt32(leaf, CultureInfo.InvariantCulture));
+        picked.Clear();
+        foreach (var (tier, saved) in (savedData.GetValueOrDefault(key) as JsonList ?? []).Select(static (saved, tier) => (tier, saved)))
+            if (saved is not bool isPicked) picked.Add(Convert.ToInt32(saved, CultureInfo.InvariantCulture));
+            else if (isPicked) picked.Add(tier);
     }
 }

@@ -25,7 +25,7 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
 
     protected override bool HasEndDialog => true;
 
-    public override bool HasGift => GetState() is BattlePass_ActiveState && EventContext.HasUnclaimed;
+    public override bool HasGift => GetState() is BattlePass_ActiveState && !EventContext.AllUnlockedRewardsCollected;
 
     public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull()?.Enabled(isSourceLevelLoss: true) == true ? Load(EventClip.Path) : null;
 
@@ -47,7 +47,7 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
         EventContext.WatchToEarn = Object.Add<BattlePass_WatchToEarn>();
     }
 
-    public override void Begin() => EventContext.Begin();
+    public override void Begin() => EventContext.ResetEventItemAmount();
 
     public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", "BattlePass_PreLevel");
 

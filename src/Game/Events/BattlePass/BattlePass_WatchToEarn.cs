@@ -13,5 +13,5 @@ public sealed class BattlePass_WatchToEarn : PostLevelWatchToEarn
 
     public override int GetAwardAmount(bool playerWon) => playerWon ? BattlePass_W2EData.RewardAmountOnWin : BattlePass_W2EData.RewardAmountOnLoss;
 
-    protected override void Pay(int amount) => Season.OrNull()?.EventContext.AddPoints(amount);
+    protected override void Pay(int amount) => Season.OrNull()?.EventContext.AddW2EEventItemAmount(amount);
 }

@@ -12,13 +12,17 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private const float SeedsWidth = 170;
     private const int Lessons = 7;
     private const float SeedFlight = .7f;
+    private const float FillTime = .8f;
 
     private static readonly string[] _packets = ["red", "teal", "yellow", "violet", "green", "blue", "orange", "rose"];
 
     private SeasonPlant _plant = null!;
     private SceneObject _jobs = null!;
     private SceneObject _says = null!;
+    private SceneObject _next = null!;
+    private int? _shownNext;
     private Button _close = null!;
+    private readonly List<SceneObject> _justDone = [];
     private ProgressBar _bar = null!;
     private Label _seeds = null!;
     private int _lesson;
@@ -30,10 +34,10 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
     public Element Layout()
     {
-        var look = season.Look ?? new();
+        var look = season.UIData ?? new();
         var plant = SeasonPlant.Layout(season, PlantWidth, Height, Pick).With<SeasonPlant>(built => _plant = built)
             .InFront(.5f, .5f, new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge => edge.AddChild("Paper").Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))), -Bar / 2)
-            .InFront(.46f, 1, EventTimer.Layout(season), 0, -2).InFront(.46f, .5f, Column(0).Do(says => _says = says), 0, -60);
+            .InFront(.26f, 0, Column(0).Do(next => _next = next), 0, 6).InFront(.46f, 1, EventTimer.Layout(season), 0, -2).InFront(.46f, .5f, Column(0).Do(says => _says = says), 0, -60);
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(0, Space(0, 18), Row(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
             .CanClose().WithHelp(Explain).Do(sheet => _close = sheet.Find("Close")!.GetBelow<Button>(true)!);
     }
@@ -43,9 +47,10 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         base.OnFirstRun();
         HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += OnTick;
-        Track("view");
+        StatManager.TrackCount("battlepass", "battlepass_main_ui", "view", "", season.Bucket, "", season.GetMilestoneForStats(), 1);
         ShowJobs();
         _plant.ShowHead();
+        CallEvery(0, .2f, ShowWayUp);
         StartRoutine(Open());
     }
 
@@ -54,6 +59,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         base.OnDestroyed();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec -= OnTick;
+        StatManager.TrackCount("battlepass", "battlepass_main_ui", "click_close", "", season.Bucket, "", season.GetMilestoneForStats(), 1);
         season.MarkSeen();
         season.TakeNextSeasonalTask();
     }
@@ -62,12 +68,12 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private IEnumerator Open()
     {
         yield return Wait.Seconds(.4f);
-        if (season.Leaves > season.SeenLeaves || season.Points > season.SeenPoints)
+        if (season.CurrMilestoneTier > season.SeenTier || season.MilestonePoint > season.SeenPoint)
         {
             JXEngineNotifications.RaiseAudio("JobDone");
-            foreach (var packet in _jobs.AllBelow<PictureWidget>().Where(static picture => picture.PictureName == "seed-packet-torn").Take(3)) StartRoutine(FlySeeds(packet.Object));
+            foreach (var packet in _justDone) StartRoutine(FlySeeds(packet));
             yield return Wait.Seconds(SeedFlight);
-            ShowSeeds(season.Leaves, season.Points);
+            ShowSeeds(season.CurrMilestoneTier, season.MilestonePoint);
             yield return _plant.Grow();
         }
 
@@ -90,9 +96,9 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         seeds.Destroy();
     }
 
-    private void ShowSeeds(int leaves, int points)
+    private void ShowSeeds(int tier, int points)
     {
-        var target = season.TargetOf(leaves);
+        var target = season.GetMilestoneDataByTier(tier)?.targetPoint ?? 0;
         _bar.Value = target == 0 ? 1 : points / (float)target;
         _seeds.Text = target == 0 ? Say("BattlePass_End_Title") : Say("BattlePass_Toaster", "num", points, "total", target);
     }
@@ -102,9 +108,10 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private void ShowJobs()
     {
         _jobs.DestroyChildren();
+        _justDone.Clear();
         Row(8, Line(Say("BattlePass_Daily"), TextStyle.Lead.Sized(20)), Icon("seeds", 34), Bar("green", 0, SeedsWidth, 24).With<ProgressBar>(bar => _bar = bar)
             .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => _seeds = label))).Sized(JobsWidth, 34).Build(_jobs);
-        ShowSeeds(season.SeenLeaves, season.SeenPoints);
+        ShowSeeds(season.SeenTier, season.SeenPoint);
         foreach (var (task, i) in season.DailyTasks.Select(static (task, i) => (task, i))) Job(task, _packets[(season.AtDay * 2 + i) % _packets.Length]).Build(_jobs);
         Line(Say("BattlePass_Seasonal"), TextStyle.Lead.Sized(20)).Sized(JobsWidth).Named("SeasonalWords").Build(_jobs);
         if (season.SeasonalTask is { } long_)
@@ -115,29 +122,50 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         }
 
         if (IsPassForSale)
-            Row(18, Icon((season.Look?.plant ?? "sunflower") + "-pass", 88), Line(Say("BattlePass_Premium_Hint")).Sized(206, 76), Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
+            Row(18, Icon((season.UIData?.plant ?? "sunflower") + "-pass", 88), Line(Say("BattlePass_Premium_Hint")).Sized(206, 76), Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
+        season.MarkJobsSeen();
         _close.IsDefault = _jobs.Find("Pass").Exists();
         if (!_close.IsDefault) Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
     }
 
     private Element Job(EventJob task, string colour)
     {
-        var isDone = task.taskCompleteFlag;
-        var packet = isDone ? Icon("seed-packet-torn", 74) : Icon("seed-packet-" + colour, 74).Over(.5f, .53f, Icon(GenericTaskManager.IconOf(task.Type), 38));
+        var (isDone, seen) = (task.taskCompleteFlag, season.LastSeenProgressOf(task));
+        var packet = isDone ? Icon("seed-packet-torn", 74).Do(torn =>
+        {
+            if (seen < task.Target) _justDone.Add(torn);
+        }) : Icon("seed-packet-" + colour, 74).Over(.5f, .53f, Icon(GenericTaskManager.IconOf(task.Type), 38));
         var state = isDone ? Line(Say("BattlePass_Daily_New", "time", EventsAtHomeTime(season.SecondsLeftForNextDay)), TextStyle.Note)
-            : Bar("gold", task.taskCollectProgress / (float)task.Target, BarWidth).Over(.5f, .5f, Text(Say("BattlePass_Toaster", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On("gold")));
+            : Bar("gold", seen / (float)task.Target, BarWidth).With<ProgressBar>(bar => Fill(bar, task.taskCollectProgress / (float)task.Target)).Over(.5f, .5f, Text(Say("BattlePass_Toaster", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On("gold")));
         return Frame(isDone ? "well" : "row", 14, 6, Row(14, packet, Column(8, Line(GenericTaskManager.TextOf(task.Type, task.Target)), isDone ? state : Row(0, state, Spring())).Sized(262, 70),
             Column(0, Icon("seeds", 42).With<PictureWidget>(picture => picture.Alpha = isDone ? .45f : 1), Text($"{task.Points}", TextStyle.Figure.Sized(20))))).Sized(JobsWidth, 92);
     }
+
+    private static void Fill(ProgressBar bar, float goal) => bar.To(goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
 
     private static string EventsAtHomeTime(int seconds) => LocaleFormatter.formatRelativeTimeRoundedToMinUnits(Math.Max(0, seconds));
 
     private void OnTick()
     {
         var day = season.AtDay;
-        season.UpdateDay();
+        season.CheckAndUpdateFeatureDay();
         if (season.AtDay != day) ShowJobs();
         if (season.SecondsLeft <= 0) Leave();
+    }
+
+    /// <summary>A way to the next leaf with something that only this season gives, as long as that is further up.</summary>
+    private void ShowWayUp()
+    {
+        if (_plant.NextGrandReward == _shownNext) return;
+        _shownNext = _plant.NextGrandReward;
+        _next.DestroyChildren();
+        if (_shownNext is not { } tier) return;
+        var picture = season.GetRewardByTier(tier, true) is { } reward ? RewardCards.PictureOf(reward) : "gift";
+        Button("white", Say("BattlePass_next_grand_reward", "number", tier + 1), 170, 44).Over(0, .5f, Icon(picture, 40), 2, 0).Named("Up").OnClick(() =>
+        {
+            StatManager.TrackCount("battlepass", "battlepass_main_ui", "click_tier_button", "", "", "", tier);
+            _plant.ScrollToNextGrandReward();
+        }).Build(_next);
     }
 
     private void Skip()
@@ -148,9 +176,17 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
             return;
         }
 
+        if (!Packages.IsOnline)
+        {
+            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            return;
+        }
+
+        TrackSkip("click_skip_task", "");
         var answer = Dialogs.Open(new BattlePassSkipDialog());
         answer.OnCompleted(() =>
         {
+            TrackSkip("click_skip_task_confirm", answer.Value ? "yes" : "no");
             if (!answer.Value) return;
             season.SkipSeasonalTask();
             if (this.Exists()) ShowJobs();
@@ -163,8 +199,18 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     {
         if (_isPicking) return;
         if (season.CanClaim(leaf, withPass)) StartRoutine(Take(leaf, withPass, place));
+        else if (season.GetRewardByTier(leaf, withPass) is { } reward && BattlePassContext.IsGrandReward(reward)) Preview(reward);
         else if (withPass && IsPassForSale) OpenPass();
         else place.Punch(.08f, .3f);
+    }
+
+    private void Preview(GameReward reward)
+    {
+        var preview = Dialogs.Open(new BattlePassLevelCustomizationRewardPreviewDialog(season, reward, IsPassForSale));
+        preview.OnCompleted(() =>
+        {
+            if (preview.Value && this.Exists()) OpenPass();
+        });
     }
 
     private IEnumerator Take(int leaf, bool withPass, SceneObject place)
@@ -173,7 +219,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         if (season.Claim(leaf, withPass) is not { } reward) yield break;
         _isPicking = true;
         JXEngineNotifications.RaiseAudio("PlantGrows");
-        if (reward.RewardType is GameRewardType.Theme or GameRewardType.Sticker) yield return Dialogs.Open(new BattlePassGrandRewardDialog(season, reward));
+        if (BattlePassContext.IsGrandReward(reward)) yield return Dialogs.Open(new BattlePassGrandRewardDialog(season, reward));
         else yield return flights.FlyFromOpenSheet(Object, [reward], [place]);
         _isPicking = false;
         _plant.Refresh();
@@ -192,6 +238,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         }
 
         foreach (var other in Object.AllBelow<Button>()) other.IsDefault = false;
+        StatManager.TrackCount("ftue", "battlepass", $"{lesson}", "", "", "", 1);
         Speech(Say($"BattlePass_FTUE{lesson}"), 300).AsButton().Named("Lesson").OnEnter().OnClick(GoOn).Build(_says);
     }
 
@@ -235,5 +282,8 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
     private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
 
-    private static void Track(string phylum) => StatManager.TrackCount("battlepass", "battlepass_main_ui", phylum, 1);
+    private void Track(string phylum) => StatManager.TrackCount("battlepass", "battlepass_main_ui", phylum, "", season.Bucket, 1);
+
+    private void TrackSkip(string phylum, string answer) => StatManager.TrackCount(
+        "battlepass", "battlepass_main_ui", phylum, $"{season.CurrMilestoneTier}/{season.SeasonalTask?.Type}", answer, "", season.GetMilestoneForStats(), season.SeasonalTask?.taskCollectProgress ?? 0);
 }

@@ -12,10 +12,10 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
 
     public Element Layout()
     {
-        var plant = season.Look?.plant ?? "sunflower";
+        var plant = season.UIData?.plant ?? "sunflower";
         var words = Column(10, Line(Say("BattlePass_Premium_Headline"), TextStyle.Headline.Sized(27)).Sized(Width), Line(Say("BattlePass_Premium_Body")).Sized(Width), Space(0, 2),
-            Gift("gift", Say("BattlePass_Premium_AtOnce", "num", season.Leaves)), Grand(BattlePassContext.GrandLeaves.First),
-            Grand(BattlePassContext.GrandLeaves.Second),
+            Gift("gift", Say("BattlePass_Premium_AtOnce", "num", season.CurrMilestoneTier)), Grand(BattlePassContext.GetGrandRewardTiers().First),
+            Grand(BattlePassContext.GetGrandRewardTiers().Second),
             Gift("coins-few", Say("+Amount", "n", BattlePassEventManager.PassPackage?.ProtoPackage.currencyAmounts?.Sum(static one => one.Value) ?? 0)), Space(0, 2),
             Button("green", BattlePassEventManager.PassPackage?.PackagePriceLocalized ?? " ", 300, 76).Named("Buy").OnEnter().OnClick(Buy), Text(Say("TestShop_Note"), TextStyle.Note).Sized(Width));
         return Dialog("gold", Say("BattlePass_Premium_Title"), Column(0, Space(0, 26), Row(44, Icon(plant + "-pass", 400), words)), 940).CanClose();
@@ -31,10 +31,11 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
     {
         base.OnDestroyed();
         HUDTween.RaiseReset(HUDTweenType.disperse);
+        if (Result != Bought) Track("click_close");
     }
 
     /// <summary>What hangs there; gold for who has it already.</summary>
-    private Element Grand(int leaf) => season.RewardOf(leaf - 1, true) is not { } reward ? Space(0) : Gift(RewardCards.PictureOf(reward), reward.RewardType switch
+    private Element Grand(int tier) => season.GetRewardByTier(tier, true) is not { } reward ? Space(0) : Gift(RewardCards.PictureOf(reward), reward.RewardType switch
     {
         GameRewardType.Theme => Say("BattlePass_ZAZReward2"),
         GameRewardType.Sticker => Say("BattlePass_Premium_Sticker"),
@@ -46,10 +47,13 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
     private void Buy()
     {
         if (BattlePassEventManager.PassPackage is not { } package) return;
-        StatManager.TrackCount("battlepass", "battlepass_purchase_page", "click_buy", 1);
+        Track("click_buy");
         Result = Bought;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (Packages.IsOnline) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
         else JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
     }
+
+    private void Track(string phylum) =>
+        StatManager.TrackCount("battlepass", "battlepass_purchase_page", phylum, "", season.Bucket, $"{StatManager.GetMaxLevelReached()}", season.GetMilestoneForStats(), 1);
 }

@@ -19,6 +19,7 @@ public sealed class SeasonPlant : Component
     private const float GiftAbove = 16;
     private const float GiftHeight = 54;
     private const float GrowTime = .9f;
+    private const float ScrollTime = .8f;
     private const int HalfOpenFrom = 4;
 
     private BattlePassContext _season = null!;
@@ -33,12 +34,12 @@ public sealed class SeasonPlant : Component
     /// <summary>Where seeds fly to.</summary>
     public SceneObject Head => _head;
 
-    private string Plant => _season.Look?.plant ?? "sunflower";
-    private float Height => Ground + (_season.MaxLeaves + AboveTop) * Step;
+    private string Plant => _season.UIData?.plant ?? "sunflower";
+    private float Height => Ground + (_season.GetMaxTier() + AboveTop) * Step;
 
     /// <param name="picked">The player has chosen the gift on that leaf, from 0, on the free or the golden side.</param>
     public static Element Layout(BattlePassContext season, float width, float height, Action<int, bool, SceneObject> picked) => Scroll(width, height,
-        new Element("Plant", box => (box.FixedWidth, box.FixedHeight) = (width - 34, Ground + (season.MaxLeaves + AboveTop) * Step)).Add<SeasonPlant>(plant =>
+        new Element("Plant", box => (box.FixedWidth, box.FixedHeight) = (width - 34, Ground + (season.GetMaxTier() + AboveTop) * Step)).Add<SeasonPlant>(plant =>
         {
             (plant._season, plant._picked, plant._scene) = (season, picked, plant.Object);
             plant.Build();
@@ -47,7 +48,7 @@ public sealed class SeasonPlant : Component
     /// <summary>How it could look, at the door.</summary>
     public static Element Preview(BattlePassContext season, float width, float height)
     {
-        var plant = season.Look?.plant ?? "sunflower";
+        var plant = season.UIData?.plant ?? "sunflower";
         return EventView.Layout("doorstep", width, height, .2f, door =>
         {
             const float x = 440, ground = 690;
@@ -62,7 +63,7 @@ public sealed class SeasonPlant : Component
     /// <summary>Shows what has happened since the player was here last.</summary>
     public IEnumerator Grow()
     {
-        var (from, to) = (_stem.Height - Root, StemOf(_season.Leaves, _season.Points));
+        var (from, to) = (_stem.Height - Root, StemOf(_season.CurrMilestoneTier, _season.MilestonePoint));
         if (to - from < 1) yield break;
         for (var time = 0f; time < GrowTime; time += StageClock.Delta)
         {
@@ -73,7 +74,7 @@ public sealed class SeasonPlant : Component
 
         Stand(to);
         ShowHead();
-        while (_grown < _season.Leaves)
+        while (_grown < _season.CurrMilestoneTier)
         {
             JXEngineNotifications.RaiseAudio("PlantGrows");
             ShowLeaf(_grown++);
@@ -87,31 +88,59 @@ public sealed class SeasonPlant : Component
     /// <summary>A gift was picked, or the pass was bought.</summary>
     public void Refresh()
     {
-        for (var leaf = 0; leaf < _season.MaxLeaves; leaf++) ShowLeaf(leaf);
+        for (var leaf = 0; leaf < _season.GetMaxTier(); leaf++) ShowLeaf(leaf);
     }
 
-    public void ShowHead() => Object.GetAbove<ScrollView>()?.SetDragAmount(0, Math.Clamp(1 - (_stem.Height - Step) / (Height - Ground - 4 * Step), 0, 1), true);
+    public void ShowHead() => Scrolled = AmountFor(_stem.Height);
+
+    /// <summary>The next leaf above what is seen on which hangs what only this season gives; null when there is none, or when he has picked both.</summary>
+    public int? NextGrandReward
+    {
+        get
+        {
+            var (first, second) = BattlePassContext.GetGrandRewardTiers();
+            if (_season.GetRewardClaimStatusByTier(first, true) && _season.GetRewardClaimStatusByTier(second, true)) return null;
+            return IsAbove(first) ? first : IsAbove(second) ? second : null;
+
+            bool IsAbove(int tier) => tier < _season.GetMaxTier() && Scrolled > AmountFor((tier + 1) * Step) + .02f;
+        }
+    }
+
+    /// <summary>Climbs to the next of them.</summary>
+    public void ScrollToNextGrandReward()
+    {
+        if (NextGrandReward is { } tier) this.To(AmountFor((tier + 1) * Step), ScrollTime, static plant => plant.Scrolled, static (plant, amount) => plant.Scrolled = amount).With(Ease.InOutSine);
+    }
+
+    /// <summary>From 0, the roof, to 1, the ground.</summary>
+    private float Scrolled
+    {
+        get => Object.GetAbove<ScrollView>()?.DragAmount.Y ?? 0;
+        set => Object.GetAbove<ScrollView>()?.SetDragAmount(0, value, true);
+    }
+
+    private float AmountFor(float height) => Math.Clamp(1 - (height - Step) / (Height - Ground - 4 * Step), 0, 1);
 
     private void Build()
     {
-        _grown = Math.Clamp(_season.SeenLeaves, 0, _season.Leaves);
+        _grown = Math.Clamp(_season.SeenTier, 0, _season.CurrMilestoneTier);
         _scene.AddChild("House", house =>
         {
             house.LocalPosition = new(0, -Height / 2, 0);
             house.Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (Plant + "-house", HouseWidth, Height));
         });
-        var roof = _season.MaxLeaves + .6f;
+        var roof = _season.GetMaxTier() + .6f;
         Stretch(_scene, Plant + "-stem-pencil", At(0, roof / 2), roof * Step, 1);
         EventView.Part(_scene, Plant + "-bloom-pencil", Across(0), Down(roof), 1, 1);
         _leaves = _scene.AddChild("Leaves");
         _stem = Stretch(_scene, Plant + "-stem", default, Step, 4);
         _head = _scene.AddChild("Head");
-        for (var leaf = 0; leaf < _season.MaxLeaves; leaf++) ShowLeaf(leaf);
-        Stand(StemOf(_grown, _grown == _season.Leaves ? Math.Min(_season.SeenPoints, _season.Points) : _season.SeenPoints));
+        for (var leaf = 0; leaf < _season.GetMaxTier(); leaf++) ShowLeaf(leaf);
+        Stand(StemOf(_grown, _grown == _season.CurrMilestoneTier ? Math.Min(_season.SeenPoint, _season.MilestonePoint) : _season.SeenPoint));
     }
 
     /// <summary>From the ground. Between two leaves the head tells how far it is to the next one.</summary>
-    private float StemOf(int leaves, int points) => (leaves + (leaves >= _season.MaxLeaves ? .6f : .34f + .5f * Math.Clamp(points / (float)Math.Max(1, _season.TargetOf(leaves)), 0, 1))) * Step;
+    private float StemOf(int leaves, int points) => (leaves + (leaves >= _season.GetMaxTier() ? .6f : .34f + .5f * Math.Clamp(points / (float)Math.Max(1, (_season.GetMilestoneDataByTier(leaves)?.targetPoint ?? 0)), 0, 1))) * Step;
 
     private void Stand(float height)
     {
@@ -119,7 +148,7 @@ public sealed class SeasonPlant : Component
         _stem.Object.LocalPosition = At(0, (height - Root) / 2 / Step);
         _head.LocalPosition = At(0, height / Step);
         var leaves = (int)(height / Step);
-        var (head, size) = leaves >= _season.MaxLeaves ? ("-bloom", 182) : leaves > HalfOpenFrom ? ("-half-open", 92) : ("-bud", 74);
+        var (head, size) = leaves >= _season.GetMaxTier() ? ("-bloom", 182) : leaves > HalfOpenFrom ? ("-half-open", 92) : ("-bud", 74);
         if (head == _headPicture) return;
         _headPicture = head;
         _head.DestroyChildren();
@@ -137,7 +166,7 @@ public sealed class SeasonPlant : Component
             {
                 var side = withPass ? 1 : -1;
                 EventView.Part(place, $"{Plant}-leaf-{(withPass ? "pass" : "free")}{(isGrown ? "" : "-pencil")}", 640 + side * JointAside, 360, 1, 2);
-                if (_season.RewardOf(leaf, withPass) is { } reward) Gift(reward, leaf, withPass).Build(place).LocalPosition = new(side * GiftAside, GiftAbove, 0);
+                if (_season.GetRewardByTier(leaf, withPass) is { } reward) Gift(reward, leaf, withPass).Build(place).LocalPosition = new(side * GiftAside, GiftAbove, 0);
             }
 
             Deep(Icon(Plant + (isGrown ? "-tag-reached" : "-tag"), 36).Over(.5f, .5f, Text((leaf + 1).ToString(CultureInfo.InvariantCulture), isGrown ? TextStyle.Plate.Sized(17).On("green") : TextStyle.Figure.Sized(17))), 6).Build(place);
@@ -146,10 +175,10 @@ public sealed class SeasonPlant : Component
 
     private Element Gift(GameReward reward, int leaf, bool withPass)
     {
-        var isTaken = _season.IsClaimed(leaf, withPass);
+        var isTaken = _season.GetRewardClaimStatusByTier(leaf, withPass);
         var gift = Icon(RewardCards.PictureOf(reward), GiftHeight).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
         if (isTaken) gift = Stack(gift, Icon("stamp", 50));
-        else if (reward.RewardType is not (GameRewardType.Theme or GameRewardType.Sticker)) gift = gift.Over(.5f, 1, Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(17)), 0, 4);
+        else if (!BattlePassContext.IsGrandReward(reward)) gift = gift.Over(.5f, 1, Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(17)), 0, 4);
         if (withPass && !_season.IsPremiumUser) gift = gift.Over(1, 1, Icon("lock", 26), 14, -6);
         return Deep(gift.AsButton().Named(withPass ? $"Pass{leaf + 1}" : $"Free{leaf + 1}"), 3).Do(built => built.Get<Button>()!.Clicked += () => _picked(leaf, withPass, built));
     }
