@@ -21,6 +21,7 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     public override string StatId => "BattlePass_event";
     public override string DlcLevelUnlockSettingId => "battlepass_master_level_unlock";
     protected override string ScheduleId => "BattlePass_SchedulerData";
+    protected override EventSettingIds SettingIds => new("battlepass_master_instance_id", "battlepass_master_start_time", "battlepass_master_duration", "battlepass_master_level_unlock");
     protected override string EventOverDialogTimeSettingId => "BattlePass_event_override_event_over_dialog_time";
 
     protected override bool HasEndDialog => true;
