@@ -15,9 +15,7 @@ public partial class Rack
     {
         if (GetVisiblePiece(coord) is not { } piece) return false;
         if (piece is RackPieceColorize { WasColorized: false }) return false;
-        return piece.FrostCount > 0 || piece.isPieceFruit || piece.isPieceGrowCrop || piece.isPieceRock || piece.isPieceHay || piece.isPieceBlocker
-            || piece.isPieceSludge || piece.isPieceTorch || piece.isPieceCurtain || piece.isPiecePot || piece.isPieceColorize || piece.isPieceWhirlpool
-            || piece.IsPieceMaker || piece is RackPieceBoulder { IsCleared: false };
+        return piece.FrostCount > 0 || piece.Has(HitBy.Shovel);
     }
 
     public bool isValidPlaceDraggerPiece(Vector2 coord) => isValidInteractivePowerupPiece(coord);

@@ -31,7 +31,6 @@ public sealed class RackActionRackClear : RackAction
     {
         if (piece.ClaimedBySuperLevel > 0 || piece.FrostCount > 1 || rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
         if (piece is RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) return false;
-        return !(piece.isPieceRock || piece.IsGrowCrop || piece.isPieceHay || piece.isPieceBlocker || piece.isPieceDragger || piece.isPieceSludge
-            || piece.isPieceDropOnly || piece.isPieceBomb || piece.isPieceBoulder || piece.isPieceBigMover || piece.isPieceSlingShotDragger);
+        return piece.Has(HitBy.Clearing);
     }
 }

@@ -64,7 +64,7 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
         {
             if (rack.GetPiece(path[i]) is not { } piece) continue;
             if (CoreRackSettings.SupersTriggerFromSwapOnly && (piece.isPieceBarrel || piece.isPiecePaintFruit)) continue;
-            if (piece.isPieceFruit || piece.isPieceBarrel || piece.isPieceColorize || piece.isPieceHay)
+            if (piece.Has(HitBy.Walkers))
             {
                 if (piece.isPieceHay) piece.DisablePopAdjacent();
                 if (piece.isPieceBarrel) piece.FoodIndex = color;

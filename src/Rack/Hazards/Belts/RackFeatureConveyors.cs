@@ -54,7 +54,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
                 {
                     if (!rack.IsCoordPlayable(coords[i])) return true;
                     if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(coords[i], coords[Math.Min(i + 1, coords.Count - 1)])) return true;
-                    if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.isPieceSludge || piece.isPieceStompel || piece.IsPartOfLarger)) return true;
+                    if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.Has(PieceTraits.HoldsBelts | PieceTraits.IsPartOfLarger))) return true;
                 }
 
                 return false;

@@ -58,6 +58,8 @@ public sealed class RackPieceBigMover : RackPiece
         return mover;
     }
 
+    public override HitBy HitBy => HitBy.Barrel | HitBy.TwoBarrels | HitBy.Beams;
+
     public override PieceTraits Traits => PieceTraits.IsPartOfLarger | PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;

@@ -18,6 +18,8 @@ public class RackPieceComposite : RackPiece
     /// <summary>On the master every piece, itself included, in the order in which they joined.</summary>
     public List<RackPiece> pieces { get; } = [];
 
+    public override HitBy HitBy => HitBy.Specials | HitBy.Helpers;
+
     public override PieceTraits Traits => PieceTraits.IsPartOfLarger;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;

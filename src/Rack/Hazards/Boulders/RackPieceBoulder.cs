@@ -43,6 +43,8 @@ public sealed class RackPieceBoulder : RackPiece
         return boulder;
     }
 
+    public override HitBy HitBy => IsCleared ? HitBy.Nothing : HitBy.Shovel | HitBy.Helpers;
+
     public override PieceTraits Traits => PieceTraits.IsPartOfLarger | PieceTraits.HidesMud | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;

@@ -21,7 +21,9 @@ public sealed class RackPieceBlocker : RackPiece
         return blocker;
     }
 
-    public override PieceTraits Traits => PieceTraits.SmasherHitsIt | PieceTraits.ClearsMud;
+    public override HitBy HitBy => HitBy.Smasher | HitBy.Shovel | HitBy.Paint | HitBy.Beams | HitBy.Helpers | HitBy.Frogs | HitBy.Sludge;
+
+    public override PieceTraits Traits => PieceTraits.ClearsMud | PieceTraits.TakesHitOfLines;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Blocker;
 

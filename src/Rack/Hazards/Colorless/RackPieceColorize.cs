@@ -23,7 +23,9 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         return piece;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Shovel | HitBy.Specials | HitBy.Helpers | HitBy.Walkers | HitBy.Frogs;
+
+    public override PieceTraits Traits => PieceTraits.ClearsMud | PieceTraits.ClearsWay;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

@@ -35,6 +35,8 @@ public class RackPieceDragger : RackPieceWildcard
         return crate;
     }
 
+    public override HitBy HitBy => HitBy.Twister | HitBy.Helpers;
+
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
 
     public override void Init(int x, int y, RackTarget? target)

@@ -16,7 +16,9 @@ public abstract class RackPieceWildcard : RackPiece
         }
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Specials | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

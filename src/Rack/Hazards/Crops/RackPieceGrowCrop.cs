@@ -22,7 +22,9 @@ public sealed class RackPieceGrowCrop : RackPiece
         return crop;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.BlocksPaths | PieceTraits.HasLayers;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Shovel | HitBy.Paint | HitBy.Beams | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.HasLayers;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => TriggeredThisCollapse ? null : SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 

@@ -37,7 +37,9 @@ public sealed class RackPieceCurtain : RackPiece
         return curtain;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0);
+    public override HitBy HitBy => HitBy.Twister | HitBy.Shovel | HitBy.Paint | HitBy.Clearing | HitBy.Beams | HitBy.Helpers | HitBy.Frogs;
+
+    public override PieceTraits Traits => PieceTraits.ClearsMud | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0);
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.CurtainReveal;
 

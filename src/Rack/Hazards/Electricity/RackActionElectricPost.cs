@@ -111,14 +111,10 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
 
     private static bool CanZapCell(RackPiece? piece)
     {
-        if (piece == null || piece.isRackPieceElectricPost || piece.isPieceBoulder || piece.ClaimedBySuperLevel >= 1 || piece.isPieceSMBoost || piece.isPieceDrop || piece.isPieceDragger) return false;
+        if (piece == null || piece.ClaimedBySuperLevel >= 1 || !piece.Has(HitBy.Beams)) return false;
         if (CoreRackSettings.SupersTriggerFromSwapOnly && (piece.isPieceBarrel || piece.isPiecePaintFruit)) return false;
-        if (piece.FrostCount > 0)
-        {
-            piece.BreakFrostLayer();
-            return false;
-        }
-
-        return !piece.isPieceSlingShotDragger && !piece.IsPieceRockBuster;
+        if (piece.FrostCount == 0) return true;
+        piece.BreakFrostLayer();
+        return false;
     }
 }

@@ -22,7 +22,9 @@ public sealed class RackPieceElectricPost : RackPiece
         return post;
     }
 
-    public override PieceTraits Traits => PieceTraits.BlocksPaths;
+    public override HitBy HitBy => HitBy.Barrel | HitBy.TwoBarrels | HitBy.Clearing;
+
+    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.StopsWhirlpools;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
 

@@ -98,8 +98,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     {
         if (piece is not { FrostCount: 0, isPieceFrog: false, isPiecePaintFruit: false, IsVisibleFruit: true } || !piece.IsOnCurrentPanel()) return false;
         if (piece.BlockedByDivider(-Vector2.UnitY) || piece.BlockedBySmoke(Vector2.Zero)) return false;
-        return piece.isPieceFruitOnly || piece.isPieceColorize || piece.isPieceDrop || piece.isPiecePrizedFruit || piece.isPieceSeeker
-            || piece.isPieceRover || piece.isPieceBlocker || piece.isPieceClear || piece.isPieceCurtain || piece.isPieceHay;
+        return piece.isPieceClear || piece.Has(HitBy.Frogs);
     }
 
     private void CreateFrogs(RackFeatureFrogs feature, RackFeatureFrogs.RackDefFrogSpawner spawner)

@@ -31,7 +31,9 @@ public sealed class RackPieceStompel : RackPiece
         return guard;
     }
 
-    public override PieceTraits Traits => PieceTraits.BlocksPaths;
+    public override HitBy HitBy => HitBy.Specials | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.HoldsBelts | PieceTraits.StopsWhirlpools | PieceTraits.TakesHitOfLines;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => _rack.WinLose.IsIncomplete(RackWinLose.EndCondition.Stompels) ? SeekerRackCellSorter.SeekerSortType.HazardLevel2 : SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 

@@ -10,6 +10,8 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
         return horseshoe;
     }
 
+    public override HitBy HitBy => base.HitBy & ~HitBy.Frogs;
+
     public override string GetID() => "horseshoe";
 
     public override void Init(int x, int y, RackTarget? target)

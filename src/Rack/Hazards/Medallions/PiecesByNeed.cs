@@ -8,7 +8,7 @@ public sealed class PiecesByNeed
         var colors = (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, GoalComplete: false }).Select(static target => target.FoodIndex).ToHashSet();
         foreach (var piece in rack.PanelPieceList)
         {
-            if (piece == null || piece.Has(PieceTraits.FeelsNoBlow) || !isTarget(piece)) continue;
+            if (piece == null || !piece.Has(HitBy.Helpers) || !isTarget(piece)) continue;
             var list = piece.IsHazard() || piece.FrostCount > 0 ? InTheWay
                 : rack.GetMudLevel(piece.Position) > 0 ? Muddy
                 : colors.Contains(piece.FoodIndex) ? Wanted

@@ -86,8 +86,5 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     }
 
     private static bool IsValidTargetPiece(RackPiece piece) =>
-        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1, isPiecePath: false, isPieceBigMover: false, isPieceDropMedallion: false, isPieceDropFlowBased: false }
-        && piece is not RackPieceElectricPost
-        && !piece.isPieceDrop
-        && (piece is not RackPieceBoulder boulder || !boulder.IsCleared);
+        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 };
 }

@@ -17,7 +17,9 @@ public sealed class RackPieceMineReward : RackPieceRock
     private bool rewardClaimed;
     private SceneObject? _cover;
 
-    public override PieceTraits Traits => base.Traits | PieceTraits.SmasherHitsIt;
+    public override HitBy HitBy => base.HitBy | HitBy.Smasher;
+
+    public override PieceTraits Traits => base.Traits | PieceTraits.StopsWhirlpools;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 

@@ -18,7 +18,9 @@ public sealed class RackPieceMineRock : RackPieceRock
         return rock;
     }
 
-    public override PieceTraits Traits => base.Traits | PieceTraits.SmasherHitsIt;
+    public override HitBy HitBy => base.HitBy | HitBy.Smasher;
+
+    public override PieceTraits Traits => base.Traits | PieceTraits.StopsWhirlpools;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Mining;
 

@@ -19,14 +19,10 @@ public sealed class RackActionUpdatePathTiles : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (_piece != null && ClearsPath(_piece)) AddToPath(_piece.Position);
+        if (_piece?.Has(PieceTraits.ClearsWay) == true) AddToPath(_piece.Position);
         OnActionComplete();
         yield break;
     }
-
-    private static bool ClearsPath(RackPiece piece) =>
-        piece.isPieceFruit || piece.isPieceSMBoost || piece.isPieceColorize || piece.isPieceBarrel || piece.isPiecePaintFruit || piece.isPiecePath
-        || piece.isPieceHay;
 
     private void AddToPath(Vector2 coord)
     {

@@ -15,7 +15,9 @@ public sealed class RackPiecePath : RackPiece
         return path;
     }
 
-    public override PieceTraits Traits => PieceTraits.KeepsDropsUp;
+    public override HitBy HitBy => HitBy.Specials;
+
+    public override PieceTraits Traits => PieceTraits.KeepsDropsUp | PieceTraits.ClearsWay;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
 

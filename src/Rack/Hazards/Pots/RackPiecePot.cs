@@ -25,7 +25,9 @@ public sealed class RackPiecePot : RackPiece
         return pot;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.BlocksPaths;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Shovel | HitBy.Paint | HitBy.Specials | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.BlocksPaths;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 

@@ -24,7 +24,9 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
         Feature = _rack.RackDef.GetFeature<RackFeatureRocksAdjacent>();
     }
 
-    public override PieceTraits Traits => base.Traits | PieceTraits.TwisterCarriesIt | PieceTraits.SmasherHitsIt | PieceTraits.BlocksPaths;
+    public override HitBy HitBy => base.HitBy | HitBy.Twister | HitBy.Smasher;
+
+    public override PieceTraits Traits => base.Traits | PieceTraits.BlocksPaths;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 

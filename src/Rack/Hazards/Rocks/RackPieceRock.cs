@@ -36,6 +36,8 @@ public class RackPieceRock : RackPiece
         return rock;
     }
 
+    public override HitBy HitBy => HitBy.Shovel | HitBy.Paint | HitBy.Beams | HitBy.Helpers;
+
     public override PieceTraits Traits => PieceTraits.HasLayers | PieceTraits.KeepsSpreadOff;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Rock;

@@ -19,7 +19,9 @@ public sealed class RackPieceRover : RackPiece
         return rover;
     }
 
-    public override PieceTraits Traits => PieceTraits.SmasherHitsIt | PieceTraits.HasLayers | PieceTraits.KeepsSpreadOff;
+    public override HitBy HitBy => HitBy.Smasher | HitBy.Shovel | HitBy.Paint | HitBy.Beams | HitBy.Helpers | HitBy.Frogs;
+
+    public override PieceTraits Traits => PieceTraits.HasLayers | PieceTraits.KeepsSpreadOff;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

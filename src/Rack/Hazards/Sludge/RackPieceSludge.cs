@@ -27,7 +27,9 @@ public sealed class RackPieceSludge : RackPiece
         return sludge;
     }
 
-    public override PieceTraits Traits => PieceTraits.None;
+    public override HitBy HitBy => HitBy.Shovel | HitBy.Paint | HitBy.Beams | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.HoldsBelts;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel9;
 
@@ -123,7 +125,7 @@ public sealed class RackPieceSludge : RackPiece
             var place = Position + offset;
             if (place.Y < bottom || place.Y > top || _rack.GetPiece(place) is not { FrostCount: 0, _blockSplitters: false } piece || !piece.fruit.Exists()) continue;
             if (Position.Y >= top - 1 ? offset != -Vector2.UnitY : place.Y >= top - 1) continue;
-            var isFood = takesSpecials ? piece.isPieceFruit : piece is { isPieceFruitOnly: true, HasSplitter: false } || piece is RackPieceHay or RackPieceAsh || piece.isPieceBlocker;
+            var isFood = takesSpecials ? piece.isPieceFruit : piece is { isPieceFruitOnly: true, HasSplitter: false } || piece.Has(HitBy.Sludge);
             if (isFood || piece.isPieceColorize) found.Add(piece);
         }
 

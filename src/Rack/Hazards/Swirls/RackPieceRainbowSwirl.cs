@@ -49,8 +49,9 @@ public sealed class RackPieceRainbowSwirl : RackPiece
         return swirl;
     }
 
-    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0)
-        | (isMaster ? 0 : PieceTraits.FeelsNoBlow);
+    public override HitBy HitBy => HitBy.Paint | HitBy.Specials | (isMaster ? HitBy.Helpers : 0);
+
+    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0);
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => isMaster ? SeekerRackCellSorter.SeekerSortType.HazardLevel1 + (Level - 1) : null;
 

@@ -28,6 +28,8 @@ public sealed class RackPieceTorch : RackPiece
         return torch;
     }
 
+    public override HitBy HitBy => HitBy.Shovel | HitBy.Paint | HitBy.Specials | HitBy.Helpers;
+
     public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => FrostCount > 0 ? SeekerRackCellSorter.SeekerSortType.NA : null;

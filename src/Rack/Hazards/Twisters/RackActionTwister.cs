@@ -64,7 +64,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
     }
 
     private List<RackPiece> FindPieces(IEnumerable<Vector2> offsets) =>
-        offsets.Select(offset => rack.GetPiece(_piece.Position + offset)).OfType<RackPiece>().Where(static piece => piece.Has(PieceTraits.TwisterCarriesIt)).ToList();
+        offsets.Select(offset => rack.GetPiece(_piece.Position + offset)).OfType<RackPiece>().Where(static piece => piece.Has(HitBy.Twister)).ToList();
 
     private bool MatchesIndicatorColor(RackPiece piece) => _piece.IndicatorColor >= 0 && piece.FoodIndex == _piece.IndicatorColor
         && !(piece.FrostCount > 0 || piece.isPieceFrog || piece.isPieceHorseshoe || piece.isPieceSuper);

@@ -40,7 +40,9 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         return twister;
     }
 
-    public override PieceTraits Traits => PieceTraits.KeepsDropsUp;
+    public override HitBy HitBy => HitBy.Specials | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.KeepsDropsUp | PieceTraits.StopsWhirlpools;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
 

@@ -49,6 +49,8 @@ public sealed class RackPieceWhirlpool : RackPiece
         return whirlpool;
     }
 
+    public override HitBy HitBy => HitBy.Shovel | HitBy.Paint | HitBy.Specials | HitBy.Helpers;
+
     public override PieceTraits Traits => PieceTraits.IsPartOfLarger | PieceTraits.BlocksPaths;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Whirlpool;
@@ -171,8 +173,7 @@ public sealed class RackPieceWhirlpool : RackPiece
     public bool IsBlocked() => BlockedByPiece() || BlockedByDivider() || BlockedByRackBounds();
 
     /// <summary>Also by what would be torn apart or lost in it: large things, chains of guards, and what is looked for at its place.</summary>
-    public bool BlockedByPiece() => Array.Exists(GetEnteredCells(), coord =>
-        _rack.GetPiece(coord) is { } piece && (piece.IsPartOfLarger || piece.isRackPieceElectricPost || piece.isPieceMining || piece.isPieceStompel || piece is RackPieceTwister));
+    public bool BlockedByPiece() => Array.Exists(GetEnteredCells(), coord => _rack.GetPiece(coord)?.Has(PieceTraits.IsPartOfLarger | PieceTraits.StopsWhirlpools) == true);
 
     public bool BlockedByDivider()
     {

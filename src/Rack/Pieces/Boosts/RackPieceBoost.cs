@@ -6,7 +6,9 @@ namespace CoreRack;
 /// </summary>
 public abstract class RackPieceBoost : RackPiece
 {
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Clearing | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

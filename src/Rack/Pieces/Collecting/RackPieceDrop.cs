@@ -12,7 +12,9 @@ public class RackPieceDrop : RackPiece
         return drop;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Frogs;
+
+    public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => HasDividerUnderneathIt() ? SeekerRackCellSorter.SeekerSortType.NA : null;
 

@@ -14,7 +14,9 @@ public class RackPieceFruit : RackPiece
         return fruit;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Shovel | HitBy.Specials | HitBy.Helpers | HitBy.Walkers | HitBy.Frogs;
+
+    public override PieceTraits Traits => PieceTraits.ClearsMud | PieceTraits.ClearsWay;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

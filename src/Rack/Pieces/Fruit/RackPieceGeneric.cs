@@ -15,7 +15,9 @@ public sealed class RackPieceGeneric : RackPiece
 
     public override Template? CustomGraphicTemplate => _template;
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Specials | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

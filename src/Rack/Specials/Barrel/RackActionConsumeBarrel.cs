@@ -168,11 +168,9 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
     {
         var isDouble = _combo == RackPiece.ECombo.EC_Barrel;
         if (piece.FrostCount >= CoreRackSettings.FrostLevels && !(isDouble && CoreRackSettings.BarrelBarrelComboTargetAllFrostLevels)) return false;
-        if (piece == _barrelPiece || (piece.isPieceBarrel && piece != _comboPiece) || piece.isPieceRock || piece.IsGrowCrop) return false;
-        if (piece.isPieceHay && !(isDouble && CoreRackSettings.BarrelBarrelComboTargetHay)) return false;
-        return !(piece.isPieceBlocker || piece.isPieceDragger || piece.isPieceSludge || piece.isPieceDropOnly || piece.isPieceBomb || piece.isPieceSMBoost
-            || piece.isPieceBoulder || piece.isPieceCurtain || (piece.isPiecePaintFruit && CoreRackSettings.SupersTriggerFromSwapOnly)
-            || piece.isPieceSlingShotDragger || piece.IsPieceRockBuster);
+        if (piece == _barrelPiece || piece.isPieceBarrel && piece != _comboPiece) return false;
+        if (piece.isPiecePaintFruit && CoreRackSettings.SupersTriggerFromSwapOnly) return false;
+        return piece.Has(isDouble ? HitBy.TwoBarrels : HitBy.Barrel);
     }
 
     /// <summary>The colour of a piece found from a random place on, and all pieces that have it.</summary>

@@ -14,7 +14,9 @@ public sealed class RackPieceBarrel : RackPiece
         return barrel;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Specials | HitBy.Helpers | HitBy.Walkers;
+
+    public override PieceTraits Traits => PieceTraits.ClearsMud | PieceTraits.ClearsWay;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

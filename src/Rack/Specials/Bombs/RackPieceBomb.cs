@@ -12,6 +12,8 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
         return piece;
     }
 
+    public override HitBy HitBy => base.HitBy & ~(HitBy.Barrel | HitBy.TwoBarrels | HitBy.Clearing);
+
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 
     public override void Init(int x, int y, RackTarget? target)

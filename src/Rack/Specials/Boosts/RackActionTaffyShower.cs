@@ -71,9 +71,7 @@ public sealed class RackActionTaffyShower : RackAction
     }
 
     private static bool IsTarget(RackPiece piece) =>
-        piece.fruit.Exists() && piece.IsVisibleFruit && piece.ClaimedBySuperLevel < 1
-        && !(piece.isPieceDrop || piece.isPieceDropMedallion || piece.isPieceDropFlowBased || piece.isPiecePath || piece.isPieceBigMover || piece.isRackPieceElectricPost)
-        && piece is not RackPieceBoulder { IsCleared: true };
+        piece.fruit.Exists() && piece.IsVisibleFruit && piece.ClaimedBySuperLevel < 1;
 
     private WaitForFrames Fall(RackPiece piece)
     {

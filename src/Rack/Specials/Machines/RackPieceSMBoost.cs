@@ -6,6 +6,8 @@ public abstract class RackPieceSMBoost : RackPieceBoost
     /// <summary>The large ones are seen over everything else when they go off.</summary>
     private const int OrderOfLargeOnes = 400;
 
+    public override PieceTraits Traits => PieceTraits.ClearsWay;
+
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
 
     public override void Init(int x, int y, RackTarget? target)

@@ -21,7 +21,9 @@ public sealed class RackPieceSlingShot : RackPiece
         if (UIHelper.FindInChildren(_fruitObject, "vfx_mask_roundFlames") is { } round) round.IsActive = angle != null;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
 

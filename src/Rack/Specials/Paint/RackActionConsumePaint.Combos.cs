@@ -26,7 +26,7 @@ public sealed partial class RackActionConsumePaint
         var delay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, RackEnums.MatchType.ComboBarrelToFruit);
         var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().ToList();
         var gathered = pieces.FindAll(piece => IsPaintablePiece(piece, -1));
-        gathered.AddRange(pieces.FindAll(static piece => piece.IsVisibleFruit && IsBlockingHazard(piece)));
+        gathered.AddRange(pieces.FindAll(static piece => piece is { IsVisibleFruit: true, isPieceHay: false, isPieceCurtain: false, isPieceWhirlpool: false, IsPieceMaker: false } && piece.Has(HitBy.Paint)));
         var badges = new BadgeList(rack.Notifications);
         foreach (var piece in gathered)
         {

@@ -69,10 +69,5 @@ public sealed partial class RackActionConsumePaint
     }
 
     private static bool IsTargetableHazard(RackPiece piece) =>
-        piece.IsVisibleFruit && (IsBlockingHazard(piece) || piece.FrostCount > 1 || piece.isPieceHay || piece.isPieceCurtain || piece.isPieceClear
-            || piece.isPieceWhirlpool || piece.IsPieceMaker);
-
-    private static bool IsBlockingHazard(RackPiece piece) =>
-        piece.isPieceTorch || piece.isPieceRock || piece.isPieceMining || piece.isPieceSludge || piece.isPieceGrowCrop || piece.isPiecePot
-        || piece.IsPieceRainbowSwirl || piece.isPieceBlocker;
+        piece.IsVisibleFruit && (piece.Has(HitBy.Paint) || piece.FrostCount > 1 || piece.isPieceClear);
 }

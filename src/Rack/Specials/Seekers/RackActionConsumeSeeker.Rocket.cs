@@ -148,9 +148,8 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>A frozen one loses a layer and stays.</summary>
     private static bool CanBlastCell(RackPiece piece)
     {
-        if (piece.isRackPieceElectricPost || piece.isPieceBoulder || piece.ClaimedBySuperLevel > 0 || piece.isPieceSMBoost || !piece.IsVisibleFruit) return false;
+        if (piece.ClaimedBySuperLevel > 0 || !piece.IsVisibleFruit || !piece.Has(HitBy.Beams)) return false;
         if (CoreRackSettings.SupersTriggerFromSwapOnly && (piece.isPieceBarrel || piece.isPiecePaintFruit)) return false;
-        if (piece.isPieceDrop || piece.isPieceDragger || piece.isPieceSlingShotDragger || piece.IsPieceRockBuster) return false;
         if (piece.FrostCount == 0) return true;
         piece.BreakFrostLayer();
         return false;

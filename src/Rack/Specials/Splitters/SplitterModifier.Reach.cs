@@ -57,7 +57,7 @@ public sealed partial class SplitterModifier
         if (cell == ActivePoint) return true;
         if (!ignoreBlockers && rack.GetPiece(cell) is { _blockSplitters: true } blocker)
         {
-            if (blocker.isPieceStompel || blocker.isPieceBlocker) pops.Add(cell); // these take the hit
+            if (blocker.Has(PieceTraits.TakesHitOfLines)) pops.Add(cell);
             return false;
         }
 

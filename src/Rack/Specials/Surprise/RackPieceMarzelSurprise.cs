@@ -22,7 +22,9 @@ public sealed class RackPieceMarzelSurprise : RackPiece
         return piece;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+    public override HitBy HitBy => HitBy.Twister | HitBy.Specials | HitBy.Helpers;
+
+    public override PieceTraits Traits => PieceTraits.None;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 

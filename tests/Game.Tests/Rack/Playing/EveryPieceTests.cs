@@ -42,6 +42,17 @@ public class EveryPieceTests : PlayTest
         if (errors.Length > 0) Assert.Fail(string.Join(Environment.NewLine, errors));
     }
 
+    /// <summary>"artifacts/pieces.md" shows beside each other what all kinds say of themselves.</summary>
+    [Fact]
+    public void SomethingCanClearEachOfThem()
+    {
+        Play("bgorv orvbg bgrov rrgvb gobgo", "win = Score 999999\nlose = Moves 20");
+        var pieces = RackPieceFactory.Kinds.Order().Select(static kind => (Kind: kind, Piece: Put(kind))).ToArray();
+        Artifacts.Write("pieces.md",
+            ["| kind | hit by | its cell | for a rocket |", "|---|---|---|---|", .. pieces.Select(static it => $"| {it.Kind} | {it.Piece.HitBy} | {it.Piece.Traits} | {it.Piece.RocketValue?.ToString() ?? "no target"} |")]);
+        Assert.All(pieces, static it => Assert.True(it.Piece.HitBy != HitBy.Nothing || it.Piece is RackPieceBoulder, it.Kind));
+    }
+
     private static RackPiece Put(string kind)
     {
         var type = RackPiece.GetSpecialTypeForID(kind);

@@ -36,7 +36,7 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
     }
 
     private static bool IsValidHazardPiece(RackPiece piece) =>
-        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 } && piece.Has(PieceTraits.SmasherHitsIt);
+        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 } && piece.Has(HitBy.Smasher);
 
     private (List<RackPiece> Blockers, List<RackPiece> Muddy, List<RackPiece> All) GetTargetPieces()
     {
