@@ -27,8 +27,9 @@ public partial class JXQuestManager
         Register("IsQuestActive", "quest_id", static id => StateName(id) == "active");
     }
 
-    private static bool IsSeen(string? figure, RoomCameraManager camera) =>
-        World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && camera.IsPointOnScreen(walker.Object.Position));
+    /// <summary>And nobody would take him for Marzel, who speaks of him.</summary>
+    private static bool IsSeen(string? figure, RoomCameraManager camera) => World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure
+        && camera.IsPointOnScreen(walker.Object.Position) && !(RoomSpeechBubbleManager.Instance.OrNull()?.Marzel.OrNull() is { } marzel && OnStage.AreClose(marzel, walker)));
 
     private static string StateName(string? questId) => Instance.OrNull()?.GetState(questId) switch
     {

@@ -16,6 +16,8 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     public SceneObject? impactTextAnchor;
 
+    public static bool IsShown { get; private set; }
+
     private ZoneCompleteRewardsViewModel _rewardsViewModel = null!;
     private string _zoneId = "";
     private Animator? _impactTextAnimator;
@@ -100,8 +102,15 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     protected override void OnFirstRun()
     {
+        IsShown = true;
         HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.RaiseAudio("RoomFinished");
+    }
+
+    protected override void OnDestroyed()
+    {
+        IsShown = false;
+        base.OnDestroyed();
     }
 
     private IEnumerator WaitAndClose()

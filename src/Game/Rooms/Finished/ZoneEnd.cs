@@ -32,6 +32,7 @@ public sealed class ZoneEnd : Component
             if (!IsQuiet() || Waiting is not { } zone || zone.id != Get<SocketZone>()?.SocketZoneId) continue;
             yield return pause;
             if (!IsQuiet() || Waiting != zone) continue;
+            WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull()?.ArriveNow(); // nobody celebrates behind an armchair
             ModalDialog.DoModalOnce<ZoneCompleteDialog>(zone.id);
             ByItself.Take();
         }

@@ -18,7 +18,15 @@ public sealed class RoomSpeechBubbleManager : Component
     /// <summary>He stands there, and for a moment nobody has wanted anything from the player.</summary>
     public bool CanSpeak => _quietFor >= Pause;
 
-    private bool IsHere => FTUESpeechBubble.OrNull()?.FollowTarget.OrNull()?.Get<WalkerFigure>() is { IsHere: true };
+    /// <summary>Who speaks in the room now, or has just finished it.</summary>
+    public WalkerFigure? Speaker => IsSpeaking || ZoneCompleteDialog.IsShown ? Marzel.OrNull() : null;
+
+    /// <summary>The figure whom the words are about.</summary>
+    public string? SpeaksOf { get; private set; }
+
+    public WalkerFigure? Marzel => FTUESpeechBubble.OrNull()?.FollowTarget.OrNull()?.Get<WalkerFigure>();
+
+    private bool IsHere => Marzel.OrNull() is { IsHere: true };
 
     /// <summary>He has come into the room.</summary>
     public void SetupMarzelSpeechBubble(Component follower)
@@ -33,7 +41,11 @@ public sealed class RoomSpeechBubbleManager : Component
     }
 
     /// <summary>For no time at all it stays until it is hidden.</summary>
-    public void ShowMarzelFTUESpeechBubble(string text, float seconds) => FTUESpeechBubble.OrNull()?.Show(text, seconds);
+    public void ShowMarzelFTUESpeechBubble(string text, float seconds, string? speaksOf = null)
+    {
+        SpeaksOf = speaksOf;
+        FTUESpeechBubble.OrNull()?.Show(text, seconds);
+    }
 
     public void HideMarzelFTUESpeechBubble() => FTUESpeechBubble.OrNull()?.Hide();
 

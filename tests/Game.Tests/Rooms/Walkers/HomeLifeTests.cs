@@ -79,6 +79,60 @@ public class HomeLifeTests : HomeTest
         }
     }
 
+    /// <summary>Whoever speaks is seen whole, in the room and before it. When he has spoken, all are back.</summary>
+    [Fact]
+    public void NobodyStandsBeforeOrBehindASpeaker()
+    {
+        GoHome(12, "socketZone_01");
+        var speech = RoomSpeechBubbleManager.Instance!;
+        var marzel = speech.Marzel!.Object.Position;
+        (string Figure, Vector2 Place)[] close = [("strawick", new(marzel.X, marzel.Y - .4f)), ("lumara", new(marzel.X + .3f, marzel.Y + .3f)), ("ferrick", new(marzel.X - 1.2f, marzel.Y))];
+        var others = close.Select(static one => Put(one.Figure, one.Place)).ToArray();
+        var (far, cat) = (Put("pipkin", new(marzel.X + 4.5f, marzel.Y)), Put("quince", new(marzel.X, marzel.Y - 1.3f)));
+        speech.ShowMarzelFTUESpeechBubble("Look", 0, "ferrick");
+        Host.Run(30);
+        Assert.Equal([false, false, true, true, true], others.Append(far).Append(cat).Select(static one => one.IsHere));
+        speech.HideMarzelFTUESpeechBubble();
+        Host.Run(30);
+        Assert.All(others, static one => Assert.True(one.IsHere));
+
+        FTUENotifDialog.ShowDialog("Dialogs", "OK", false);
+        var (behind, aside) = (Put("lumara", new(-4.3f, -3.2f)), Put("lumara", new(2.7f, -3.2f))); // he stands at the left edge
+        Host.Run(30);
+        Assert.Equal((false, true), (behind.IsHere, aside.IsHere));
+
+        static WalkerFigure Put(string figure, Vector2 place)
+        {
+            var one = Person.TemplateOf(figure).Copy();
+            one.Position = RoomSpace.OnFloor(place.X, place.Y);
+            return one.Get<WalkerFigure>()!;
+        }
+    }
+
+    /// <summary>He looks at the player, and at what he has made, until the end of the room has been celebrated.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MarzelStaysWhileHisRoomIsCelebrated(bool isOnHisWay)
+    {
+        GoHome(7, "socketZone_01");
+        InventoryHelper.SetFlag("seen_zone_end_socketZone_01", 0);
+        var marzel = WaypointFollowerManager.Instance!.GetFirstActiveFollower(RoomEntityType.Marzel)!;
+        if (isOnHisWay) Until(() => marzel.IsPathing && !marzel.IsInteracting);
+        Buy(SocketManager.Instance!.GetNextUnlockableSockets()[0]);
+        Until(static () => ZoneCompleteDialog.IsShown);
+        Host.Run(2);
+        var place = marzel.Object.Position;
+        for (var tick = 0; tick < 1200; tick++)
+        {
+            Host.Run(1);
+            Assert.False(marzel.Get<WalkerFigure>()!.Figure.Puppet!.TurnsAway);
+        }
+
+        Assert.Equal(place, marzel.Object.Position);
+        Assert.True(ZoneCompleteDialog.IsShown);
+    }
+
     /// <summary>One sentence at a time, and not while he is gone.</summary>
     [Fact]
     public void WhoIsTappedSaysSomething()

@@ -33,6 +33,12 @@ public partial class WaypointPathFollower
         _currentWaypoint = end;
     }
 
+    /// <summary>Whoever is still on his way begins at once with what he wants to do at its end.</summary>
+    public void ArriveNow()
+    {
+        if (IsPathing && !IsInteracting && Path.Exists() && Path.HasData) _warpToWaypointTarget = Path.DirectedWaypoints[^1];
+    }
+
     public void PlayNextPath()
     {
         if (this.Exists()) _pathRoutineHandle.Start(StartNextPathFromPath(), this); // his room may go while he arrives
@@ -94,6 +100,7 @@ public partial class WaypointPathFollower
 
     private IEnumerator LookForWay(Func<WaypointPath?> look)
     {
+        while (EntityType == RoomEntityManager.RoomEntityType.Marzel && ZoneEnd.WaitsHere) yield return BeGlad();
         for (var i = 0; i < kNumPathFrames; i++)
         {
             if (look().OrNull() is { } next)
@@ -107,6 +114,13 @@ public partial class WaypointPathFollower
         }
 
         DespawnEntity();
+    }
+
+    /// <summary>Nobody turns his back on the room that he has just finished.</summary>
+    private IEnumerator BeGlad()
+    {
+        if (_currentWaypoint?.Waypoint.OrNull() is { AnimOverride: { } place } here && place.Exists()) yield return InteractWithWaypoint(here);
+        yield return null;
     }
 
     private void StartNewPath()

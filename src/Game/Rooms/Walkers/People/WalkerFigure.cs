@@ -9,6 +9,7 @@ public sealed class WalkerFigure : Component
     private const float AwayFrom = .28f; // of a heading that leads into the depth
     private const float FadeSeconds = .25f;
     private const float Vanished = .0001f;
+    private const float Leap = .5f; // units that nobody walks in a moment
 
     /// <summary>Stands below, and holds all that must stay upright.</summary>
     public SceneObject Upright = null!;
@@ -21,11 +22,15 @@ public sealed class WalkerFigure : Component
     private Vector3 _before;
     private float _turn = 1;
     private float _seen = 1;
+    private bool _stepsAside;
     private string _move = "idle";
     private bool _isWalking;
 
     /// <summary>In the room, and wholly there.</summary>
     public bool IsHere => Object.IsActiveInScene && _seen == 1;
+
+    /// <summary>In the room, where he stands now.</summary>
+    public float Height => Figure.Bounds.Height * RoomSpace.SizeAt(RoomSpace.FootAt(Object.Position.Z));
 
     /// <summary>What he does when he stands.</summary>
     public void Play(string move)
@@ -47,6 +52,7 @@ public sealed class WalkerFigure : Component
         var (place, seconds) = (Object.Position, StageClock.Delta);
         var size = RoomSpace.SizeAt(RoomSpace.FootAt(place.Z));
         var speed = seconds > 0 ? Vector3.Distance(place, _before) / seconds : 0;
+        if (Vector3.Distance(place, _before) > Leap) _seen = 0; // he appears there
         _before = place;
         Walk(speed > Still, speed / (Stride * size));
         Turn(seconds * TurnSpeed);
@@ -56,10 +62,15 @@ public sealed class WalkerFigure : Component
         Upright.LocalScale = new(size * MathF.Max(MathF.Abs(_turn), .08f), size, 1);
     }
 
-    /// <summary>He isn't here while he speaks in front, nor while others talk there: what they say of an empty room is true. Only the cat minds nobody.</summary>
+    /// <summary>
+    /// He isn't here while he speaks in front, nor while others talk there: what they say of an empty room is true. Only the cat minds nobody. And whoever was in
+    /// a speaker's way is back when all has been said.
+    /// </summary>
     private void Fade(float most)
     {
-        _seen = Math.Clamp(_seen + (SpeaksInFront.Does(Figure.Figure) || SpeaksInFront.IsTalk && Figure.Figure != "quince" ? -most : most), 0, 1);
+        _stepsAside = OnStage.IsAnybody && (_stepsAside || OnStage.IsHiddenBy(this));
+        var isAway = _stepsAside || SpeaksInFront.Does(Figure.Figure) || SpeaksInFront.IsTalk && Figure.Figure != "quince";
+        _seen = Math.Clamp(_seen + (isAway ? -most : most), 0, 1);
         if (Figure.Puppet is { } puppet) puppet.Tint = Color.White.WithAlpha(_seen);
     }
 

@@ -16,7 +16,7 @@ public static class WalkPlans
             new(Marzel, "f2", 400, 656, Imagine) { Thing = "rug" }, new(Marzel, "b2", 400, 588, Imagine) { Thing = "curtains" }, new(Marzel, "f4", 930, 610, Imagine) { Thing = "hearth" },
             new(Marzel, "f4", 960, 640, Imagine) { Thing = "lamp", Left = true }, new(Marzel, "f2", 390, 644, Imagine) { Thing = "plant", Left = true },
             new(Marzel, "f2", 440, 664, Imagine) { Thing = "armchair" }, new(Marzel, "f4", 850, 668, Imagine) { Thing = "picture", Left = true },
-            new(Marzel, "f4", 950, 640, Imagine) { Thing = "shelf" },
+            new(Marzel, "f4", 990, 642, Imagine) { Thing = "shelf" },
             new(Marzel, "f3", 652, 566, Sit) { Thing = "armchair", Foot = 634 }, new(Marzel, "f4", 940, 612, Look) { Thing = "hearth" }, new(Marzel, "f1", 330, 690, Look),
             new(Visitors, "f5", 1210, 592, Work) { Thing = "hearth", Left = true }, new(Visitors, "f1", 345, 634, Work) { Thing = "plant", Left = true },
             new(Visitors, "f4", 960, 634, Look) { Thing = "shelf" }, new(Visitors, "f4", 830, 690, Look) { Thing = "picture", Left = true },
