@@ -35,7 +35,7 @@ public static class HouseSteps
         PlayScript.Teach("level", static words => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(words[1])));
         PlayScript.Teach("painting", static _ => // day: what the player's stars would do now
         {
-            StarSinkManager.Instance!.UpdateCurrentCohort();
+            StarSinkManager.Instance!.UpdateCurrentCohortAndScheduleMotd();
             StarSinkManager.Instance.Open();
             return true;
         });

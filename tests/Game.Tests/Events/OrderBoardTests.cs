@@ -80,6 +80,16 @@ public class OrderBoardTests : SavedGameTest
         static JsonMap OrvaneJson(BlobSaveDictionary section) => (JsonMap)Json.Deserialize(Json.Serialize(section))!;
     }
 
+    [Fact]
+    public void EachStepOfAnOrderHasItsText()
+    {
+        Start();
+        var order = new OrderInfo(new() { orderID = "m1l1", orderType = "Upgrade", socketID = "zone016_Candy_Rocketeer_1,zone016_Candy_Rocketeer_2", flavor_text = "first,second" });
+        Assert.Equal("first", order.FlavorText);
+        order.Progress++;
+        Assert.Equal("second", order.FlavorText);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(29, 0)]

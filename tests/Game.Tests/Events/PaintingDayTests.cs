@@ -18,7 +18,7 @@ public class PaintingDayTests : SavedGameTest
     {
         Start();
         InventoryHelper.AddItem("currency", "stars", 15);
-        Day.UpdateCurrentCohort();
+        Day.UpdateCurrentCohortAndScheduleMotd();
         Assert.Equal((StarSinkCohort.Cohort1, true, 35), (Day.CurrentCohort, Day.IsDue, Left));
         var plan = Day.MakePlan();
         Assert.Equal((15, 9), (plan.Stars, plan.Spots.Count));
@@ -45,7 +45,7 @@ public class PaintingDayTests : SavedGameTest
         InventoryHelper.AddItem("currency", "stars", 3);
         Assert.True(SocketManager.Instance!.BuySocket("rug"));
         Start();
-        Day.UpdateCurrentCohort();
+        Day.UpdateCurrentCohortAndScheduleMotd();
         var plan = Day.MakePlan();
         Assert.Equal((1, "rug curtains"), (plan.Stars, string.Join(' ', plan.Spots.Select(static spot => spot.id))));
         Assert.True(Day.Carry(plan));
@@ -59,7 +59,7 @@ public class PaintingDayTests : SavedGameTest
         InventoryHelper.AddItem("currency", "stars", 15);
         var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
         Day.RestoreFromBlobData(new JsonMap { ["LastShownDialogTimestamp"] = now + 365 * 86400L });
-        Day.UpdateCurrentCohort();
+        Day.UpdateCurrentCohortAndScheduleMotd();
         Assert.InRange(Day.LastShownDialogTimestamp, now, now + 60);
     }
 
@@ -72,7 +72,7 @@ public class PaintingDayTests : SavedGameTest
         SocketManager.Instance!.UnlockAllSockets();
         foreach (var machine in SocketManager.Instance.SocketData.Values.Where(static spot => spot.cxpLevel > 0)) machine.SetState(ProtoSocket.ESocketState.Init, true);
         board.UpdateCxp(70); // beyond what is promised for the first levels
-        Day.UpdateCurrentCohort();
+        Day.UpdateCurrentCohortAndScheduleMotd();
         Assert.Equal(StarSinkCohort.Cohort3, Day.CurrentCohort);
         InventoryHelper.AddItem("currency", "stars", 6);
         Assert.True(Day.Carry(Day.MakePlan()));
@@ -80,5 +80,24 @@ public class PaintingDayTests : SavedGameTest
         board = OrderBoardProgressManager.Instance!;
         Assert.Equal((0, 2, 130), (Stars, board.CurrentGroupNumber, board.Cxp));
         Assert.Equal((0, -1), (OrderBoardMachineManager.GetMachineLevel(1), OrderBoardMachineManager.GetMachineLevel(2)));
+    }
+
+    /// <summary>Later the workshop makes gadgets: the cogwheels for them come with whatever else there is, and five things fit on the sheet.</summary>
+    [Fact]
+    public void CogwheelsAreAmongTheGifts()
+    {
+        Start();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override_enabled")!.stringValue = "1";
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override")!.stringValue =
+            """{"Reward_Inv_Gold": 5, "Reward_Inv_MarzelBar": 1, "Reward_Inv_Axe": 1, "Reward_Inv_Basket": 1, "Reward_Inv_Rake": 1}""";
+        var board = OrderBoardProgressManager.Instance!;
+        SocketManager.Instance!.UnlockAllSockets();
+        (board.Cxp, board.CurrentGroupNumber) = (OrderBoardProgressManager.AllMilestoneRewardSets[9].cumulativeCxp - 10, 10);
+        board.CurrentRezizirododLevel = 8;
+        board.SetUpOrderInfos(true);
+        InventoryHelper.AddItem("currency", "stars", 8);
+        Assert.Equal(StarSinkCohort.Cohort4, Day.CurrentCohort); // as soon as there are enough stars
+        Assert.True(Day.Carry(Day.MakePlan()));
+        Assert.Equal(["Reward_Inv_Gold", "Reward_Inv_Axe", "Reward_Inv_Basket", "Reward_Inv_Rake", "orderboard_gear"], GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Select(static reward => reward.RewardId));
     }
 }

@@ -36,7 +36,7 @@ public sealed class OrderBoardHUDWidget : Component
     private static void OnOBHUDPressed()
     {
         Board.OrNull()?.ShowEventMainDialog("hud");
-        StatManager.TrackCount("orderboard_ui", "candystation_ui", "hud", "open", "", "", $"{Board.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+        OrderBoardProgressManager.Count("candystation_ui", "hud", "open", "orderboard_ui");
     }
 
     private void OnDialogClosed(ModalDialog dialog, string? result) => Refresh();

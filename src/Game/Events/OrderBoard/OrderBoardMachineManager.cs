@@ -12,14 +12,12 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     private const string SeenLesson = "curFtueNum";
     private const int FirstWithDeeds = 4;
 
-    private static readonly int[] _attemptsThatExplain = [1, 3, 5, 10];
+    private static readonly int[] _attemptList = [1, 3, 5, 10];
 
-    private readonly Dictionary<string, int> _goals = [];
-    private readonly HashSet<char> _colours = [];
-    private bool _isHarvest;
-    private int _shots;
+    private readonly HashSet<char> _targetColors = [];
+    private bool _activeHeroMode;
     private int _currentSeenFtueMachineNum;
-    private Routine? _overflow;
+    private Routine? _updateInLevelAmount;
 
     /// <summary>So much is in it, of so much.</summary>
     public static event Action<int, int>? EventInLevelPointsCollected;
@@ -47,6 +45,12 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     /// <summary>So much is in it.</summary>
     public int InLevelAmount { get; private set; }
 
+    /// <summary>What it takes, and how much each of it counts.</summary>
+    public Dictionary<string, int> CollectGoals { get; } = [];
+
+    /// <summary>So often it has given something in this attempt.</summary>
+    public int StatMachineActivatedCount { get; private set; }
+
     public bool IsInLevelAmountZero => InLevelAmount == 0;
 
     private static bool IsPlaying => GameSession.Rack.OrNull() is { } rack && rack.RackDef.Level?.Kind.Events is EventPoints.Newest or EventPoints.Always;
@@ -65,8 +69,14 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     {
         if (!OrderBoardProgressManager.IsOrderBoardArea) return true;
         if (IsBuilt || GameSession.Rack.OrNull()?.RackDef.Level is not { } level) return false;
-        var attempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name) ?? 0;
-        return attempt % 5 == 0 || OrderBoardSettings.MachineLevels.Contains(level.levelNum) && _attemptsThatExplain.Contains(attempt);
+        return HasReachedRequiredAttempt(level.name, OrderBoardSettings.MachineLevels.Contains(level.levelNum));
+    }
+
+    /// <param name="firstTime">The level is the first one for that machine: it is said more often.</param>
+    private static bool HasReachedRequiredAttempt(string? levelName, bool firstTime)
+    {
+        var attempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
+        return attempt % 5 == 0 || firstTime && _attemptList.Contains(attempt);
     }
 
     /// <summary>Each machine says once what it does. Who asks shows it.</summary>
@@ -115,32 +125,37 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         base.OnDestroyed();
     }
 
-    private void OnHeroModeActive(bool active) => _isHarvest = active;
+    private void OnHeroModeActive(bool active) => _activeHeroMode = active;
 
     private void OnStartLevel()
     {
         if (GetOrderBoardMachineIdForLevel() is not (> 0 and var machine)) return;
         ActivatedMachineGoalData = OrderBoardProgressManager.Instance.OrNull()?.GoalOf(machine);
-        (ActivatedMachineNumber, _isHarvest, InLevelAmount, _shots) = (machine, false, 0, 0);
-        ReadGoals();
+        (ActivatedMachineNumber, _activeHeroMode, InLevelAmount, StatMachineActivatedCount) = (machine, false, 0, 0);
+        ParseMachineTaskData();
         var (level, state) = (GameSession.Rack!.RackDef.LevelName, GetMachineLevel(machine));
         StatManager.TrackCount("gameplay", level, "level_in_progress_machine", OrderBoardProgressManager.IdOfMachine(machine), state < 1 ? "machine_not_unlocked" : $"Level_{state}", GameplayStats.GetPlayedCountText(), 1);
     }
 
-    /// <summary>Each goal is a name and a weight, or several of both.</summary>
-    private void ReadGoals()
+    private void ParseMachineTaskData()
     {
-        _goals.Clear();
-        _colours.Clear();
+        CollectGoals.Clear();
+        _targetColors.Clear();
         if (ActivatedMachineGoalData is not { } goal) return;
-        foreach (var (fruits, points) in ((string?, string?)[])[(goal.fruit1, goal.point1), (goal.fruit2, goal.point2), (goal.fruit3, goal.point3), (goal.fruit4, goal.point4), (goal.fruit5, goal.point5)])
-        {
-            var (names, weights) = ((fruits ?? "").Split(','), (points ?? "").Split(','));
-            for (var i = 0; names.Length == weights.Length && i < names.Length; i++)
-                if (int.TryParse(weights[i], CultureInfo.InvariantCulture, out var weight) && names[i] != "") _goals[names[i]] = weight;
-        }
+        PopulateCollectGoals(goal.fruit1, goal.point1);
+        PopulateCollectGoals(goal.fruit2, goal.point2);
+        PopulateCollectGoals(goal.fruit3, goal.point3);
+        PopulateCollectGoals(goal.fruit4, goal.point4);
+        PopulateCollectGoals(goal.fruit5, goal.point5);
+        _targetColors.UnionWith(CollectGoals.Keys.Select(ColourOf).OfType<char>());
+    }
 
-        _colours.UnionWith(_goals.Keys.Select(ColourOf).OfType<char>());
+    /// <summary>A name and its weight, or as many of both.</summary>
+    private void PopulateCollectGoals(string? fruit, string? goal)
+    {
+        var (names, weights) = ((fruit ?? "").Split(','), (goal ?? "").Split(','));
+        for (var i = 0; names.Length == weights.Length && i < names.Length; i++)
+            if (int.TryParse(weights[i], CultureInfo.InvariantCulture, out var weight) && names[i] != "") CollectGoals[names[i]] = weight;
     }
 
     private static char? ColourOf(string goal) => goal switch
@@ -156,48 +171,54 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
 
     private void OnPiecesRemoved(List<RackPiece> pieces)
     {
-        if (_isHarvest || ActivatedMachineGoalData is not { } goal || !IsBuilt) return;
+        if (_activeHeroMode || ActivatedMachineGoalData is not { } goal || !IsBuilt) return;
         foreach (var piece in pieces)
         {
-            if (piece is not { isPieceFruitOnly: true } || !_colours.Contains((char)('a' + piece.FoodIndex))) continue;
+            if (piece is not { isPieceFruitOnly: true } || !_targetColors.Contains((char)('a' + piece.FoodIndex))) continue;
             InLevelAmount++;
             RaiseInLevelPointsCollected(InLevelAmount, goal.totalGoalCount);
             if (InLevelAmount < goal.totalGoalCount) continue;
             InLevelAmount = 0;
-            StartRoutine(Shoot(goal));
+            StartRoutine(SpawnPowerup(goal));
         }
     }
 
     /// <summary>Something else was done in the level that is counted. Colours are counted piece by piece already.</summary>
     private void OnSpawnToasterEvent(GenericTaskManager.TaskTypes deed, int count, Vector3 place)
     {
-        if (_isHarvest || ActivatedMachineNumber < FirstWithDeeds || !IsBuilt || ColourOf(deed.ToString()) != null || !_goals.TryGetValue(deed.ToString(), out var weight)) return;
+        if (_activeHeroMode || ActivatedMachineNumber < FirstWithDeeds || !IsBuilt || ColourOf(deed.ToString()) != null || !CollectGoals.TryGetValue(deed.ToString(), out var weight)) return;
         InLevelAmount += count * weight;
-        _overflow?.Stop();
-        _overflow = StartRoutine(EmptyAtEndOfFrame());
+        _updateInLevelAmount?.Stop();
+        _updateInLevelAmount = StartRoutine(UpdateInLevelAmountCompleteAction());
     }
 
-    private IEnumerator EmptyAtEndOfFrame()
+    private IEnumerator UpdateInLevelAmountCompleteAction()
     {
         yield return null;
         if (ActivatedMachineGoalData is not { totalGoalCount: > 0 and var full } goal) yield break;
         for (; InLevelAmount >= full; InLevelAmount -= full)
         {
             RaiseInLevelPointsCollected(full, full);
-            StartRoutine(Shoot(goal));
+            StartRoutine(SpawnPowerup(goal));
         }
 
         RaiseInLevelPointsCollected(InLevelAmount, full);
     }
 
     /// <summary>As soon as the board is at rest, or behind a gift that is on its way.</summary>
-    private IEnumerator Shoot(ProtoOrderBoardMachineGoalData goal)
+    private IEnumerator SpawnPowerup(ProtoOrderBoardMachineGoalData goal)
     {
         if (GameSession.Rack.OrNull() is not { } rack || goal.reward is not { } reward) yield break;
         while (rack.Exists() && (rack.IsScrolling || rack.RackIsBusy(0) && !rack.ActionManager.activeActions.Exists(static action => action is RackActionGenerateObMachinePowerup))) yield return null;
         if (!rack.Exists() || rack.WinLose.IsOver || rack.WinLose.IsWinPending() || ActivatedMachineGoalData != goal) yield break;
-        _shots++;
-        for (var left = StringUtil.ParseInt(goal.rewardCount, 0); left > 0; left--) rack.Bonuses.AwardOrderBoardMachineGoalReward(reward, PowerUpBatchNumber++, false, Vector2.Zero);
+        StatMachineActivatedCount++;
+        for (var left = StringUtil.ParseInt(goal.rewardCount, 0); left > 0; left--)
+        {
+            rack.Bonuses.AwardOrderBoardMachineGoalReward(reward, PowerUpBatchNumber, false, Vector2.Zero);
+            if (reward == RackBonuses.BOOST_SPLITTER && left > 1) PowerUpBatchNumber++; // the machine aims each of them by itself
+        }
+
+        PowerUpBatchNumber++;
         rack.InputAccept();
         rack.HourglassValidMoveHandler();
     }
@@ -216,9 +237,9 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     {
         if (!IsMachineActivated) return;
         StatManager.TrackCount("gameplay", levelName, "how_level_ended", "orderboard_machine_activated", OrderBoardProgressManager.GetLocMachineName(ActivatedMachineGoalData?.id ?? "", false),
-            GameplayStats.GetPlayedCountText(), (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0).ToString(CultureInfo.InvariantCulture), _shots);
+            GameplayStats.GetPlayedCountText(), (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0).ToString(CultureInfo.InvariantCulture), StatMachineActivatedCount);
         StopRoutines();
-        (ActivatedMachineNumber, ActivatedMachineGoalData, _shots) = (0, null, 0);
+        (ActivatedMachineNumber, ActivatedMachineGoalData, StatMachineActivatedCount) = (0, null, 0);
         RaiseResetOrderBoardMachine();
         if (OrderBoardProgressManager.Instance.OrNull() is { EligibleForMachineMotd: true } board) board.motdShown = false;
     }

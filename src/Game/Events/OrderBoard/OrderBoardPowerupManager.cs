@@ -3,12 +3,11 @@ using System.Globalization;
 /// <summary>The workshop's gadgets, and the cogwheels that they are made of: the first one gets all it needs before the second gets any.</summary>
 public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>, IUserBlobCallbacks2
 {
-    private const string Gears = "gears_count", Gadget = "ob_powerup_", Costs = "marzelmatch_ob_pu_costs";
+    private const string BlobKeyGearsCount = "gears_count", BlobKeyPowerupPrefix = "ob_powerup_", SettingKeyPowerupCosts = "marzelmatch_ob_pu_costs";
 
     /// <summary>Nothing is sold for nothing.</summary>
     private const int SafeValuePowerupCost = 99;
 
-    private readonly Dictionary<string, int> _used = [];
     private int _queued;
     private int _running;
 
@@ -16,6 +15,9 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
 
     /// <summary>All that were ever found.</summary>
     public int GearsCollected { get; private set; }
+
+    /// <summary>How often each was set off.</summary>
+    public Dictionary<string, int> ObV2PowerupsUsedInCurrentLevel { get; } = [];
 
     public int TotalGearsPossible => ObPowerupList.Sum(static gadget => gadget.TotalGears);
 
@@ -40,11 +42,9 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
         }
     }
 
-    public static int GetPowerupCost(OrderBoardPowerup gadget)
-    {
-        var prices = ((string)JXProtoDatabase.GetSetting(Costs)).Split(',');
-        return gadget.Index < prices.Length && int.TryParse(prices[gadget.Index], CultureInfo.InvariantCulture, out var price) && price > 0 ? price : SafeValuePowerupCost;
-    }
+    public static int GetPowerupCost(OrderBoardPowerup gadget) => GetPowerupCostListFromVario().ElementAtOrDefault(gadget.Index) is > 0 and var price ? price : SafeValuePowerupCost;
+
+    private static IEnumerable<int> GetPowerupCostListFromVario() => ((string)JXProtoDatabase.GetSetting(SettingKeyPowerupCosts)).Split(',').Select(static price => StringUtil.ParseInt(price, 0));
 
     public void AddGears(int count)
     {
@@ -55,7 +55,7 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
     public void SetGearsCollected(int count)
     {
         GearsCollected = count;
-        var unlocked = Distribute();
+        var unlocked = DistributeGears();
         foreach (var gadget in unlocked)
             StatManager.TrackCount("obv2_ui", "machine_unlocked", gadget.PowerupId, $"{GearsCollected}", $"{gadget.TotalGears}", 1);
         if (unlocked.Count > 0) GameNotifications.RaiseOBPowerupUnlocked(unlocked);
@@ -71,7 +71,7 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
             gadget.Fire();
             if (!isFree) GamePowerupManager.Instance!.UsePowerup(gadget.PowerupId);
         });
-        _used[gadget.PowerupId] = _used.GetValueOrDefault(gadget.PowerupId) + 1;
+        ObV2PowerupsUsedInCurrentLevel[gadget.PowerupId] = ObV2PowerupsUsedInCurrentLevel.GetValueOrDefault(gadget.PowerupId) + 1;
         StatManager.TrackCount("gameplay", GameSession.Rack.OrNull()?.RackDef.LevelName ?? "", "", "obv2_machine_activated", gadget.PowerupId, $"{gadget.LifetimePlayCount}", "", 1);
     }
 
@@ -100,7 +100,7 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
             var start = level.cumulativeCxp - level.cxpRequired;
             int[] marks = [start + level.cxpRequired * 33 / 100, start + level.cxpRequired * 66 / 100, level.cumulativeCxp];
             for (var mark = 0; finalCxp >= level.cumulativeCxp && mark < marks.Length; mark++)
-                if (marks[mark] > initialCxp) gears += GearsOf(level, mark);
+                if (marks[mark] > initialCxp) gears += GetGearsAmountForMilestoneReward(level, mark);
         }
 
         return gears;
@@ -124,17 +124,17 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        var section = new BlobSaveDictionary { { Gears, GearsCollected } };
-        foreach (var gadget in ObPowerupList) section.Add(Gadget + gadget.PowerupId, gadget.GetBlobDataToSave());
+        var section = new BlobSaveDictionary { { BlobKeyGearsCount, GearsCollected } };
+        foreach (var gadget in ObPowerupList) section.Add(BlobKeyPowerupPrefix + gadget.PowerupId, gadget.GetBlobDataToSave());
         return section;
     }
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        GearsCollected = OrvaneUtil.GetOrDefault(data, Gears, 0);
-        Distribute(); // nobody is told again what he has long known
+        GearsCollected = OrvaneUtil.GetOrDefault(data, BlobKeyGearsCount, 0);
+        DistributeGears(); // nobody is told again what he has long known
         foreach (var gadget in ObPowerupList)
-            if (data.GetValueOrDefault(Gadget + gadget.PowerupId) is JsonMap saved) gadget.RestoreFromBlobData(saved);
+            if (data.GetValueOrDefault(BlobKeyPowerupPrefix + gadget.PowerupId) is JsonMap saved) gadget.RestoreFromBlobData(saved);
     }
 
     protected override void OnCreated()
@@ -143,20 +143,20 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
         ObPowerupList = [.. (JXProtoDatabase.GetDataByType<ProtoOrderBoardPowerup>(true)?.Values ?? Enumerable.Empty<ProtoOrderBoardPowerup>()).Select(static (record, index) =>
             new OrderBoardPowerup { Index = index, PowerupId = record.powerupId ?? "", TotalGears = record.gearsRequired, TotalFreePlays = record.freePlaysAvailable })];
         GameNotifications.OnOBPowerupFailedAttempt += OnOBPowerupFailedAttempt;
-        RackNotifications.Shown.StartLevel += _used.Clear;
+        RackNotifications.Shown.StartLevel += ObV2PowerupsUsedInCurrentLevel.Clear;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
     }
 
     protected override void OnDestroyed()
     {
         GameNotifications.OnOBPowerupFailedAttempt -= OnOBPowerupFailedAttempt;
-        RackNotifications.Shown.StartLevel -= _used.Clear;
+        RackNotifications.Shown.StartLevel -= ObV2PowerupsUsedInCurrentLevel.Clear;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         base.OnDestroyed();
     }
 
     /// <summary>Those that are complete now, and weren't.</summary>
-    private List<OrderBoardPowerup> Distribute()
+    private List<OrderBoardPowerup> DistributeGears()
     {
         var (left, unlocked) = (GearsCollected, new List<OrderBoardPowerup>());
         foreach (var gadget in ObPowerupList)
@@ -171,20 +171,22 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
     }
 
     /// <summary>At a third, at two thirds or at the end of the way to a level.</summary>
-    private static int GearsOf(ProtoOrderBoardMilestoneRewardData level, int mark) =>
+    private static int GetGearsAmountForMilestoneReward(ProtoOrderBoardMilestoneRewardData level, int mark) =>
         level.GetCxpAllRewardIds() is var ids && mark < ids.Length && JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardRewardData>(ids[mark]) is { } table
             ? OrderBoardProgressManager.GetSlot1Rewards(table).Where(static reward => reward.RewardType == GameRewardType.OrderBoardGears).Sum(static reward => reward.Quantity) : 0;
 
+    private static void FreeGrantPowerup(OrderBoardPowerup gadget) => GamePowerupManager.Instance.OrNull()?.GiveFreePowerup(gadget.PowerupId, 1, "Refund");
+
     private void OnOBPowerupFailedAttempt(OrderBoardPowerup gadget)
     {
-        GamePowerupManager.Instance.OrNull()?.GiveFreePowerup(gadget.PowerupId, 1, "Refund");
+        FreeGrantPowerup(gadget);
         GameNotifications.RaiseOnOBPowerupGranted(gadget);
     }
 
     private void OnLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
     {
         foreach (var gadget in ObPowerupList)
-            if (_used.TryGetValue(gadget.PowerupId, out var uses))
+            if (ObV2PowerupsUsedInCurrentLevel.TryGetValue(gadget.PowerupId, out var uses))
                 StatManager.TrackCount("gameplay", levelName, won ? "won" : "lost", "obv2_machine_activated", gadget.PowerupId, GameplayStats.GetPlayedCountText(), $"{gadget.BuyAmount}", uses);
     }
 }

@@ -38,6 +38,11 @@ public partial class OrderBoardProgressManager
         else StartRoutine(LoadOBMaintenanceDLC(() => QueueMainDialog(source)));
     }
 
+    /// <summary>Counts what the player does on the board's pages.</summary>
+    /// <param name="counter">Without one, that of the board's look.</param>
+    public static void Count(string kingdom, string phylum, string what, string? counter = null) =>
+        StatManager.TrackCount(counter ?? Kingdom(Instance.OrNull() is { IsV2Active: true }) + "_ui", kingdom, phylum, what, "", "", $"{Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+
     private void QueueMainDialog(string source)
     {
         if (JXUIManager.Instance.OrNull()?.IsDialogOpen<OrderBoardMainDialog>() == false) Dialogs.Queue(new OrderBoardMainDialog(source));
@@ -69,10 +74,16 @@ public partial class OrderBoardProgressManager
     /// <summary>Whoever has served those orders has at least so much experience. A save that has lost some gets it back.</summary>
     private void ValidateCXP()
     {
-        var least = CurrentGroupNumber > 0 && GetPreviousProtoOrderGroup()?.orders is [.., var last] ? StringUtil.ParseInt(last.cumulativeCxp, 0) : 0;
+        var least = GetMinCxpForCurrentGroup();
         if (Cxp >= least) return;
-        var expected = least + StarCXPRatio * OrderInfos.Sum(static order => !order.IsOrdinaryTask ? order.Spots.Where(static spot => spot.IsOwned).Sum(static spot => spot.costAmount) : order.IsOrderComplete ? order.Cost : 0);
+        var expected = least + GetCxpEarnedFromCurrentGroup();
         JXDebugLog.SplunkLog($"OrderBoardProgressManager::ValidateCXP validation failed. Current CXP = {Cxp}; Expected CXP = {expected};", JXDebugLog.ErrorType.OrderBoardProgressManager, "", JXDebugLog.LogLevel.DEBUG);
         UpdateCxp(expected - Cxp);
     }
+
+    /// <summary>From the groups before it.</summary>
+    private int GetMinCxpForCurrentGroup() => CurrentGroupNumber > 0 && GetPreviousProtoOrderGroup()?.orders is [.., var last] ? StringUtil.ParseInt(last.cumulativeCxp, 0) : 0;
+
+    private int GetCxpEarnedFromCurrentGroup() =>
+        StarCXPRatio * OrderInfos.Sum(static order => !order.IsOrdinaryTask ? order.Spots.Where(static spot => spot.IsOwned).Sum(static spot => spot.costAmount) : order.IsOrderComplete ? order.Cost : 0);
 }

@@ -163,8 +163,8 @@ public partial class OrderBoardProgressManager
         }
 
         foreach (var level in levels) yield return ShowNews(level);
-        if (IsGadgetNews) yield return Dialogs.Queue(new OrderBoardPowerupMOTDDialog());
-        if (comesBack) ShowEventMainDialog("");
+        if (IsGadgetNews) Dialogs.Queue(new OrderBoardPowerupMOTDDialog()); // leads to the board
+        else if (comesBack) ShowEventMainDialog("");
     }
 
     private void UpdateRezizirododLevel()

@@ -5,10 +5,15 @@ public partial class OrderBoardProgressManager
 {
     public const int Machines = 5;
 
+    private const string LastMachine = "ob_last_machine_";
+
     /// <summary>Begin the names of the spots that belong to a machine, in the order of the machines.</summary>
     private static readonly string[] _machineSpots = ["zone016_Candy_Rocketeer", "zone016_Sugar_Beam_Printer", "zone016_Fizzy_Bubble_Blower", "zone016_Marshmallow_Toaster", "zone016_Radial_Sugar_Beamer"];
 
     private Dictionary<string, int> machineProgressInfo = NoMachines();
+
+    /// <summary>How many stand.</summary>
+    public string GetLastUnlockedMachineNum => machineProgressInfo.Values.Count(static level => level >= 0).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Something is to be built.</summary>
     public bool IsMachineTaskAvailable => OrderInfos.Exists(static order => (order.IsMachineTask || order.IsUpgradeTask) && !order.IsOrderComplete);
@@ -75,11 +80,19 @@ public partial class OrderBoardProgressManager
         {
             AddToCompletedMaintenanceList((order.socketID ?? "").Split(',')[0]);
             (currentMaintenanceID, currentMaintenanceSocketArray) = ("", []);
-            return;
         }
 
         if (order.orderID is not { Length: >= 2 } id) return;
         machineProgressInfo[id[..2]] = GetProgressStatusOfMachine(id[..2]) + 1;
+        if (JXGameManager.GetPlayerId() is not { } player) return;
+        Preferences.Set(LastMachine + player, GetLastUnlockedMachineNum);
+        Preferences.Save();
+    }
+
+    /// <summary>Experiments can be meant for whoever has so many machines.</summary>
+    private static void AddVarioAttributes(VarioManager experiments)
+    {
+        if (JXGameManager.GetPlayerId() is { } player && Preferences.HasKey(LastMachine + player)) experiments.AddAttribute("request.custom.ob_last_machine", Preferences.GetString(LastMachine + player));
     }
 
     private void RestoreMachineInfo(JsonMap data)

@@ -49,6 +49,12 @@ public partial class OrderBoardProgressManager
     public static List<OrderBoardGlobeTerritoryInfo> GetSelectedTerritoryInfo(ProtoOrderBoardTerritoryData territory) =>
         [.. AllMilestoneRewardSets.Index().Where(level => level.Index >= territory.startLevel && level.Index <= territory.endLevel && !string.IsNullOrEmpty(level.Item.machineId)).Select(static level => new OrderBoardGlobeTerritoryInfo(level.Item.machineId!, level.Index))];
 
+    /// <summary>What has become of that drawing.</summary>
+    public BluePrintState GetMachineBuiltStatus(OrderBoardGlobeTerritoryInfo card) =>
+        card.machineId.Length < 4 || !char.IsAsciiDigit(card.machineId[3]) || CurrentRezizirododLevel < card.unlockRezizirododLevel ? BluePrintState.LOCKED
+        : GetProgressStatusOfMachine(card.machineId[..2]) < card.machineId[3] - '0' ? BluePrintState.BLUEPRINTS
+        : card.machineId[3] == '0' ? BluePrintState.BUILT : BluePrintState.UPGRADED;
+
     private void SetFutureIterationTerritoryIds()
     {
         var reached = AllMilestoneRewardSets.Select(static level => level.region).ToHashSet();

@@ -101,6 +101,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
             GameNotifications.RaiseOrderCompleteEvent(order.ProtoOrder.orderType ?? "");
             UpdateCxp(order.Cost * StarCXPRatio);
         });
+        if (IsV2Active) StatManager.TrackEconomy(order.Cost, "gold", order.ProtoOrder.orderID, "order", "", GameProgressManager.GetLastUnlockedLevelName(), "", null, "free_credit");
         return true;
     }
 
@@ -179,6 +180,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         GameNotifications.OnRoomReady += OnEnterRoom;
         SocketManager.SocketPurchased += OnSocketPurchased;
         GameNotifications.OnConvoClosed += OnOBConvoComplete;
+        VarioManager.OnUpdateAttributes += AddVarioAttributes;
         GameNotifications.OnOBPowerupUnlocked += OnPowerupUnlocked;
     }
 
@@ -188,6 +190,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         GameNotifications.OnRoomReady -= OnEnterRoom;
         SocketManager.SocketPurchased -= OnSocketPurchased;
         GameNotifications.OnConvoClosed -= OnOBConvoComplete;
+        VarioManager.OnUpdateAttributes -= AddVarioAttributes;
         GameNotifications.OnOBPowerupUnlocked -= OnPowerupUnlocked;
         EventCxpDoobered -= RaiseCxpUpdated;
         StopRoutines();

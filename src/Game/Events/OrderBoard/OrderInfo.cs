@@ -28,6 +28,11 @@ public sealed class OrderInfo(ProtoOrderBoardOrder order)
     /// <summary>Spots that the house doesn't know don't count.</summary>
     public IEnumerable<ProtoSocket> Spots => SocketIds.Select(static id => SocketManager.Instance.OrNull()?.GetSocketData(id)).OfType<ProtoSocket>();
 
+    /// <summary>Its text; one that takes several steps has another one for each.</summary>
+    public string FlavorText => ProtoOrder.flavor_text is not { } keys ? ""
+        : IsOrdinaryTask || IsOrderComplete ? keys
+        : keys.Split(',') is var steps ? steps[Math.Min(Progress, steps.Length - 1)] : "";
+
     /// <summary>What has to be bought next for it.</summary>
     public ProtoSocket? NextSpot => Spots.FirstOrDefault(static spot => !spot.IsOwned);
 }

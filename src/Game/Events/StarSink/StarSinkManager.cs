@@ -42,9 +42,9 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         SocketManager.Instance.OrNull()?.SocketData.Values.Where(static spot => spot is { skipPurchase: false, costAmount: > 0, cxpLevel: 0 } && !spot.CheckActive(false)) ?? [];
 
     /// <summary>Looks again at how far the player is. It comes by itself when its turn has come.</summary>
-    public void UpdateCurrentCohort()
+    public void UpdateCurrentCohortAndScheduleMotd()
     {
-        if (!SocketManager.Instance.Exists() || !OrderBoardProgressManager.Instance.Exists()) return;
+        if (!SocketManager.Instance.Exists() || !OrderBoardProgressManager.Instance.Exists() || StarSinkInProgress) return;
         var before = CurrentCohort;
         CurrentCohort = SpotsOfHouse().Any() ? StarSinkCohort.Cohort1
             : WorkshopLevel < (Cohort2TargetChocoLevel > 0 ? Cohort2TargetChocoLevel : Cohort2TargetChocoLevelFromVario) ? StarSinkCohort.Cohort2
@@ -52,6 +52,13 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         if (CurrentCohort != before) JXGameManager.RequestSaveUserBlob();
         LastShownDialogTimestamp = Math.Min(LastShownDialogTimestamp, JXTime.CurrentServerTimeWithOffsetAndFallback); // the clock may have been set back
         SetupLocalNotifications();
+        if (IsDue) ByItself.Offer("painting_day", Open, () => IsDue);
+    }
+
+    /// <summary>Whoever has found enough stars needn't wait until he comes home again.</summary>
+    private void CheckAndUpdateCohort(string inventory, string item, int amount, int delta, string reason)
+    {
+        if (item == GameProtoDatabase.GetSoftCostCurrencyName() && Stars >= MinStarsForStarSink) UpdateCurrentCohortAndScheduleMotd();
     }
 
     /// <summary>A sheet of it was opened or closed: the next one waits.</summary>
@@ -86,24 +93,25 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     protected override void OnCreated()
     {
         base.OnCreated();
-        JXEngineNotifications.GameDidLoad += UpdateCurrentCohort;
+        JXEngineNotifications.GameDidLoad += UpdateCurrentCohortAndScheduleMotd;
         GameNotifications.OnRoomReady += OnRoomReady;
         OrderBoardProgressManager.EventCXPLevelChanged += CheckC2TargetReached;
+        JXEngineNotifications.ResourceChanged += CheckAndUpdateCohort;
     }
 
     protected override void OnDestroyed()
     {
-        JXEngineNotifications.GameDidLoad -= UpdateCurrentCohort;
+        JXEngineNotifications.GameDidLoad -= UpdateCurrentCohortAndScheduleMotd;
         GameNotifications.OnRoomReady -= OnRoomReady;
         OrderBoardProgressManager.EventCXPLevelChanged -= CheckC2TargetReached;
+        JXEngineNotifications.ResourceChanged -= CheckAndUpdateCohort;
         base.OnDestroyed();
     }
 
     private void OnRoomReady()
     {
-        ShowRewards(); // of a day that ended too soon
-        UpdateCurrentCohort();
-        if (IsDue) ByItself.Offer("painting_day", Open, () => IsDue);
+        OpenRewardDialog(); // of a day that ended too soon
+        UpdateCurrentCohortAndScheduleMotd();
     }
 
     /// <summary>Comes with what the stars are enough for. Without anything there is no painting day.</summary>

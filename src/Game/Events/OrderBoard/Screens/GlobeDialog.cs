@@ -41,6 +41,19 @@ public sealed class GlobeDialog : DialogAlone, IHasLayout
 
     private static float KnownIn(ProtoOrderBoardTerritoryData territory) => KnownIn(territory, Board.OrNull()?.CurrentRezizirododLevel ?? 0);
 
+    /// <summary>One that no level has brought yet is locked, one that stands is painted, and one that was made better with it has its gear.</summary>
+    private static Element Drawing(OrderBoardProgressManager.OrderBoardGlobeTerritoryInfo card)
+    {
+        var (machine, state) = (card.machineId[1] - '0', Board!.GetMachineBuiltStatus(card));
+        var picture = Icon(OrderBoardMachinePicture.NameOf(machine, state), 62);
+        return state switch
+        {
+            BluePrintState.LOCKED => picture.Over(.85f, .85f, Icon("lock", 22)),
+            BluePrintState.UPGRADED => picture.Over(.85f, .85f, Icon("machine-gear", 24)),
+            _ => picture,
+        };
+    }
+
     /// <summary>From where it was before the last level.</summary>
     private static IEnumerator Fill(ProgressBar bar, float from)
     {
@@ -69,11 +82,11 @@ public sealed class GlobeDialog : DialogAlone, IHasLayout
         _panel.DestroyChildren();
         var level = Board.OrNull()?.CurrentRezizirododLevel ?? 0;
         var isOpen = level >= territory.startLevel;
-        var words = isOpen ? $"{KnownIn(territory):P0}" : Say("OB_Globe_Locked", "level", territory.startLevel);
-        var machines = OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(static card => Icon(OrderBoardMachinePicture.NameOf(card.machineId[1] - '0'), 62));
+        var words = isOpen ? $"{KnownIn(territory):P0}" : Board.OrNull()?.FutureIterationTerritoryIds.Contains(territory.id) == true ? "" : Say("OB_Globe_Locked", "level", territory.startLevel);
+        var machines = OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(Drawing);
         var next = Board.OrNull()?.NextTerritory is { } coming && coming.startLevel > level && isOpen
             ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(250) : Space(0);
         Row(24, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines, next]).Build(_panel);
-        StatManager.TrackCount("orderboard_ui", "region_dialog", territory.id, "view", "", "", $"{level}", 1);
+        OrderBoardProgressManager.Count("region_dialog", territory.id, "view");
     }
 }

@@ -27,5 +27,6 @@ internal static class OrderBoardChests
         Frame("panel-small", 16, 12, Column(8, Text(QLoc.T2("Dialogs", $"OB_Rewardbox_Bubble_{kind}_Unknown_Quantity"), TextStyle.Note).Sized(220),
             Row(10, [.. kinds.Select(static reward => Icon(reward.IconName ?? "", 40))]))).Build(tip);
         tip.DestroyAfter(TipTime);
+        OrderBoardProgressManager.Count("rewardbox_tooltip", chest.chest ?? "", "");
     }
 }

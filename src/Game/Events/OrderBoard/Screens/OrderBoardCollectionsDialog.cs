@@ -18,6 +18,7 @@ public sealed class OrderBoardCollectionsDialog : DialogAlone, IHasLayout
 
     private void OnCTAPlayLevel()
     {
+        StatManager.TrackCount("dialog", "orderboard", "awesome_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
         JXUIManager.Instance!.CloseDialog(Object);
         if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
     }

@@ -58,8 +58,8 @@ public sealed class OrderBoardHudPowerupScroll : Component
         if (_open.Exists()) _open.Destroy();
         if (PowerupInDisplay is not { } gadget) return;
         var foot = !gadget.IsUnlocked ? Row(6, Icon("machine-gear", 28), Text($"{gadget.GearsCollected}/{gadget.TotalGears}", TextStyle.Figure))
-            : gadget.IsInventoryAvailable ? Button("green", QLoc.T("Dialogs", gadget.IsFreePlayAvailable ? "CTA_FreeUse" : "OB_Press"), 130, 50).Named("SetOff").OnClick(Activate)
-            : Button("amber", "", 130, 50, "coin", LocaleFormatter.formatNumber(gadget.BuyAmount)).Named("Buy").OnClick(Buy);
+            : gadget.IsInventoryAvailable ? Button("green", QLoc.T("Dialogs", gadget.IsFreePlayAvailable ? "CTA_FreeUse" : "OB_Press"), 130, 50).Named("SetOff").OnClick(OnActivatePress)
+            : Button("amber", "", 130, 50, "coin", LocaleFormatter.formatNumber(gadget.BuyAmount)).Named("Buy").OnClick(OnBuyPress);
         _open = Object.AddChild("Open");
         _open.LocalPosition = new(70, 190, 0);
         _open.Add<Panel>(static panel => panel.Depth = 4);
@@ -69,14 +69,14 @@ public sealed class OrderBoardHudPowerupScroll : Component
             Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(18)).Sized(180), Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(180), foot)).Build(_open);
     }
 
-    private void Activate()
+    private void OnActivatePress()
     {
         if (CTAState != CTAEnum.Activate) return;
         OrderBoardPowerupManager.Instance!.FirePowerup(PowerupInDisplay!);
         if (_open.Exists()) _open.Destroy();
     }
 
-    private void Buy()
+    private void OnBuyPress()
     {
         if (CTAState != CTAEnum.Buy) return;
         OrderBoardPowerupManager.Instance!.DoPurchasePowerup(PowerupInDisplay!);

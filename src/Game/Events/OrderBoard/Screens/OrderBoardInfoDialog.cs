@@ -15,5 +15,26 @@ public sealed class OrderBoardInfoDialog : ModalDialog, IHasLayout
 
             EventView.Figure(hill, "marzel", 690, 706, 230, "cheer", 4);
         }, 1),
-        ["star", "workshop-level", "machine-gear"], Button("green", Say("OB_Start"), 240, 74).OnEnter().Answers("Close"), true).CanClose();
+        ["star", "workshop-level", "machine-gear"], Button("green", Say("OB_Start"), 240, 74).OnEnter().OnClick(OnClickCTA), true).CanClose();
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        if (InterstitialManager.Instance.OrNull() is { } cards) cards.BlockInterstitials = true;
+        Count("view");
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (InterstitialManager.Instance.OrNull() is { } cards) cards.BlockInterstitials = false;
+    }
+
+    private void OnClickCTA()
+    {
+        Count("click_awesome");
+        JXUIManager.Instance!.CloseDialog(Object);
+    }
+
+    private static void Count(string what) => StatManager.TrackCount("dialog", OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "orderboard_motd_new" : "orderboard_motd", what, 1);
 }

@@ -16,6 +16,14 @@ public sealed class OrderBoardMachineDialog(string machineId) : DialogAlone, IHa
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        StatManager.TrackCount("orderboard_ui", "machine_unlock_popup", machineId, "view", "", "", $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+        Count("view");
     }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Count("click_ok");
+    }
+
+    private void Count(string what) => OrderBoardProgressManager.Count("machine_unlock_popup", OrderBoardProgressManager.GetLocMachineName(machineId, false), what, "orderboard_ui");
 }

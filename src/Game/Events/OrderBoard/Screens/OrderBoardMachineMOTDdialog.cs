@@ -5,6 +5,8 @@ public sealed class OrderBoardMachineMOTDdialog : ModalDialog, IHasLayout
 {
     private const string View = "orderboard_motd_newmachines";
 
+    private bool _isStarted;
+
     private static int Machine => Array.FindLastIndex(OrderBoardSettings.NewsLevels, static first => first <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 0)) + 1;
 
     public Element Layout()
@@ -20,8 +22,15 @@ public sealed class OrderBoardMachineMOTDdialog : ModalDialog, IHasLayout
         StatManager.TrackCount("dialog", View, "view", 1);
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!_isStarted) StatManager.TrackCount("dialog", View, "click_close", 1);
+    }
+
     private void OnCTApressed()
     {
+        _isStarted = true;
         StatManager.TrackCount("dialog", View, "click_ok", 1);
         JXUIManager.Instance!.CloseDialog(Object);
         if (OrderBoardProgressManager.Instance.OrNull() is { obMachineClicked: true } board) board.ShowEventMainDialog("motd");

@@ -8,5 +8,7 @@ internal static class OrderBoardMachinePicture
     public static string NameOf(int machine, bool isRunning = false) =>
         _names[machine - 1] + (OrderBoardMachineManager.GetMachineLevel(machine) < 0 ? "-standing-pencil" : isRunning ? "-running" : "-standing");
 
+    public static string NameOf(int machine, BluePrintState state) => _names[machine - 1] + (state < BluePrintState.BUILT ? "-standing-pencil" : "-standing");
+
     public static Element Of(int machine, float height) => Icon(NameOf(machine), height);
 }

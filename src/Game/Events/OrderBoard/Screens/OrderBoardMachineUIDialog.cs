@@ -15,6 +15,21 @@ public sealed class OrderBoardMachineUIDialog(int machine) : ModalDialog, IHasLa
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        Count("view");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Count("click_ok");
+    }
+
+    private void Count(string what) => OrderBoardProgressManager.Count("machine_info_dialog",
+        OrderBoardProgressManager.GetLocMachineName($"{OrderBoardProgressManager.IdOfMachine(machine)}l{Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine))}", false), what, "orderboard_ui");
+
     /// <summary>So much for so many.</summary>
     private static Element Trade(ProtoOrderBoardMachineGoalData? goal, string title) => goal == null ? Space(0) : Frame("row", 16, 10, Column(6, Text(title, TextStyle.Note), Row(8,
         Icon(goal.goalIcon ?? "", 46), Text(LocaleFormatter.formatNumber(goal.totalGoalCount), TextStyle.Figure), Mark("arrow-right", 18, TextStyle.SoftInk),

@@ -17,13 +17,11 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
 
-    private string Counter2 => Board.OrNull() is { IsV2Active: true } ? "obv2_ui" : "orderboard_ui";
-
     public Element Layout()
     {
         var tools = Column(12, Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
             Press("round-white", Icon("map-pin", 40), 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton));
-        if (Board.OrNull() is { IsV2Active: true }) tools = Column(12, tools, Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(static () => Dialogs.Open(new OrderBoardCollectionsDialog())));
+        if (Board.OrNull() is { IsV2Active: true }) tools = Column(12, tools, Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed));
         return Scene()
             .Over(.5f, .553f, Icon("order-board", 424))
             .Over(.5f, .552f, Row(4).Named("Slips").Do(place => _slips = place))
@@ -38,13 +36,13 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
     {
         base.Setup(setupArgs);
         ShowSlips();
-        Count(source, "open");
+        Count("open");
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        Count(source, "back");
+        Count("back");
     }
 
     protected override void OnFirstRun()
@@ -97,7 +95,7 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
             return;
         }
 
-        slip.Over(.5f, .5f, Icon(paper, 290)).Over(.5f, .62f, Text(Say(order.ProtoOrder.flavor_text ?? "", "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
+        slip.Over(.5f, .5f, Icon(paper, 290)).Over(.5f, .62f, Text(Say(order.FlavorText, "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
         if (order.IsOrdinaryTask)
         {
             slip.Over(.5f, .36f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
@@ -111,7 +109,7 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
 
         var machine = order.ProtoOrder.orderID![1] - '0';
         slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112))
-            .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(() => Dialogs.Open(new OrderBoardMachinesDialog()))).Build(_slips);
+            .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(GoToMachines)).Build(_slips);
     }
 
     /// <summary>Who hasn't got enough is led to where stars are.</summary>
@@ -164,17 +162,30 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
-    private void OpenGlobe()
+    private static void GoToMachines()
     {
-        Count("world_map", "click");
+        OrderBoardProgressManager.Count("candystation_ui", "", "click_lets_go", "orderboard_ui");
+        Dialogs.Open(new OrderBoardMachinesDialog());
+    }
+
+    private void OnCollectionDialogButtonPressed()
+    {
+        Count("click_collection");
+        Dialogs.Open(new OrderBoardCollectionsDialog());
+    }
+
+    private static void OpenGlobe()
+    {
+        OrderBoardProgressManager.Count("world_map", "candystation_ui", "");
         Dialogs.Open(new GlobeDialog());
     }
 
     private void OnHelpButton()
     {
-        Count("info_icon", "click");
+        if (Board.OrNull() is { IsV2Active: true }) Count("click_help");
+        else StatManager.TrackCount("dialog", "orderboard", "info_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
         Dialogs.Open(new OrderBoardInfoDialog());
     }
 
-    private void Count(string phylum, string what) => StatManager.TrackCount(Counter2, "candystation_ui", phylum, what, "", "", $"{Board.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+    private void Count(string what) => OrderBoardProgressManager.Count("candystation_ui", source, what);
 }

@@ -13,6 +13,9 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : DialogAlone, IHas
 
     public static OrderBoardRewardDialog Example => new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
 
+    /// <summary>The smaller chests are counted as they always were.</summary>
+    private bool IsSecond => !chest.IsMini && OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true };
+
     private static int Level => OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0;
 
     public Element Layout() => Notice("gold", chest.IsMini ? Say("OB_Title") : Say("OB_LevelUp", "level", LevelOf(chest)), Text(Say("OB_Chest_Title"), TextStyle.Lead),
@@ -42,7 +45,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : DialogAlone, IHas
         }
 
         _hasRewarded = true;
-        Count("click_collect");
+        Count(IsSecond ? "chest_unlocked" : "click_collect");
         OrderBoardProgressManager.Instance.OrNull()?.Grant(chest);
         StartRoutine(Show());
     }
@@ -70,5 +73,5 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : DialogAlone, IHas
 
     private static int LevelOf(OrderChest chest) => Math.Max(0, OrderBoardProgressManager.AllMilestoneRewardSets.ToList().IndexOf(chest.Milestone));
 
-    private void Count(string what) => StatManager.TrackCount(OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "obv2_ui" : "orderboard_ui", "rezizirodod_lvl_up_popup", $"{Level - 1}", what, chest.Table.chest, "", $"{Level}", Level);
+    private void Count(string what) => StatManager.TrackCount(IsSecond ? "obv2_ui" : "orderboard_ui", "rezizirodod_lvl_up_popup", $"{Level - 1}", what, chest.Table.chest, "", $"{Level}", Level);
 }

@@ -25,6 +25,5 @@ public sealed class OrderBoardTerritoryDialog(string region) : DialogAlone, IHas
         Count("click_ok");
     }
 
-    private void Count(string what) => StatManager.TrackCount(OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "obv2_ui" : "orderboard_ui", "new_region_unlock_popup", region, what, "", "",
-        $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+    private void Count(string what) => OrderBoardProgressManager.Count("new_region_unlock_popup", region, what);
 }

@@ -63,21 +63,22 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : DialogAlone, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        Count("view_motd");
+        StarSinkManager.Instance.OrNull()?.Count("dialog", "view_motd", plan.Stars);
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        if (!_isCalled) Count("click_close");
-        StarSinkManager.Instance.OrNull()?.UpdateLastShownDialogTimestamp();
+        if (StarSinkManager.Instance.OrNull() is not { } day) return;
+        if (!_isCalled) day.Count("ui_nav", "click_close", plan.Stars);
+        day.UpdateLastShownDialogTimestamp();
     }
 
     private void Call()
     {
         if (_isCalled || StarSinkManager.Instance.OrNull()?.Carry(plan) != true) return;
         _isCalled = true;
-        Count("click_upgrade");
+        StarSinkManager.Instance!.Count("ui_nav", "click_upgrade", plan.Stars);
         StartRoutine(Paint());
     }
 
@@ -95,7 +96,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : DialogAlone, IHasLayout
         if (_room.Exists()) _room.Share = 1;
         yield return Wait.Seconds(.8f);
         if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true) HouseWays.GoTo(zone.id);
-        StarSinkManager.Instance.OrNull()?.ShowRewards();
+        StarSinkManager.Instance.OrNull()?.OpenRewardDialog();
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
@@ -105,6 +106,4 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : DialogAlone, IHasLayout
         slip.TurnTo(-24, .6f).With(Ease.InQuad);
         yield return slip.MoveTo(slip.LocalPosition + new Vector3(30, -620, 0), .6f).With(Ease.InQuad);
     }
-
-    private void Count(string what) => StatManager.TrackCount("dialog", "star_sink", what, $"c{(int)(StarSinkManager.Instance.OrNull()?.CurrentCohort ?? 0)}", $"{plan.Stars}", GameProgressManager.GetLastUnlockedLevelName(), Stars);
 }

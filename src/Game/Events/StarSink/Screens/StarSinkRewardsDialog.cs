@@ -8,11 +8,20 @@ public sealed class StarSinkRewardsDialog : ModalDialog, IHasLayout
     public Element Layout() => Notice("gold", Say("SS_Done_Title"), Icon("paint-bucket-yellow", 120), Text(Say("SS_Done_Body"), TextStyle.Lead).Sized(440),
         Row(24).Do(static row => Rewards.ForEach(reward => reward.SpawnRewardObject(row, true))), Button("green", Say("SS_Take"), 240, 76).OnEnter().Answers("Take", true));
 
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (StarSinkManager.Instance.OrNull() is { } day) day.Count("dialog", "view_reward", day.StarsSunk);
+    }
+
     /// <summary>However it closes: it is the player's.</summary>
     public override void OnClose()
     {
         base.OnClose();
         GameRewardManager.Instance.OrNull()?.GrantPendingRewards(SourceType.StarSink);
-        StarSinkManager.Instance.OrNull()?.UpdateCurrentCohort();
+        if (StarSinkManager.Instance.OrNull() is not { } day) return;
+        day.Count("ui_nav", "claim_reward", day.StarsSunk);
+        day.UpdateLastShownDialogTimestamp();
+        day.UpdateCurrentCohortAndScheduleMotd();
     }
 }

@@ -16,7 +16,12 @@ public sealed class StarSinkTargetDialog(int level, List<GameReward> rewards) : 
 
     private void OnClickOkay()
     {
-        StarSinkManager.Instance.OrNull()?.SetCohort2TargetChocoLevel(level);
+        if (StarSinkManager.Instance.OrNull() is { } day)
+        {
+            day.Count("ui_nav", "click_letsgo");
+            day.SetCohort2TargetChocoLevel(level);
+        }
+
         JXUIManager.Instance!.CloseDialog(Object);
         OrderBoardProgressManager.Instance.OrNull()?.ShowEventMainDialog("star_sink");
     }
