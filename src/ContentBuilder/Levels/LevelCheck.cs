@@ -101,7 +101,7 @@ internal sealed class LevelCheck
             if (key.Length > 2 && key[^2] == '.' && key.StartsWith("color", StringComparison.Ordinal) && !HasPicture(value.Split('|')[0])) Report(line, $"there is no picture of a {value.Split('|')[0]}");
     }
 
-    private bool HasPicture(string name) => _pictures!.Contains("RackItem_" + name) || _pictures.Contains("Hazard_" + name);
+    private bool HasPicture(string name) => new[] { "RackItem_" + name, "Hazard_" + name }.Any(picture => _pictures!.Contains(picture) || _pictures.Contains(picture + "_1"));
 
     private void CheckGoals()
     {

@@ -5,6 +5,8 @@ public static class TemplateTable
 {
     private const string FileName = "templates.txt", Folder = "RackArt/", Colour = "{Colour}";
 
+    private static readonly string[] _kinds = ["RackItem_", "Hazard_"];
+
     private static readonly string[] _colours = ["Blue", "Green", "Orange", "Red", "Violet", "Yellow"];
 
     /// <summary>A line for each template: its whole path, then its pictures.</summary>
@@ -31,7 +33,14 @@ public static class TemplateTable
                 yield return $"template {Folder}{template} {string.Join(' ', all)}";
             }
         }
+        foreach (string first in pictures.Where(picture => picture.EndsWith("_1") && _kinds.Any(picture.StartsWith)))
+            if (first[..^2] is var template && !pictures.Contains(template) && !known.Contains(template))
+                yield return $"template {Folder}{template} {string.Join(' ', Levels(template, pictures))}";
     }
+
+    /// <summary>What was painted for each level of a thing.</summary>
+    private static IEnumerable<string> Levels(string name, HashSet<string> pictures) =>
+        Enumerable.Range(1, pictures.Count).Select(level => $"{name}_{level}").TakeWhile(pictures.Contains);
 
     private static IEnumerable<string> Colours(string name) =>
         name.Contains(Colour) ? _colours.Select(colour => name.Replace(Colour, colour)) : [name];

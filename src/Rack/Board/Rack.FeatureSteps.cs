@@ -13,11 +13,18 @@ public partial class Rack
             static rack => rack.RackDef.GetFeature<T>() is { IsDue: true },
             static (rack, done) => rack.RackDef.GetFeature<T>()!.Act(done),
             typeof(T));
+
+        public static FeatureStep Of(int place) => new(
+            rack => rack.RackDef.Features[place].Turn,
+            rack => rack.RackDef.Features[place].IsDue,
+            (rack, done) => rack.RackDef.Features[place].Act(done),
+            CoreRackSettings.FeatureList[place]);
     }
 
     private static readonly FeatureStep PathStep = FeatureStep.Of<RackFeaturePaths>();
 
-    private static readonly FeatureStep[] FeatureSteps =
+    /// <summary>Those for whom it matters when the others act. The rest follows, in the order of the list of features.</summary>
+    private static readonly FeatureStep[] OrderedSteps =
     [
         FeatureStep.Of<RackFeatureWitchDrops>(),
         FeatureStep.Of<RackFeatureWhirlpool>(),
@@ -42,6 +49,16 @@ public partial class Rack
         PathStep,
         FeatureStep.Of<RackFeatureColorCell>(),
         FeatureStep.Of<RackFeaturePots>(),
+    ];
+
+    private static FeatureStep[]? _featureSteps;
+
+    private static FeatureStep[] FeatureSteps => _featureSteps ??=
+    [
+        .. OrderedSteps,
+        .. CoreRackSettings.FeatureList.Index()
+            .Where(static feature => feature.Item.GetMethod(nameof(RackFeature.Act))!.DeclaringType != typeof(RackFeature) && !Array.Exists(OrderedSteps, step => step.Feature?.IsAssignableFrom(feature.Item) == true))
+            .Select(static feature => FeatureStep.Of(feature.Index)),
     ];
 
     /// <summary>So often the order may begin anew; a feature that wants more would never let the player move again.</summary>

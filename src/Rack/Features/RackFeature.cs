@@ -21,7 +21,7 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
 
     public virtual bool IsEnabled => true;
 
-    /// <summary>When it acts by itself. Its place among the others stands in <see cref="Rack.FeaturesInOrder"/>.</summary>
+    /// <summary>When it acts by itself: after the others, unless the board's order of steps (Rack.FeatureSteps) names it.</summary>
     public virtual FeatureTurn Turn => FeatureTurn.None;
 
     /// <summary>Now that it is its turn, there is something to do.</summary>

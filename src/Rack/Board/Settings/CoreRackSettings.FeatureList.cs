@@ -4,7 +4,7 @@ public static partial class CoreRackSettings
 {
     /// <summary>
     /// The mechanics that every level has, in the order in which they read its script, are set up and are asked. A class
-    /// of this game stands in the place of the general one that it derives from.
+    /// of this game stands in the place of the general one that it derives from. A new one comes last: chance depends on the order.
     /// </summary>
     public static readonly List<Type> FeatureList =
     [

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// A thing that takes a rectangle of cells. Each of them has a piece of its own; one is the master, which knows them all and decides: whatever hits
 /// one of them is passed on to it.
 /// </summary>
-public class RackPieceComposite : RackPiece
+public abstract class RackPieceComposite : RackPiece
 {
     public const string ID = "composite";
 

@@ -1,13 +1,15 @@
 namespace CoreRack;
 
 /// <summary>Boulders cover several cells each.</summary>
-public sealed class RackFeatureBoulders : RackFeature
+public sealed class RackFeatureBoulders : RackFeature, IBringsPieces
 {
     public sealed record RackDefBoulder(Vector2 coord, int id, char code);
 
     private const int LettersFrom = 10;
 
     private readonly List<RackDefBoulder> defs = [];
+
+    public static PieceMakers Pieces => new() { ["boulder"] = static r => RackPieceBoulder.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, r.FoodIndex) };
 
     public RackFeatureBoulders(RackDef rackDef) : base(rackDef)
     {

@@ -1,11 +1,13 @@
 namespace CoreRack;
 
 /// <summary>Crates that stand on the board from the beginning.</summary>
-public sealed class RackFeatureDraggers(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureDraggers(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefDragger(Vector2 coord, int count);
 
     public List<RackDefDragger> Draggers { get; } = [];
+
+    public static PieceMakers Pieces => new() { ["dragger"] = static r => RackPieceDragger.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, false) };
 
     public override bool IsEnabled => Draggers.Count > 0;
 

@@ -1,11 +1,13 @@
 namespace CoreRack;
 
 /// <summary>Beds in which something grows. Their strength is how often they want to be watered.</summary>
-public sealed class RackFeatureGrowCrops(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureGrowCrops(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefGrowCrop(Vector2 coord, int count);
 
     public List<RackDefGrowCrop> GrowCrops { get; } = [];
+
+    public static PieceMakers Pieces => new() { ["growA"] = static r => RackPieceGrowCrop.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public override void Parse(RackScript script)
     {

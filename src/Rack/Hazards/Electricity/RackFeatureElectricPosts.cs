@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Posts in up to three lines, numbered along each. When enough charge has been collected, a current runs from post to post.</summary>
-public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefElectricPost(Vector2 coord, int postid);
 
@@ -15,6 +15,8 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
     private readonly bool[] LoopFlags = new bool[_keys.Length];
 
     public List<RackDefElectricPost> ElectricPosts { get; } = [];
+
+    public static PieceMakers Pieces => new() { ["epost"] = static r => RackPieceElectricPost.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public override bool IsEnabled => ElectricPosts.Count > 0;
 

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Where balls of fire may come down: on marked cells, or anywhere if the level only wants ashes.</summary>
-public sealed class RackFeatureFireballs(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureFireballs(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     private sealed class RackDefFireball
     {
@@ -9,6 +9,8 @@ public sealed class RackFeatureFireballs(RackDef rackDef) : RackFeature(rackDef)
     }
 
     private RackDefFireball[] fireballDef = [];
+
+    public static PieceMakers Pieces => new() { ["ash"] = static r => RackPieceAsh.CreatePiece(r.Rack, r.X, r.Y, r.Target, r.Level) };
 
     public override bool IsEnabled => _rackDef.CurrentPanel < fireballDef.Length
         && (fireballDef[_rackDef.CurrentPanel].targetAreas.Count > 0 || _rackDef.TargetManager.HasTargetWithClassName(RackPieceAsh.ID));

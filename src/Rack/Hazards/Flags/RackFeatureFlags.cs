@@ -3,13 +3,15 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Flags take two cells and more, and wear a colour. When enough have been collected, the rest go, too.</summary>
-public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IBigPieceCreatorFeature
+public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IBigPieceCreatorFeature, IBringsPieces
 {
     public sealed record RackDefFlag(Vector2 coord, int groupId, int foodIndex);
 
     private readonly List<RackDefFlag> _paintedFlags = [];
     private readonly BigPieceRules _flagRules = new();
     private bool _goalMet;
+
+    public static PieceMakers Pieces => new() { ["flag"] = static r => RackPieceFlag.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public override bool IsEnabled => _flagRules.IsEnabled(_rackDef.CurrentPanel);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Bundles of letters to collect, and doors through which more of them come.</summary>
-public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefMail(Vector2 coord, int level);
 
@@ -14,6 +14,12 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
     private int _mailAmountToAdd;
     private int _doorHitLevel = -1;
     private bool _doorCleared;
+
+    public static PieceMakers Pieces => new()
+    {
+        ["mail"] = static r => RackPieceMail.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["door"] = static r => RackPieceDoor.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+    };
 
     public override bool IsEnabled => _allMail.Count > 0 || _allDoors.Count > 0;
 

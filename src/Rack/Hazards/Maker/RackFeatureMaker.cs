@@ -1,9 +1,11 @@
 namespace CoreRack;
 
 /// <summary>Places the pots that make something of what is cleared beside them.</summary>
-public sealed class RackFeatureMaker : RackFeature
+public sealed class RackFeatureMaker : RackFeature, IBringsPieces
 {
     private readonly List<Vector2> makerCoords = [];
+
+    public static PieceMakers Pieces => new() { ["maker"] = static r => RackPieceMaker.CreatePiece(r.Rack, r.X, r.Y, false) };
 
     public RackFeatureMaker(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Maker);
 

@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>
 /// On each panel somebody wants to go home. What the player clears becomes a way over the board; when it leads from one house to the other, he runs.
 /// </summary>
-public sealed class RackFeaturePaths : RackFeature
+public sealed class RackFeaturePaths : RackFeature, IBringsPieces
 {
     private const float SecondsPerPathCell = 0.11f;
 
@@ -14,6 +14,8 @@ public sealed class RackFeaturePaths : RackFeature
     private const float TimeBetweenUpdates = 0.1f;
 
     private readonly List<RackDefPathNode> pathNodes = [];
+
+    public static PieceMakers Pieces => new() { ["path"] = static r => RackPiecePath.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeaturePaths(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Path);
 

@@ -3,12 +3,14 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Pots that burst into special pieces when they have been hit often enough.</summary>
-public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefPot(Vector2 position, int foodIndex, int level, int number, int plumpMin, int plumpMax);
 
     /// <summary>In the order in which the level names them.</summary>
     public OrderedDictionary<Vector2, RackDefPot> Pots { get; } = [];
+
+    public static PieceMakers Pieces => new() { ["pot"] = static r => RackPiecePot.CreatePiece(r.Rack, r.X, r.Y) };
 
     public override void Parse(RackScript script)
     {

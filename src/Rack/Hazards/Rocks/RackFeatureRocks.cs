@@ -1,11 +1,13 @@
 namespace CoreRack;
 
 /// <summary>Rocks that only specials can break.</summary>
-public class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef)
+public class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefRock(Vector2 coord, int count);
 
     public List<RackDefRock> Rocks { get; } = [];
+
+    public static PieceMakers Pieces => new() { ["rock"] = static r => RackPieceRock.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, true) };
 
     public override bool IsEnabled => Rocks.Count > 0;
 

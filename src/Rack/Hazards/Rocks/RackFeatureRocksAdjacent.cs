@@ -1,9 +1,11 @@
 namespace CoreRack;
 
 /// <summary>Rocks that crumble when something is cleared beside them.</summary>
-public class RackFeatureRocksAdjacent : RackFeature
+public class RackFeatureRocksAdjacent : RackFeature, IBringsPieces
 {
     public sealed record RackDefRockA(Vector2 coord, int count);
+
+    public static PieceMakers Pieces => new() { ["rockA"] = static r => RackPieceAdjacentRock.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeatureRocksAdjacent(RackDef rackDef) : base(rackDef)
     {

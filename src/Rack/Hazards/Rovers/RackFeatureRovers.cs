@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Carts that burrow into a neighbouring cell after each move, until they have been hit often enough.</summary>
-public sealed class RackFeatureRovers : RackFeature
+public sealed class RackFeatureRovers : RackFeature, IBringsPieces
 {
     public const int MAX_LEVEL = 3;
 
@@ -11,6 +11,8 @@ public sealed class RackFeatureRovers : RackFeature
 
     /// <summary>By panel: how likely each level is for those that come in later.</summary>
     private readonly List<List<int>> dropLevelWeights = [];
+
+    public static PieceMakers Pieces => new() { ["rover"] = static r => RackPieceRover.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public RackFeatureRovers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rovers);
 

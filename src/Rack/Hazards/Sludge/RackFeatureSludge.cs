@@ -1,11 +1,13 @@
 namespace CoreRack;
 
 /// <summary>Sludge that lies on the board when the level begins.</summary>
-public class RackFeatureSludge : RackFeature
+public class RackFeatureSludge : RackFeature, IBringsPieces
 {
     private const int FullHeight = 8;
 
     private readonly List<Vector2> paintedSludge = [];
+
+    public static PieceMakers Pieces => new() { ["sludge"] = static r => RackPieceSludge.CreatePiece(r.Rack, r.X, r.Y, r.Target) };
 
     public RackFeatureSludge(RackDef rackDef) : base(rackDef)
     {

@@ -5,7 +5,7 @@ using Orvane.Core.CustomCoroutines;
 namespace CoreRack;
 
 /// <summary>Flowers that go from bed to bed of their group, one after each move, until they have all their petals.</summary>
-public sealed class RackFeatureRainbowSwirl : RackFeature
+public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces
 {
     /// <summary>The beds by their step.</summary>
     public sealed record RainbowSwirlsDef(int id, SortedDictionary<int, Vector2> pathCoord, int totalLives);
@@ -16,6 +16,8 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
 
     private readonly List<RainbowSwirlsDef> rainbowSwirls = [];
     private readonly List<LevelFault> _faults = [];
+
+    public static PieceMakers Pieces => new() { ["rainbowswirls"] = static r => RackPieceRainbowSwirl.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public RackFeatureRainbowSwirl(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.RainbowSwirls);
 

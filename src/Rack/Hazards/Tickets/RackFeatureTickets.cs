@@ -1,13 +1,15 @@
 namespace CoreRack;
 
 /// <summary>Tickets lie across two cells.</summary>
-public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), IBigPieceCreatorFeature
+public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), IBigPieceCreatorFeature, IBringsPieces
 {
     /// <summary>Without a right half the piece stands alone.</summary>
     public sealed record RackDefTicket(Vector2 Left, Vector2? Right);
 
     private readonly List<RackDefTicket> _allTickets = [];
     private readonly BigPieceRules _ticketRules = new();
+
+    public static PieceMakers Pieces => new() { ["ticket"] = static r => RackPieceTicket.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public override bool IsEnabled => _ticketRules.IsEnabled(_rackDef.CurrentPanel);
 

@@ -3,8 +3,10 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Twisters, each with its number of moves until it whirls about what lies around it.</summary>
-public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
+    public static PieceMakers Pieces => new() { ["twister"] = static r => RackPieceTwister.CreatePiece(r.Rack, r.X, r.Y, r.Target) };
+
     public override FeatureTurn Turn => FeatureTurn.AfterMove;
 
     public override IEnumerator Act(Action<bool> onComplete)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Whirlpools, each with its strength and the ways in which it may drift.</summary>
-public sealed class RackFeatureWhirlpool : RackFeature
+public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces
 {
     public sealed record RackDefWhirlpool(Vector2 position, int level, string moveDirections, string startDirection);
 
@@ -18,6 +18,8 @@ public sealed class RackFeatureWhirlpool : RackFeature
 
     /// <summary>They lie under the grass.</summary>
     private readonly List<RackDefWhirlpool> _hidden = [];
+
+    public static PieceMakers Pieces => new() { ["whirlpool"] = static r => RackPieceWhirlpool.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel) };
 
     public RackFeatureWhirlpool(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Whirlpool);
 

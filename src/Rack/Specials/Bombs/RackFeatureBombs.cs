@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Bombs on the first board, and the cells on which the boosts of the sugar machines land.</summary>
-public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     private readonly List<Vector2> paintedBombs = [];
     private readonly List<Vector2> paintedSMBombs = [];
@@ -11,6 +11,8 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
     public void AddSMBomb(Vector2 coord) => paintedSMBombs.Add(coord);
 
     public List<Vector2> GetSMBombs() => paintedSMBombs;
+
+    public static PieceMakers Pieces => new() { ["bomb"] = static r => RackPieceBomb.CreatePiece(r.Rack, r.X, r.Y, r.Target) };
 
     public override void SetupRack(Rack rack)
     {

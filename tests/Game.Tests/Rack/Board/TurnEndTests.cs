@@ -200,9 +200,11 @@ public class TurnEndTests : PlayTest
     }
 
     [Fact]
-    public void EveryFeatureThatActsHasItsPlaceInTheOrder()
+    public void EveryFeatureIsInTheListAndActsInItsTurn()
     {
-        var acting = typeof(RackFeature).Assembly.GetTypes().Where(static type => type.GetMethod(nameof(RackFeature.Act))?.DeclaringType == type && type != typeof(RackFeature));
+        var features = typeof(RackFeature).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(RackFeature))).ToArray();
+        Assert.All(features, static feature => Assert.True(CoreRackSettings.FeatureList.Exists(feature.IsAssignableFrom), $"{feature.Name} is missing in CoreRackSettings.FeatureList"));
+        var acting = features.Where(static type => type.GetMethod(nameof(RackFeature.Act))?.DeclaringType == type);
         Assert.Equal(acting.Select(static type => type.Name).Order(), Rack.FeaturesInOrder.Select(static type => type.Name).Order());
     }
 }

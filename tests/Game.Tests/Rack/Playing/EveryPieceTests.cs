@@ -50,6 +50,8 @@ public class EveryPieceTests : PlayTest
         var pieces = RackPieceFactory.Kinds.Order().Select(static kind => (Kind: kind, Piece: Put(kind))).ToArray();
         Artifacts.Write("pieces.md",
             ["| kind | hit by | its cell | for a rocket |", "|---|---|---|---|", .. pieces.Select(static it => $"| {it.Kind} | {it.Piece.HitBy} | {it.Piece.Traits} | {it.Piece.RocketValue?.ToString() ?? "no target"} |")]);
+        var made = pieces.Select(static it => it.Piece.GetType()).Concat([typeof(RackPieceDropMedallion), typeof(RackPieceDropFlowBased), typeof(RackPieceDropLegend), typeof(RackPieceDraggerCrate)]);
+        Assert.Empty(typeof(RackPiece).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(RackPiece))).Except(made)); // their features bring them (IBringsPieces)
         Assert.All(pieces, static it => Assert.True(it.Piece.HitBy != HitBy.Nothing || it.Piece is RackPieceBoulder, it.Kind));
     }
 
