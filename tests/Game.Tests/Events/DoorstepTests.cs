@@ -1,3 +1,4 @@
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -134,6 +135,21 @@ public class DoorstepTests : SyncTest
         Assert.Equal((50, true), (Gold - gold, DailyBonusManagerV2.Instance!.HasClaimedCurrentDay()));
         Assert.NotEmpty(DailyBonusManagerV2.GetRewardsForDay(1));
         Assert.True(NotificationManager.Instance!.HasLocalNotification(NotificationManager.NotificationSubtype.Others, "DailyBonusV2"));
+    }
+
+    /// <summary>The first chest is one click away; the sheet says where it comes from.</summary>
+    [Fact]
+    public void TheFirstChestNeedsOneSheet()
+    {
+        Begin();
+        Step.hasSeenMOTD = false;
+        Step.ShowMainDialog();
+        Host.Run(60);
+        var sheet = World.Get<DailyBonusV3_MainDialog>()!.Object;
+        Assert.Equal(QLoc.T("Dialogs", "DailyBonus_Story"), sheet.Find("Words")!.GetBelow<Label>(true)!.Text);
+        sheet.Find("Open")!.GetBelow<Button>(true)!.Click();
+        Await(static () => Step.HasClaimedCurrentDay() && !World.Get<DailyBonusV3_MainDialog>().Exists());
+        Assert.Equal(0, JXUIManager.Instance!.ActiveDialogCount);
     }
 
     /// <summary>Without a connection the chest stays shut, and the sheet says why.</summary>

@@ -38,20 +38,18 @@ public class RoomHudTests : GameTest
     }
 
     [Fact]
-    public void WhatIsNotOfferedLeavesNoGap()
+    public void OneThingIsOfferedAtATime()
     {
-        var row = Ui.Row(8, Ui.Stack(Ui.Icon("film", 52)), Ui.Stack(Ui.Icon("gift", 52))).Shape(static box => box.Pivot = Pivot.TopLeft).Add<OfferRow>().Build(new("Offers"));
-        var (film, gift) = (row.Children[0], row.Children[1]);
-        Host.Run(2);
-        var first = film.LocalPosition.X;
-        foreach (var isOffered in new[] { false, true })
+        var offers = Ui.Row(0, Offer("rosette-rose"), Offer("film"), Offer("parcel-2")).Add<OfferPlace>().Build(new("Offers"));
+        foreach (var (isSaleOn, isClipLeft, seen) in new[] { (true, true, "rosette-rose"), (false, true, "film"), (false, false, "parcel-2"), (true, false, "rosette-rose") })
         {
-            film.Children[0].IsActive = isOffered;
+            (offers.Children[0].Children[0].Children[0].IsActive, offers.Children[1].Children[0].Children[0].IsActive) = (isSaleOn, isClipLeft);
             Host.Run(2);
-            Assert.Equal(isOffered, gift.LocalPosition.X > first);
+            var shown = Assert.Single(offers.AllBelow<PictureWidget>());
+            Assert.Equal((seen, 0), (shown.PictureName, shown.Object.Position.X));
         }
 
-        Assert.Equal(first, film.LocalPosition.X);
+        static Element Offer(string icon) => new Element(icon, static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Do(offer => Ui.Icon(icon, 52).Build(offer.AddChild("Place")));
     }
 
     [Fact]

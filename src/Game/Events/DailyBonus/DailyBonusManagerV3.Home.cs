@@ -33,9 +33,11 @@ public sealed partial class DailyBonusManagerV3
         }
 
         CheckAndSetNeededData();
-        if (!hasSeenMOTD) Dialogs.OpenOnce(new DailyBonusV3_InfoDialog());
-        else if (PaintingPiecesCollected >= MaxPaintingPieces) Dialogs.OpenOnce(new DailyBonusV3_PaintingRewardDialog(this));
-        else Dialogs.OpenOnce(new DailyBonusV3_MainDialog(this));
+        var isFirst = !hasSeenMOTD;
+        hasSeenMOTD = true;
+        if (isFirst) JXGameManager.RequestSaveUserBlob();
+        if (PaintingPiecesCollected >= MaxPaintingPieces) Dialogs.OpenOnce(new DailyBonusV3_PaintingRewardDialog(this));
+        else Dialogs.OpenOnce(new DailyBonusV3_MainDialog(this, isFirst));
     }
 
     void IEventAtHome.OpenFromHome() => ShowMainDialog();

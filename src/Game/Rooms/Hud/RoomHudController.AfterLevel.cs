@@ -72,7 +72,7 @@ public partial class RoomHudController
     {
         while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) yield break;
-        var next = QLoc.T2("Dialogs", sockets.GetNextUnlockableSockets().FirstOrDefault()?.id + "_taskListDescription");
+        var next = sockets.GetNextUnlockableSockets().FirstOrDefault()?.SocketItemsList?.FirstOrDefault()?.GetItemName() ?? ""; // a thing, in every language
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(
             QLoc.T2("Dialogs", "Home_RegionDone", "room", next, "num", LocaleFormatter.formatNumber(InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0)), 8);
     }

@@ -12,7 +12,7 @@ public class SaleSystemHUD : Component
 
     public static Element Layout() => new Element("Sale", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<SaleSystemHUD>().With<SaleSystemHUD>(static hud =>
         hud._button = Press("square-white", Ui.Icon("rosette-rose", 56).With<PictureWidget>(icon => hud.Icon = icon), 72).Named("SaleButton").OnClick(hud.OnClick)
-            .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object));
+            .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object.AddChild("Place")));
 
     public void OnClick()
     {

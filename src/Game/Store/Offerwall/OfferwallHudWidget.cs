@@ -10,7 +10,7 @@ public sealed class OfferwallHudWidget : Component
 
     public static Element Layout() => new Element("Offerwall", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<OfferwallHudWidget>().With<OfferwallHudWidget>(static hud =>
         hud._button = Press("square-white", Icon("coins-pouch", 54), 72).Named("OfferwallButton").OnClick(OnOfferwallHudPressed)
-            .Over(.5f, 1, Chip("white", QLoc.T2("Dialogs", "Offerwall_Earn")), 0, 2).Build(hud.Object));
+            .Over(.5f, 1, Chip("white", QLoc.T2("Dialogs", "Offerwall_Earn")), 0, 2).Build(hud.Object.AddChild("Place")));
 
     public static void OnOfferwallHudPressed()
     {

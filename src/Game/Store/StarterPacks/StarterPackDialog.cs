@@ -21,7 +21,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
             16, Space(660, 8),
             Text("", TextStyle.Lead).With<Label>(label => _about = label),
             Row(36,
-                Column(10, Icon("gift", 190), Column(2, Timer("").With<Label>(label => TimerCountdown = label), Text(Say("StarterPack_TimerDescription"), TextStyle.Note)).Do(timer => TimerContainer = timer)),
+                Column(10, Icon("parcel-2", 200), Column(2, Timer("").With<Label>(label => TimerCountdown = label), Text(Say("StarterPack_TimerDescription"), TextStyle.Note)).Do(timer => TimerContainer = timer)),
                 Grid(2, 12).Do(grid => _contents = grid)),
             Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
                 PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)).Named("Before").Do(price => _saving = price),

@@ -20,14 +20,15 @@ public sealed class EventButton : Component
             place.IsActive = false;
         });
 
-    public void Show(IEventAtHome? shown)
+    /// <param name="asks">The player should look here first.</param>
+    public void Show(IEventAtHome? shown, bool asks)
     {
         _event = shown;
         Object.IsActive = shown != null;
         if (shown == null) return;
         _icon.PictureName = shown.Icon;
-        var (colour, text) = shown.OpensAtLevel > 0 ? ("white", QLoc.T2("Dialogs", "Event_Locked", "level", shown.OpensAtLevel)) : shown.HasGift ? ("gold", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
-            : shown.IsNew ? ("red", QLoc.T("Dialogs", "Event_SignNew")) : ("white", EventsAtHome.TimeLeft(shown));
+        var (colour, text) = shown.OpensAtLevel > 0 ? ("white", QLoc.T2("Dialogs", "Event_Locked", "level", shown.OpensAtLevel)) : asks && shown.HasGift ? ("gold", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
+            : asks ? ("red", QLoc.T("Dialogs", "Event_SignNew")) : ("white", EventsAtHome.TimeLeft(shown));
         foreach (var sign in _signs)
         {
             sign.IsActive = sign.Name == colour;

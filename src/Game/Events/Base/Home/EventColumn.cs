@@ -30,7 +30,8 @@ public sealed class EventColumn : Component
     {
         if (!_more.Exists()) return; // the HUD is about to go
         IEventAtHome[] events = [.. EventsAtHome.All];
-        for (var i = 0; i < _buttons.Length; i++) _buttons[i].Show(i < events.Length ? events[i] : null);
+        var asks = Array.Find(events, static one => one.HasGift) ?? events.Take(_buttons.Length).FirstOrDefault(static one => one.IsNew); // one at a time
+        for (var i = 0; i < _buttons.Length; i++) _buttons[i].Show(events.ElementAtOrDefault(i), asks != null && events.ElementAtOrDefault(i) == asks);
         _more.IsActive = events.Length > _buttons.Length;
         _more.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "+Amount", "n", events.Length - _buttons.Length);
     }

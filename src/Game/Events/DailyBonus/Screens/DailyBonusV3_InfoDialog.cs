@@ -1,21 +1,13 @@
 using static Stage.Ui;
 
-/// <summary>What the chests on the doorstep are, told once.</summary>
+/// <summary>What the chests on the doorstep are, for who asks.</summary>
 public sealed class DailyBonusV3_InfoDialog : ModalDialog, IHasLayout
 {
     public Element Layout() => EventAbout.Layout("rose", "DailyBonus_", Doorstep.View(320, 400, .5f, static scene =>
     {
         EventView.Part(scene, "chest-monday", 700, 620, .8f);
         EventView.Figure(scene, "marzel", 500, 694, 290, "cheer");
-    }), ["event-doorstep", "calendar", "painting"], Button("green", Say("DailyBonus_Start"), 260, 72).Named("Start").OnEnter().OnClick(Go), DailyBonusManagerV3.Instance.OrNull()?.hasSeenMOTD == true).CanClose();
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        if (DailyBonusManagerV3.Instance.OrNull() is not { hasSeenMOTD: false } doorstep) return;
-        doorstep.hasSeenMOTD = true;
-        JXGameManager.RequestSaveUserBlob();
-    }
+    }), ["event-doorstep", "calendar", "painting"], Button("green", Say("DailyBonus_Start"), 260, 72).Named("Start").OnEnter().OnClick(Go), true).CanClose();
 
     protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
 
@@ -28,8 +20,6 @@ public sealed class DailyBonusV3_InfoDialog : ModalDialog, IHasLayout
     private void Go()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (DailyBonusManagerV3.Instance.OrNull() is not { } doorstep) return;
-        doorstep.hasSeenMOTD = true;
-        doorstep.ShowMainDialog();
+        DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog();
     }
 }

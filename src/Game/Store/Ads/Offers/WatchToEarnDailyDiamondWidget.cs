@@ -11,7 +11,7 @@ public class WatchToEarnDailyDiamondWidget : Component
 
     public static Element Layout() => new Element("DailyClip", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<WatchToEarnDailyDiamondWidget>().With<WatchToEarnDailyDiamondWidget>(static hud =>
         hud._button = Press("square-white", Icon("film", 52), 72).Named("DailyClipButton").OnClick(Ask)
-            .Over(.5f, 1, Chip("white", " ", "coin").With<Label>(text => hud.freeText = text), 0, 2).Build(hud.Object));
+            .Over(.5f, 1, Chip("white", " ", "coin").With<Label>(text => hud.freeText = text), 0, 2).Build(hud.Object.AddChild("Place")));
 
     /// <summary>A picture alone doesn't say what it begins.</summary>
     private static void Ask()

@@ -119,14 +119,14 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
 
     protected override void OnCreated()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperseKeepTopCorners);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
         WaypointAnimatorOverride.dialogCount++;
         Screen.Resized += FitWindow;
     }
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperseKeepTopCorners);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
         WaypointAnimatorOverride.dialogCount--;
         Screen.Resized -= FitWindow;
         CoverFoot(0);
