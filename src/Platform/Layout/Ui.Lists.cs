@@ -8,9 +8,11 @@ public static partial class Ui
     private const float BarRoom = 34;
 
     /// <summary>A window through which one sees a part of something taller; a bar beside it shows which.</summary>
-    public static Element Scroll(float width, float height, Element content) => Window(width, height, content
-        .Shape(box => (box.MostWidth, box.Pivot, box.Placed) = (width - BarRoom, Pivot.Top, TellView))
-        .Do(inside => inside.LocalPosition = new(0, height / 2, 0)));
+    public static Element Scroll(float width, float height, Element content) => Window(width, height, Hang(content, width - BarRoom, height));
+
+    /// <summary>The same without a bar, where nobody needs what isn't in view: drag it, or turn the wheel.</summary>
+    public static Element ScrollQuietly(float width, float height, Element content) =>
+        new("Scroll", box => (box.FixedWidth, box.FixedHeight) = (width, height), View(width, height, Hang(content, width, height)));
 
     /// <summary>Rows of one height, as many as wanted: only those that are seen are made. Show fills one with what belongs to a number.</summary>
     public static Element Rows(float width, float height, float rowHeight, int count, Func<Element> row, Action<SceneObject, int> show) => Window(
@@ -33,11 +35,7 @@ public static partial class Ui
 
     private static Element Window(float width, float height, Element content)
     {
-        var clip = Rect.Around(default, new(width - BarRoom, height));
-        var view = new Element("View", null, content).Loose()
-            .Do(o => o.LocalPosition = new(-BarRoom / 2, 0, 0))
-            .Add<Panel>(panel => (panel.Clips, panel.BaseClip, panel.ClipSoftness) = (true, clip, new(0, 5)))
-            .Add<HitArea>().Add<ScrollView>();
+        var view = View(width - BarRoom, height, content).Do(o => o.LocalPosition = new(-BarRoom / 2, 0, 0));
         var bar = Icon("scroll-track").Named("Bar").Add<HitArea>()
             .Shape(box => (box.FixedWidth, box.FixedHeight, box.Placed) = (16, height, placed => placed.Object.Get<ScrollBar>()!.UpdateLook()))
             .Do(track => track.AddChild("Thumb", thumb => thumb.Add<PictureWidget>(w => (w.PictureName, w.Width) = ("scroll-thumb", 22))))
@@ -46,6 +44,18 @@ public static partial class Ui
             .Over(1, .5f, bar, -11)
             .With<ScrollView>(scroll => scroll.VerticalBar = scroll.Object.Parent!.Child("Bar")!.Get<ScrollBar>());
     }
+
+    private static Element View(float width, float height, Element content)
+    {
+        var clip = Rect.Around(default, new(width, height));
+        return new Element("View", null, content).Loose()
+            .Add<Panel>(panel => (panel.Clips, panel.BaseClip, panel.ClipSoftness) = (true, clip, new(0, 5)))
+            .Add<HitArea>().Add<ScrollView>();
+    }
+
+    private static Element Hang(Element content, float width, float height) => content
+        .Shape(box => (box.MostWidth, box.Pivot, box.Placed) = (width, Pivot.Top, TellView))
+        .Do(inside => inside.LocalPosition = new(0, height / 2, 0));
 
     private static void TellView(Box content) => content.Object.GetAbove<ScrollView>()?.ContentChanged();
 }

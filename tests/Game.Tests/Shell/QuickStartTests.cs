@@ -11,7 +11,7 @@ public class QuickStartTests : GameTest
 {
     private int _start;
 
-    /// <summary>Nobody has to wait for the sheet with the task: the finger that sends it away makes a move.</summary>
+    /// <summary>Whoever has just read what is needed isn't told again.</summary>
     [Fact]
     public void TheBoardIsSeenInHalfASecondAndPlayedInOne()
     {
@@ -28,8 +28,7 @@ public class QuickStartTests : GameTest
 
         Until(() => GameSession.Rack is { IsLevelLoaded: true } && IsHalfOpen(TransitionManager.Instance!.StaticLoadingTransition!));
         Assert.InRange(Passed, 1, 30);
-        Until(() => LevelLoadToaster.LevelLoadToasterInstance.Exists() && GameBusyLockManager.isLocked);
-        Host.Run(10);
+        Until(() => WaitRackSettled.IsSettled);
         Swap();
         Until(() => GameSession.Rack!.MoveCount == 1);
         Assert.InRange(Passed, 1, 60);

@@ -36,6 +36,8 @@ public class LayoutTests : ViewTest
         Tick(150);
         View.RackLeftRightInViewport(out _, out var right);
         if (width > height) Assert.InRange(UiRoot.ScreenSize.X * (1 - right), 90, 500); // for the pause button and the meter
+        var cellSize = (PixelOf(Vector2.One) - PixelOf(Vector2.Zero)).X;
+        Assert.InRange(cellSize, MathF.Min(width * .9f, height * .75f) / 9, height / 9f); // however little room there is beside it
         foreach (var cell in Rack.RackDef.GetPlayableCoords())
         {
             var pixel = PixelOf(cell);

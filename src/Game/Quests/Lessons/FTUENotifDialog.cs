@@ -8,9 +8,12 @@ public sealed class FTUENotifDialog : Component
     private const float BubbleWidth = 330;
     private const float ComeSeconds = .35f;
 
-    /// <summary>He and his words need so much room.</summary>
+    /// <summary>He needs so much room.</summary>
     private const float HalfWidth = 115;
-    private const float FullHeight = FigureHeight + 160;
+
+    /// <summary>So much of him may be below the window's edge.</summary>
+    private const float Deepest = 150;
+    private const float Air = 14;
 
     /// <summary>Beside the way to the levels there is room for him from this width on.</summary>
     private const float WideHome = 1200;
@@ -19,6 +22,7 @@ public sealed class FTUENotifDialog : Component
 
     private SceneObject? _scene;
     private SceneObject? _ground;
+    private SceneObject? _words;
     private bool _standsLeft;
     private float _above;
 
@@ -75,13 +79,18 @@ public sealed class FTUENotifDialog : Component
     private float FromEdge => TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160
         : !_standsLeft && Spotlight.Place == null && GlobalHelper.IsInRoomState() && UiRoot.ScreenSize.X >= WideHome ? 480 : 210;
 
-    /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then.</summary>
+    /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then, or so low that his words are below it.</summary>
     private float Step()
     {
-        if (Spotlight.Place is not { } place || !_scene.Exists()) return 0;
+        if (Spotlight.Place is not { } place || !_scene.Exists() || !_words.Exists() || _words.Get<Box>() is not { Size: { Y: > 0 } words }) return 0;
         var feet = _scene.LocalPosition;
-        var step = place.Max.Y + 6 - feet.Y;
-        return place.Min.X < feet.X + HalfWidth && place.Max.X > feet.X - HalfWidth && step > 0 && feet.Y + step + FullHeight < UiRoot.ScreenSize.Y / 2 ? step : 0;
+        var middle = feet.X + _words.LocalPosition.X;
+        var (bottom, top) = (feet.Y + _words.LocalPosition.Y, feet.Y + _words.LocalPosition.Y + words.Y);
+        var isBehindWords = place.Min.X < middle + words.X / 2 && place.Max.X > middle - words.X / 2 && place.Min.Y < top && place.Max.Y > bottom;
+        var isBehindHim = place.Min.X < feet.X + HalfWidth && place.Max.X > feet.X - HalfWidth && place.Min.Y < bottom;
+        if (!isBehindWords && !isBehindHim) return 0;
+        var (up, down) = (place.Max.Y + 6 - feet.Y, place.Min.Y - Air - top);
+        return isBehindWords && !isBehindHim && down > -Deepest ? down : up > 0 && top + up < UiRoot.ScreenSize.Y / 2 ? up : 0;
     }
 
     private void Say(string text, bool tapToContinue, float above)
@@ -110,6 +119,7 @@ public sealed class FTUENotifDialog : Component
         var words = Column(10, [Text(BodyText), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
         var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (BubbleWidth, Pivot.Bottom))
             .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_ground);
+        _words = bubble;
         bubble.LocalPosition = new(-side * 70, FigureHeight + 20, 0);
         bubble.LocalScale = new(.2f);
         bubble.ScaleTo(1, ComeSeconds).With(Ease.OutBack);

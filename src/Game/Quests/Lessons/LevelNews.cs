@@ -10,27 +10,25 @@ public static class LevelNews
     private const string SeenFlag = "seen_news_";
     private const string SeenToolFlag = "seen_tool_";
 
+    /// <summary>The board about which he has spoken. One thing at a time: of a tool he speaks in a level that has nothing else to be explained.</summary>
+    private static Rack? _told;
+
     /// <summary>Null when there is nothing new.</summary>
     public static string? ScriptName =>
         !TesselSimulator.IsSimulating && GameSession.Rack.OrNull()?.RackDef.Level?.scriptName is { Length: > 0 } script && QLoc.Exists(Package, script)
         && InventoryHelper.GetFlag(SeenFlag + script) == 0 ? script : null;
 
-    /// <summary>The last of the tools beside the board, if he hasn't heard of it yet, and where it lies.</summary>
-    public static (string Id, SceneObject Cell)? NewTool
-    {
-        get
-        {
-            var tools = GameSession.Rack.OrNull()?.RackDef.InLevelPowerups ?? [];
-            var last = tools.FindLastIndex(static tool => tool != GamePowerupManager.LockedSlot);
-            if (last < 0 || InventoryHelper.GetFlag(SeenToolFlag + tools[last]) != 0 || World.Get<PowerupBar>() is not { } bar) return null;
-            return bar._ItemGrid.Child($"boost-{last + 1}") is { } cell ? (tools[last], cell) : null;
-        }
-    }
+    /// <summary>The first of the tools beside the board of which he hasn't heard yet, and where it lies.</summary>
+    public static (string Id, SceneObject Cell)? NewTool =>
+        NewToolIndex is >= 0 and var index && World.Get<PowerupBar>()?._ItemGrid.Child($"boost-{index + 1}") is { } cell ? (GameSession.Rack!.RackDef.InLevelPowerups[index], cell) : null;
+
+    private static int NewToolIndex => TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack || rack == _told ? -1
+        : rack.RackDef.InLevelPowerups.FindIndex(static tool => tool != GamePowerupManager.LockedSlot && InventoryHelper.GetFlag(SeenToolFlag + tool) == 0);
 
     /// <summary>A board is there: Marzel may have something to say about it.</summary>
     public static void TellSoon()
     {
-        if (ScriptName != null) JXQuestManager.Instance.OrNull()?.Replay(QuestId);
+        if (ScriptName != null || NewToolIndex >= 0) JXQuestManager.Instance.OrNull()?.Replay(QuestId);
     }
 
     /// <summary>What the new tool does.</summary>
@@ -38,20 +36,23 @@ public static class LevelNews
     {
         InventoryHelper.SetFlag(SeenToolFlag + id, 1);
         Spotlight.Show(cell);
-        FTUENotifDialog.ShowDialog("Dialogs", $"PreLevel_{id}_UnlockedDescription", true);
+        Spotlight.Soften();
+        FTUENotifDialog.ShowDialog("Dialogs", $"PreLevel_{id}_UnlockedDescription", false);
     }
 
-    /// <summary>He says it now, and lights what he means. True when he shows a move, too.</summary>
+    /// <summary>He says it now, and lights what he means. True when he shows a move, too. Else the board stays bright: whoever wants to play plays.</summary>
     public static bool Tell(FTUEManager lessons)
     {
         if (ScriptName is not { } script) return false;
         InventoryHelper.SetFlag(SeenFlag + script, 1);
+        _told = GameSession.Rack;
         var about = GameSession.Rack!.RackDef.NewsAbout;
         var (way, cells) = (about.StartsWith("move", StringComparison.Ordinal) ? BoardCells.Parse(about) : [], BoardCells.Parse(about.Replace("move", "match")));
         lessons.ScrimList.Clear();
         lessons.ScrimList.AddRange(cells);
         lessons.ShowRackScrim();
-        FTUENotifDialog.ShowDialog(Package, script, way.Count == 0);
+        if (way.Count == 0) Spotlight.Soften();
+        FTUENotifDialog.ShowDialog(Package, script, false);
         if (way.Count > 1 && lessons.Finger.Exists()) lessons.Finger.Get<Paw>()!.Show(way, true, Paw.UsualSpeed);
         return way.Count > 1;
     }

@@ -13,12 +13,16 @@ public sealed class Spotlight : Component
     /// <summary>A smaller frame is the same one, seen from farther away.</summary>
     private const float LeastFrame = 112;
 
+    /// <summary>What is left of the dark where nobody has to wait.</summary>
+    private const float Soft = .5f;
+
     private static Spotlight? _current;
 
     private readonly Widget[] _dark = new Widget[4]; // above, below, left, right
     private Func<Rect?> _place = static () => null;
     private Widget _frame = null!;
     private Panel _panel = null!;
+    private float _strength = 1;
 
     public static bool IsShown => _current.Exists();
 
@@ -36,6 +40,12 @@ public sealed class Spotlight : Component
         if (!_current.Exists()) return;
         _current._place = place;
         _current.Get<LessonLayer>()!.Rise();
+    }
+
+    /// <summary>Everything else can still be seen well.</summary>
+    public static void Soften()
+    {
+        if (_current.Exists()) _current._strength = Soft;
     }
 
     public static void Hide()
@@ -74,7 +84,7 @@ public sealed class Spotlight : Component
         _frame = Object.AddChild("Frame").Add<PictureWidget>(static frame => frame.PictureName = "spotlight");
     }
 
-    protected override void OnFirstRun() => _panel.FadeTo(1, FadeSeconds);
+    protected override void OnFirstRun() => _panel.FadeTo(_strength, FadeSeconds);
 
     protected override void OnLateFrame()
     {

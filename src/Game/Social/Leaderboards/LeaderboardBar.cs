@@ -1,13 +1,13 @@
 using System.Globalization;
 using static Stage.Ui;
 
-/// <summary>Who has played a level, the best first. Three are in view, among them the player; the others are a turn of the wheel away.</summary>
+/// <summary>Who has played a level, the best first. Four are in view, among them the player; the others are a turn of the wheel away.</summary>
 public class LeaderboardBar : Component
 {
     public const float Width = 340;
 
     private const int kMaxFriendsToDisplay = 49;
-    private const int InView = 3;
+    private const int InView = 4;
     private const float Gap = 8;
     private const int MostQuestions = 25;
     private const float LongestPause = 30;
@@ -84,8 +84,8 @@ public class LeaderboardBar : Component
             shown.Add(new(0, QLoc.T("Dialogs", "TabbedHUD_YouLabel"), player.Picture, true, 0, BlobSummaryManager.PlayerID, player.StickerPicture, false));
         var rows = Column(Gap, [.. shown.Select(position => LeaderboardCell.Layout(position, position.Owner && HasRisen))]);
         var own = shown.FindIndex(static position => position.Owner);
-        _rows = (shown.Count <= InView ? rows.Shape(static box => box.FixedWidth = Width) : Scroll(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
-        _scrollTo = shown.Count > InView ? Math.Clamp((own - 1f) / (shown.Count - InView), 0, 1) : null;
+        _rows = (shown.Count <= InView ? rows.Shape(static box => box.FixedWidth = Width) : ScrollQuietly(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
+        _scrollTo = shown.Count > InView ? Math.Clamp((own - 2f) / (shown.Count - InView), 0, 1) : null;
         Populated?.Invoke(positions);
     }
 }

@@ -4,7 +4,6 @@ namespace CoreRack;
 public partial class RackView
 {
     private const float SmallestAspectChange = 0.001f;
-    private const float NarrowestLying = 4f / 3;
 
     /// <summary>Above and below the board of an upright window.</summary>
     private const float CellsForHud = 4.25f;
@@ -27,7 +26,7 @@ public partial class RackView
     public Vector3 GameBoardPosition { get; private set; }
 
     /// <summary>The screen lies or stands as the layout believes.</summary>
-    public bool IsOrientationSynced => Screen.Width > Screen.Height ? _currentAspectRatio > 1 : Screen.Width < Screen.Height && _currentAspectRatio < 1;
+    public bool IsOrientationSynced => Screen.Width > Screen.Height == _currentAspectRatio > 1;
 
     private Vector2 ScrollOffset => _rackScroll == null ? Vector2.Zero : new(_rackScroll.GameBoardXoffsetCurrent, _rackScroll.GameBoardYoffsetCurrent);
 
@@ -126,9 +125,17 @@ public partial class RackView
     {
         var key = ScreenUtil.KeyNameForAspectRatio(Rack, _currentAspectRatio);
         if (!_rackAspectRatioOffsets.TryGetValue(key, out var offset) || !_rackAspectRatioTileScales.TryGetValue(key, out var scale)) return;
-        // A window between a square and 4 : 3, lying or standing, is like the latter, only that everything is smaller. What lies above and below the board stays as large.
-        var isLying = _currentAspectRatio > 1;
-        var share = Math.Min(1, isLying ? _currentAspectRatio / NarrowestLying : (MainLayout.CellsHighAt(Rack, _currentAspectRatio) - CellsForHud) / RackDimension.kVisibleTilesHigh);
-        (_rackTileOffset, _rackTileScale) = (isLying ? offset * share : offset, scale * share);
+        var cellsHigh = MainLayout.CellsHighAt(Rack, _currentAspectRatio);
+        if (BoardRoom.IsNeeded)
+        {
+            var (place, cell) = BoardRoom.Of(Rack);
+            var usual = UiRoot.ActiveHeight / cellsHigh;
+            (_rackTileOffset, _rackTileScale) = (place.Center / usual, new(cell / usual));
+            return;
+        }
+
+        // What lies above and below the board of an upright window stays as large.
+        var share = _currentAspectRatio > 1 ? 1 : Math.Min(1, (cellsHigh - CellsForHud) / RackDimension.kVisibleTilesHigh);
+        (_rackTileOffset, _rackTileScale) = (offset, scale * share);
     }
 }

@@ -21,8 +21,21 @@ internal sealed class GameHudLook : Component
     /// <summary>What the level's kind puts beside the board.</summary>
     public SceneObject Aside = null!;
 
+    private bool _isLow;
     private Dictionary<string, Action> _show = [];
     private GameHudViewModel _model = null!;
+
+    /// <summary>On a low sheet the goals stand in a row, however many there are; the numbers of two are beside them.</summary>
+    public bool IsLow
+    {
+        get => _isLow;
+        set
+        {
+            if (_isLow == value) return;
+            _isLow = value;
+            ShowGoals();
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -107,13 +120,15 @@ internal sealed class GameHudLook : Component
             slot.Get<PictureWidget>()!.Picture = PictureOf(_model.Sprites[i]);
             var (x, y, scale) = count switch
             {
+                < 3 when IsLow => ((i * 2 - count + 1) * 74 - 24, -4, .84f),
+                _ when IsLow => ((i * 2 - count + 1) * 41, 13, .7f),
                 < 3 => ((i * 2 - count + 1) * 64, 20, 1),
                 3 => ((i - 1) * 88, 18, .84f),
                 _ => (i % 2 * 128 - 96, 40 - i / 2 * 78, .76f),
             };
             (slot.LocalPosition, slot.LocalScale) = (new(x, y, 0), new(scale));
             var number = slot.Find("Number")!.Get<Box>()!;
-            number.Over = count > 3 ? new(1, .5f, 36) : new(.5f, 1, 0, 23);
+            number.Over = (IsLow ? count < 3 : count > 3) ? new(1, .5f, IsLow ? 28 : 36) : new(.5f, 1, 0, 23);
             number.Change();
         }
 

@@ -1,4 +1,7 @@
-/// <summary>Puts the parts of the HUD where the window and the board leave room for them: beside the board, or above and below it where the window is upright.</summary>
+/// <summary>
+/// Puts the parts of the HUD where the window and the board leave room for them: beside the board, or above and below it where the window is upright.
+/// Where it is nearly a square, see <see cref="BoardRoom"/>.
+/// </summary>
 internal sealed class GameHudPlaces : Component
 {
     private const float SideRoom = 330;
@@ -7,15 +10,16 @@ internal sealed class GameHudPlaces : Component
     private const float SheetHeight = 50;
     private const float ToolsHeight = -282;
     private const float MeterHeight = 88;
-    private const float MeterRoom = 110;
+    private const float MeterRoom = 116;
 
     /// <summary>The board's frame and a little air.</summary>
     private const float BoardEdge = 10;
 
     private const float MachineRoom = 210, MachineHeight = 146;
+    private const float AsideHeight = 68;
 
     // Around the board of an upright window
-    private const float AboveBoard = 40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84;
+    private const float AboveBoard = 40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84, MeterSize = 340, LowSheetTop = 27, PauseBelowTop = 30, AboveMachine = 40;
 
     public SceneObject Side = null!;
     public SceneObject Tools = null!;
@@ -27,7 +31,13 @@ internal sealed class GameHudPlaces : Component
     /// <summary>That of the workshop.</summary>
     public SceneObject Machine = null!;
 
-    private (Vector2 Screen, Rect Board) _placedFor;
+    /// <summary>What the level's kind puts beside the board.</summary>
+    public SceneObject Aside = null!;
+
+    /// <summary>Over it stands what a tool does.</summary>
+    public SceneObject ToolWords = null!;
+
+    private (Vector2 Screen, Rect Board, float Aside, float Ribbon) _placedFor;
 
     /// <summary>What it takes up of the screen, around its middle; what it usually does, as long as there is none. In an upright window all boards have the room of the largest.</summary>
     private static Rect Board
@@ -37,6 +47,7 @@ internal sealed class GameHudPlaces : Component
             var (left, right) = (.316f, .83f);
             if (GameSession.RackView.OrNull() is { Layout.TileSize: > 0 } view)
             {
+                if (BoardRoom.IsNeeded) return BoardRoom.Of(GameSession.Rack!).Place;
                 var cell = view.Layout.TileSize * UiRoot.PixelSize;
                 if (IsUpright) return Rect.Around(new(0, view.RackViewPosition.Y * cell), new Vector2(GameSession.Rack!.Dimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) * view.RackScale * cell);
                 view.RackLeftRightInViewport(out left, out right);
@@ -48,15 +59,35 @@ internal sealed class GameHudPlaces : Component
 
     private static bool IsUpright => Screen.Aspect <= 1;
 
+    /// <summary>Some names are longer than the sheet is wide.</summary>
+    private float RibbonWidth => Side.Find("Level")!.Get<Box>()!.Size.X;
+
+    private float AsideWidth => Aside.Find("Things")?.Get<Box>()?.Size.X ?? 0;
+
     protected override void OnLateFrame()
     {
         Meter.IsActive = LegendsManager.GetInstance.OrNull() is { IsOfUse: true };
-        var (screen, board) = (UiRoot.ScreenSize, Board);
-        if (_placedFor == (screen, board)) return;
-        _placedFor = (screen, board);
-        Side.GetBelow<GameHudSheet>(true)!.Turn(IsUpright);
-        if (IsUpright) PlaceAround(board);
-        else PlaceBeside(board, screen);
+        var now = (Screen: UiRoot.ScreenSize, Board, AsideWidth, RibbonWidth);
+        if (_placedFor == now) return;
+        _placedFor = now;
+        var isLow = BoardRoom.IsNeeded;
+        var hasTurnedTools = isLow && BoardRoom.HasToolsBeside;
+        Get<GameHudLook>()!.IsLow = isLow;
+        Side.GetBelow<GameHudSheet>(true)!.Turn(isLow ? GameHudSheet.Low : IsUpright ? GameHudSheet.Lying : GameHudSheet.Standing);
+        Turn(Tools.GetBelow<PowerupBar>(true)!, hasTurnedTools ? BoxFlow.Column : BoxFlow.Row);
+        if (isLow || IsUpright) PlaceAround(now.Board, isLow);
+        else PlaceBeside(now.Board, now.Screen);
+        if (hasTurnedTools) PlaceAtSides(now.Board, now.Screen);
+    }
+
+    private static void Turn(PowerupBar tools, BoxFlow flow)
+    {
+        foreach (var row in (ReadOnlySpan<SceneObject>)[tools.Object, tools._ItemGrid])
+        {
+            var box = row.Get<Box>()!;
+            box.Flow = flow;
+            box.Change();
+        }
     }
 
     private static void Place(SceneObject part, Vector2 place, float scale, Vector2 away)
@@ -69,23 +100,46 @@ internal sealed class GameHudPlaces : Component
     {
         var room = board.Left + screen.X / 2 - BoardEdge;
         var middle = MathF.Max(room / 2, room - FarFromBoard) - screen.X / 2;
-        var scale = MathF.Min(1, room / SideRoom);
+        var scale = MathF.Min(1, room / MathF.Max(SideRoom, RibbonWidth));
         Place(Side, new(middle, SheetHeight), scale, new(-480, 0));
         Place(Tools, new(middle, ToolsHeight), scale, new(0, -220));
         Place(Corner, screen / 2 - new Vector2(CornerDistance), 1, new(0, 160));
-        var besideBoard = screen.X / 2 - board.Right;
-        Place(Meter, new((screen.X - besideBoard) / 2, MeterHeight), MathF.Min(1, besideBoard / MeterRoom), new(320, 0));
-        Place(Machine, new((screen.X - besideBoard) / 2, MachineHeight - screen.Y / 2), MathF.Min(1, besideBoard / MachineRoom), new(320, 0));
+        ToolWords.LocalPosition = Tools.LocalPosition;
+        PlaceAtRight(board, screen, MeterHeight, MachineHeight - screen.Y / 2, AsideHeight);
     }
 
-    private void PlaceAround(Rect board)
+    /// <summary>What has a place at the right of the board is as large as the room there.</summary>
+    private void PlaceAtRight(Rect board, Vector2 screen, float meter, float machine, float aside)
+    {
+        var room = screen.X / 2 - board.Right - BoardEdge;
+        var middle = (screen.X - room) / 2;
+        Place(Meter, new(middle, meter), MathF.Min(1, room / MeterRoom), new(320, 0));
+        Place(Machine, new(middle, machine), MathF.Min(1, room / MachineRoom), new(320, 0));
+        Place(Aside, new(middle, aside), MathF.Min(1, room / MathF.Max(1, AsideWidth)), new(320, 0));
+    }
+
+    private void PlaceAround(Rect board, bool isLow)
     {
         var (above, below) = (new Vector2(0, UiRoot.ActiveHeight / 2), new Vector2(0, -UiRoot.ActiveHeight / 2));
-        var sheet = new Vector2(0, board.Top + AboveBoard + GameHudSheet.Lying.Y / 2);
+        var size = isLow ? GameHudSheet.Low : GameHudSheet.Lying;
+        var sheet = new Vector2(0, isLow ? above.Y - LowSheetTop - size.Y / 2 : board.Top + AboveBoard + size.Y / 2);
+        var tools = isLow ? (board.Bottom - BoardEdge + below.Y) / 2 : board.Bottom - BelowBoard;
+        var (meter, small) = isLow ? (tools, (board.Bottom - BoardEdge - below.Y) / MeterSize) : (MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle), SmallMeter);
         Place(Side, sheet, 1, above);
-        Place(Corner, sheet + GameHudSheet.Lying / 2 - new Vector2(8), 1, above);
-        Place(Tools, new(0, board.Bottom - BelowBoard), 1, below);
-        Place(Meter, new(board.Right - 36, MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle)), SmallMeter, below);
-        Place(Machine, new(board.Left + 36, MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle)), SmallMeter, below);
+        Place(Corner, sheet + size / 2 - new Vector2(8), 1, above);
+        Place(Tools, new(0, tools), 1, below);
+        Place(Meter, new(board.Right - 36, meter), small, below);
+        Place(Machine, new(board.Left + 36, meter), small, below);
+        Place(Aside, new(board.Right - 60, meter), small, below);
+        ToolWords.LocalPosition = new(280, sheet.Y - PowerupTemplates.Above, 0);
+    }
+
+    /// <summary>The tools at the left of the board, all else at its right.</summary>
+    private void PlaceAtSides(Rect board, Vector2 screen)
+    {
+        var room = screen.X / 2 - board.Right - BoardEdge;
+        Place(Tools, new((room - screen.X) / 2, board.Center.Y), 1, new(-320, 0));
+        Place(Corner, new((screen.X - room) / 2, board.Top - PauseBelowTop), 1, new(320, 0));
+        PlaceAtRight(board, screen, board.Center.Y + AboveMachine, board.Bottom + MachineHeight / 2, board.Center.Y);
     }
 }

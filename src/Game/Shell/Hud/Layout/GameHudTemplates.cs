@@ -44,7 +44,8 @@ public static class GameHudTemplates
         places.Corner = Sliding(root, "Corner", Pause(visuals, look));
         places.Meter = Sliding(root, "Meter", LegendsBar.Layout());
         places.Machine = Sliding(root, "Machine", OrderBoardHudControl.Layout());
-        look.Aside = ScreenCorner.Build(root, "Aside", new(1, .5f), Ui.Stack(), new(260, 0), new(-104, 68));
+        places.Aside = Sliding(root, "Aside", Ui.Stack().Do(aside => look.Aside = aside));
+        places.ToolWords = visuals.ToolWords = root.AddChild("ToolWords");
         AddedMovesTemplates.AddTo(visuals, new(GameHudSheet.Standing.X / 2, 0));
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
@@ -72,26 +73,26 @@ public static class GameHudTemplates
 
     private static Element Sheet(GameHudViewModel model, GameHudClass visuals, GameHudLook look)
     {
-        (float Down, Vector2? Lying, Element Part)[] parts =
+        (float Down, Vector2? Lying, Vector2? Low, Element Part)[] parts =
         [
-            (8, new(0, 6), Ribbon("rose", "", 46).Named("Level").With<Label>(label => (look.Level, model.levelNum) = (label, label))),
-            (88, new(-300, 84), Moves(model, visuals, look)),
-            (142, new(-300, 142), Text("", TextStyle.Lead.Sized(21)).Named("MovesCaption").With<Label>(label => look.MovesCaption = label).Sized(250, 30)),
-            (174, null, Divider(220)),
-            (265, new(0, 118), Goals(model, visuals, look)),
-            (265, new(0, 118), Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
-            (356, null, Divider(220)),
-            (430, new(280, 108), Score(model, visuals, look)),
-            (450, new(280, 100), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),
-            (396, new(280, 74), StarGoals(visuals)),
-            (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), Sugar(model, look)),
-            (GameHudSheet.Standing.Y, new(-300, GameHudSheet.Lying.Y), Energy(model, visuals, look)),
+            (8, new(0, 6), new(0, 4), Ribbon("rose", "", 46).Named("Level").With<Label>(label => (look.Level, model.levelNum) = (label, label))),
+            (88, new(-300, 84), new(-335, 54), Moves(model, visuals, look)),
+            (142, new(-300, 142), new(-335, 104), Text("", TextStyle.Lead.Sized(21)).Named("MovesCaption").With<Label>(label => look.MovesCaption = label).Sized(250, 30)),
+            (174, null, null, Divider(220)),
+            (265, new(0, 118), new(0, 72), Goals(model, visuals, look)),
+            (265, new(0, 118), new(0, 78), Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
+            (356, null, null, Divider(220)),
+            (430, new(280, 108), new(290, 66), Score(model, visuals, look)),
+            (450, new(280, 100), new(290, 64), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),
+            (396, new(280, 74), new(290, 66), StarGoals(visuals)),
+            (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), new(-190, 54), Sugar(model, look)),
+            (GameHudSheet.Standing.Y, new(-300, GameHudSheet.Lying.Y), new(-170, 100), Energy(model, visuals, look)),
         ];
         var sheet = new Element("Sheet").Add<PictureWidget>(static paper => paper.PictureName = "panel-large");
-        foreach (var (_, _, part) in parts) sheet.Over(.5f, 0, part);
+        foreach (var (_, _, _, part) in parts) sheet.Over(.5f, 0, part);
         return sheet.Do(built => built.Add<GameHudSheet>(places =>
         {
-            for (var i = 0; i < parts.Length; i++) places.Add(built.Children[i], new(0, parts[i].Down), parts[i].Lying);
+            for (var i = 0; i < parts.Length; i++) places.Add(built.Children[i], new(0, parts[i].Down), parts[i].Lying, parts[i].Low);
         }));
     }
 
@@ -154,7 +155,6 @@ public static class GameHudTemplates
         .Add<Panel>(static lit => lit.GroupShift = 1) // what can be taken in hand is not darkened with the board
         .Add<PowerupBar>().Do(o =>
         {
-            visuals.PowerupBar = o;
             var bar = o.Get<PowerupBar>()!;
             (bar._ItemGrid, bar._infoButton) = (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!);
             (bar._cellTemplate, bar._lockedTemplate) = (Templates.Find(PowerupTemplates.Cell), Templates.Find(PowerupTemplates.LockedCell));

@@ -19,8 +19,8 @@ public partial class GameHudClass : RackBehaviour
     public SceneObject? _scoreTooltip;
     public HitArea? _pauseButtonCollider;
 
-    /// <summary>Over it stands what the chosen one does.</summary>
-    public SceneObject? PowerupBar;
+    /// <summary>Over it stands what the chosen tool does.</summary>
+    public SceneObject? ToolWords;
 
     /// <summary>Moves that the board gives or takes fly to and from it.</summary>
     public Label? MovesNumber;
@@ -208,7 +208,7 @@ public partial class GameHudClass : RackBehaviour
     {
         if (!_powerupOverlay.Exists() || overlayIn) return;
         overlayIn = true;
-        if (PowerupBar.Exists()) _powerupOverlay.Position = UIHelper.PlaceOnScreen(PowerupBar);
+        if (ToolWords.Exists()) _powerupOverlay.Position = UIHelper.PlaceOnScreen(ToolWords);
         _powerupOverlay.GetBelow<ViewModelBase>(true)?.Initialize(null, [powerupID]);
         _powerupOverlay.GetBelow<Animator>()?.SetTrigger("In");
     }

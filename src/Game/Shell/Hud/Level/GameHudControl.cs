@@ -159,6 +159,7 @@ public partial class GameHudControl : Component, ILevelHud
     private bool GreetPlayer()
     {
         if (GameSession.RackView.OrNull() is not { HasRackIntro: false } || TesselSimulator.IsSimulating || _ActiveHUD!.LevelLoadToaster == null || !JXUIManager.HasLoaded) return false;
+        if (GameSession.Rack!.RackDef is { } rackDef && LevelGoals.AreKnown(rackDef)) rackDef.HideLevelLoadToaster = true;
         if (JXUIManager.Instance!.CreateUIElement<LevelLoadToaster>(_ActiveHUD.LevelLoadToaster) is not { } toaster) return false;
         toaster.Setup();
         return true;

@@ -5,6 +5,9 @@ public sealed class LevelGoals : Component
 {
     private const int MostGoals = 5;
 
+    /// <summary>The last level of which the player has read here what is needed.</summary>
+    private static string? _lastRead;
+
     private readonly SceneObject?[] _icons = new SceneObject?[MostGoals];
     private SceneObject _row = null!;
     private Label _required = null!;
@@ -19,9 +22,13 @@ public sealed class LevelGoals : Component
             Text("", TextStyle.Note).With<Label>(label => goals._instruction = label)).Named("LevelGoals").Do(built => built.Add(goals));
     }
 
+    /// <summary>He needn't be told again as it begins.</summary>
+    public static bool AreKnown(RackDef rackDef) => rackDef.LevelName != "" && rackDef.LevelName == _lastRead;
+
     /// <param name="sheet">The dialog in which they stand.</param>
     public void Show(SceneObject sheet, RackDef? rackDef)
     {
+        _lastRead = rackDef?.LevelName;
         var manager = JXGlobals.GetManager<GoalPresentationManager>();
         int size = JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_PreLevel");
         var count = manager.OrNull()?.SetGoalFruitIcons(

@@ -13,10 +13,12 @@ internal static class PowerupTemplates
     public const string Cell = "UITemplateFolder/PowerupCell";
     public const string LockedCell = "UITemplateFolder/LockedPowerupCell";
 
+    /// <summary>What a tool does stands so far over its place.</summary>
+    public const float Above = 152;
+
     private const float CellSize = 74;
     private const float ToolSize = 50;
     private const int Depth = 70;
-    private const float Above = 152;
 
     public static void Register()
     {
