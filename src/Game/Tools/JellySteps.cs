@@ -25,7 +25,7 @@ public static class JellySteps
                 SquadsManager.Instance.OrNull()?.PatchRushScores();
                 break;
             case "over":
-                jelly.EventContext.Confirm(jelly.EventContext.RushStart, 1, jelly.EventContext.SquadId);
+                jelly.EventContext.SetEventStartTimeAndDuration(jelly.EventContext.EventStartTimestamp, 1, jelly.EventContext.SquadId);
                 break;
             default: throw new ArgumentException($"The jelly knows no \"{words[1]}\", but join, open, crystals, throw and over.");
         }

@@ -177,6 +177,9 @@ public class FiveSweetsPageTests : HomeTest
         for (var row = 1; row <= 5; row++)
         {
             Unwrap(.3f);
+            if (row == 1)
+                ClickWhenThere("Read"); // the lesson of the first one
+
             Assert.Equal(row, luck.CurrentStreak);
         }
 

@@ -23,12 +23,12 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
     public void ANewLevelBringsSweets(int attempts, bool isWon, bool isNewWin, int expected)
     {
         Join();
-        var before = Stall.Candy;
+        var before = Stall.CandyWalletCount;
         EnterLevel();
         for (var i = GameProgressManager.Instance!.GetLevelPlayedCount($"{Level}"); i < attempts; i++) GameProgressManager.Instance.UpdateLevelPlayCount($"{Level}");
         RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", isWon, 0, isNewWin, 3);
         Kill();
-        Assert.Equal(before + expected, Stall.Candy);
+        Assert.Equal(before + expected, Stall.CandyWalletCount);
     }
 
     /// <summary>Wherever the game is killed, the player has either his sweets or the thing.</summary>
@@ -36,18 +36,18 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
     public void WhatIsBoughtIsPaidAndHisOnce()
     {
         Join();
-        Assert.Equal(25, Stall.Candy);
-        var (card, gold) = (Stall.Cards[0], Gold);
+        Assert.Equal(25, Stall.CandyWalletCount);
+        var (card, gold) = (Stall.GetAllRewards()[0], Gold);
         Assert.False(Stall.Buy(card)); // 30
-        Stall.AddCandy(65);
+        Stall.OnCandyAdded(65);
         for (var bought = 1; bought <= 3; bought++)
         {
             Assert.True(Stall.Buy(card));
             Kill();
-            Assert.Equal((gold + 10 * bought, 90 - 30 * bought, 3 - bought), (Gold, Stall.Candy, Stall.LeftOf(card)));
+            Assert.Equal((gold + 10 * bought, 90 - 30 * bought, 3 - bought), (Gold, Stall.CandyWalletCount, Stall.LeftOf(card)));
         }
 
-        Stall.AddCandy(30);
+        Stall.OnCandyAdded(30);
         Assert.Equal(RewardState.SoldOut, Stall.StateOf(card));
         Assert.False(Stall.Buy(card));
     }
@@ -61,9 +61,9 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         Kill();
         Await(static () => Stall.TimerWatchToEarn!.Enabled());
         JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<CandyShop_TimerWatchToEarnAdState>();
-        Await(static () => Stall.Candy == 25 + 10);
+        Await(static () => Stall.CandyWalletCount == 25 + 10);
         Kill();
-        Assert.Equal(35, Stall.Candy);
+        Assert.Equal(35, Stall.CandyWalletCount);
         Assert.InRange(Stall.TimerWatchToEarn!.CoolDownTimeLeft, 14300, 14500);
         Clock.Now = Clock.Now.AddDays(-1);
         Kill();
@@ -75,15 +75,15 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
     public void AnEmptyStallCloses()
     {
         Join();
-        var timed = Stall.Cards.Single(static card => card.IsTimed);
+        var timed = Stall.GetAllRewards().Single(static card => card.IsTimed);
         Stall.LookAtGoods();
         Assert.Equal(RewardState.Available, Stall.StateOf(timed));
         Clock.Now = Clock.Now.AddHours(25);
         Kill();
         Assert.Equal(RewardState.NotAvailable, Stall.StateOf(timed));
 
-        Stall.AddCandy(1000);
-        foreach (var card in Stall.Cards)
+        Stall.OnCandyAdded(1000);
+        foreach (var card in Stall.GetAllRewards())
             while (Stall.Buy(card)) Stall.CheckIfEventShouldExpire();
         Assert.Equal("GiftEvent_EndState", Kind.GetStateName());
         Kill();

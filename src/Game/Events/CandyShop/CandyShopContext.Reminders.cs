@@ -8,8 +8,8 @@ public sealed partial class CandyShopContext
     /// <summary>Of the goods that will be packed away, and that half of the time is over. What isn't true any more is forgotten.</summary>
     public void RemindOfGoods()
     {
-        foreach (var card in Cards.Where(static card => card.IsTimed)) Remind(card.Id, "CS-LN-TimedRewards", CanBuy(card) ? Now + SecondsLeftOf(card) - TwoHours : 0);
-        var goods = Cards.Count(card => StateOf(card) == RewardState.Available);
+        foreach (var card in GetAllRewards().Where(static card => card.IsTimed)) Remind(card.Id, "CS-LN-TimedRewards", CanBuy(card) ? Now + SecondsLeftOf(card) - TwoHours : 0);
+        var goods = GetAllRewards().Count(card => StateOf(card) == RewardState.Available);
         Remind("candyshop_midevent", "CS-LN-MidEvent", goods is > 0 and <= FewGoods ? StartTimestamp + (EndTimestamp - StartTimestamp) / 2 : 0);
     }
 

@@ -18,7 +18,7 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
 
     protected override bool HasEndDialog => true;
 
-    public override void Begin() => EventContext.Begin();
+    public override void Begin() => EventContext.ResetEventItemAmount();
 
     public override void Initialize()
     {

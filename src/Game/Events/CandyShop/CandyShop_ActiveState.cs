@@ -1,6 +1,12 @@
 /// <summary>New levels earn sweets, the first try most of them. Whoever comes home from a lost level is shown what could have helped.</summary>
 public sealed class CandyShop_ActiveState : PurseEvent_ActiveState<CandyShopContext>
 {
+    protected override void DoEntering()
+    {
+        base.DoEntering();
+        StatManager.TrackCount("game_stats", "candybite_wallet", "session_start", "", "", "", _context!.CandyWalletCount);
+    }
+
     protected override void OnLevelResults(string levelName, bool won)
     {
         var attempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
@@ -8,8 +14,8 @@ public sealed class CandyShop_ActiveState : PurseEvent_ActiveState<CandyShopCont
         if (won)
         {
             var amount = _context!.GetCandyToWinByAttempt(attempt);
-            _context.AddCandy(amount);
-            StatManager.TrackCount("candyman", levelName, "candies_post_level", "", "", $"{attempt}", $"{_context.Candy}", amount);
+            _context.OnCandyAdded(amount);
+            StatManager.TrackCount("candyman", levelName, "candies_post_level", "", "", $"{attempt}", $"{_context.CandyWalletCount}", amount);
         }
         else if (HasHelp()) Offer($"lost_{levelName}_{attempt}", HasHelp);
     }

@@ -11,7 +11,7 @@ public sealed class CandyShop_TimerWatchToEarn : BaseEvent_TimerWatchToEarn
     protected override void Pay()
     {
         if (Stall.OrNull() is not { EventContext: var stall }) return;
-        stall.AddCandy(Amount);
-        StatManager.TrackCount("game_stats", "candybite_wallet", "w2e", "", "", "", $"{stall.Candy}", Amount);
+        stall.OnCandyAdded(Amount);
+        StatManager.TrackCount("game_stats", "candybite_wallet", "w2e", "", "", "", $"{stall.CandyWalletCount}", Amount);
     }
 }

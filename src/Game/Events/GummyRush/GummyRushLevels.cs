@@ -2,6 +2,9 @@
 [LevelKindBook]
 public static class GummyRushLevels
 {
+    /// <summary>For who has never thrown.</summary>
+    public const string First = "70001";
+
     public static LevelKind Kind => new("gummy_rush", 70001, 72000)
     {
         Events = EventPoints.None,

@@ -67,6 +67,9 @@ public sealed partial class RorevUverContext
         TrackShards(RequestShardsAmount, "request_shards");
     }
 
+    /// <summary>For who counts: what he has, and his place among the throwers.</summary>
+    public string ShardsCount_LeaderboardPos => $"{ShardsWalletCount}_{(SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? -2) + 1}";
+
     public void TrackShards(int amount, string source) =>
         StatManager.TrackEconomy(amount, "davavuvo_shards", "game_grant", "diviravora", TrackingFamilyString, source, $"{ShardsWalletCount}", 0, "free_credit");
 

@@ -17,6 +17,7 @@ public sealed partial class RorevUverContext : EventTypeContext
     private const string OpenedKey = "LastOpenedMainUiTimestamp";
     private const string RecentKey = "RecentLevelsPlayed";
     private const string SeenLessonsKey = "ftueSeen";
+    private const string ToldKey = "HasSeenSquadsGRToast";
     private const string DamageKey = "damage";
     private const string BestKey = "best";
     private const int RECENT_LEVELS_QUEUE_SIZE = 5;
@@ -29,14 +30,14 @@ public sealed partial class RorevUverContext : EventTypeContext
 
     // The squad's raid, as the publisher has confirmed it. 0 before that.
 
-    public long RushStart { get; private set; }
-    public long RushDuration { get; private set; }
+    public long EventStartTimestamp { get; private set; }
+    public long EventDuration { get; private set; }
 
     /// <summary>What he has thrown counts for that squad, and for no other.</summary>
     public long SquadId { get; private set; }
 
-    public override long StartTimestamp => RushStart > 0 ? RushStart : base.StartTimestamp;
-    public override long EndTimestamp => RushStart > 0 ? RushStart + RushDuration : base.EndTimestamp;
+    public override long StartTimestamp => EventStartTimestamp > 0 ? EventStartTimestamp : base.StartTimestamp;
+    public override long EndTimestamp => EventStartTimestamp > 0 ? EventStartTimestamp + EventDuration : base.EndTimestamp;
 
     /// <summary>All he has thrown at the jelly. The publisher may not have heard of the last of it yet.</summary>
     public long Damage { get; private set; }
@@ -49,6 +50,9 @@ public sealed partial class RorevUverContext : EventTypeContext
 
     /// <summary>The main sheet came last.</summary>
     public long LastOpenedMainUiTimestamp { get; set; }
+
+    /// <summary>He knows that his squad may have crystals for him.</summary>
+    public bool HasSeenSquadsGRChatToast { get; private set; }
 
     /// <summary>How far the large catapult is loaded. It goes along from level to level.</summary>
     public int SuperCannonProgress { get; set; }
@@ -109,6 +113,12 @@ public sealed partial class RorevUverContext : EventTypeContext
         JXGameManager.RequestSaveUserBlob();
     }
 
+    public void MarkSquadsGRChatToastSeen()
+    {
+        HasSeenSquadsGRChatToast = true;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
     /// <summary>The next visit chooses anew.</summary>
     public void ResetLevelCachedData() => (LevelIndex, IsLevelBoosted, Is2xDamageDbActive) = (-1, false, false);
 
@@ -133,10 +143,10 @@ public sealed partial class RorevUverContext : EventTypeContext
     public void Learn(long damage, long best) => (Damage, BestAttack) = (Math.Max(Damage, damage), Math.Max(BestAttack, best));
 
     /// <summary>His squad throws at the jelly, and he with it. Whatever he has done for another one stays there.</summary>
-    public void Confirm(long start, long duration, long squad)
+    public void SetEventStartTimeAndDuration(long start, long duration, long squad)
     {
-        if (start != RushStart || squad != SquadId) (Damage, BestAttack) = (0, 0);
-        (RushStart, RushDuration, SquadId) = (start, duration, squad);
+        if (start != EventStartTimestamp || squad != SquadId) (Damage, BestAttack) = (0, 0);
+        (EventStartTimestamp, EventDuration, SquadId) = (start, duration, squad);
     }
 
     /// <summary>He is in no squad any more.</summary>
@@ -146,19 +156,20 @@ public sealed partial class RorevUverContext : EventTypeContext
     public void ResetEventData()
     {
         (ShardsWalletCount, SuperCannonProgress, LastSeenScore, PrevFreePlayTimestamp, LastRequestedShardsTimestamp) = (0, 0, 0, 0, 0);
+        HasSeenSquadsGRChatToast = false;
         _helpers.Clear();
         RecentLevelsPlayed.Clear();
         ForgetSquad();
         ResetLevelCachedData();
     }
 
-    public void ResetEventTimeData() => (RushStart, RushDuration) = (0, 0);
+    public void ResetEventTimeData() => (EventStartTimestamp, EventDuration) = (0, 0);
 
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var data = base.GetBlobDataToSave();
-        data.Add(StartKey, RushStart);
-        data.Add(DurationKey, RushDuration);
+        data.Add(StartKey, EventStartTimestamp);
+        data.Add(DurationKey, EventDuration);
         data.Add(SquadKey, SquadId);
         data.Add(ShardsKey, ShardsWalletCount);
         data.Add(SuperCannonKey, SuperCannonProgress);
@@ -169,6 +180,7 @@ public sealed partial class RorevUverContext : EventTypeContext
         data.Add(LessonKey, HasPlayedLevelFtue);
         data.Add(SeenLessonsKey, (int)FTUESeen);
         data.Add(OpenedKey, LastOpenedMainUiTimestamp);
+        data.Add(ToldKey, HasSeenSquadsGRChatToast);
         data.AddObject(RecentKey, RecentLevelsPlayed.ToList(), true);
         data.Add(DamageKey, Damage);
         data.Add(BestKey, BestAttack);
@@ -178,11 +190,12 @@ public sealed partial class RorevUverContext : EventTypeContext
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        (RushStart, RushDuration, SquadId) = (Read(StartKey), Read(DurationKey), Read(SquadKey));
+        (EventStartTimestamp, EventDuration, SquadId) = (Read(StartKey), Read(DurationKey), Read(SquadKey));
         (ShardsWalletCount, SuperCannonProgress, LastSeenScore) = ((int)Read(ShardsKey), (int)Read(SuperCannonKey), Read(SeenKey));
         (PrevFreePlayTimestamp, LastRequestedShardsTimestamp, LastOpenedMainUiTimestamp) = (Read(FreePlayKey), Read(AskedKey), Read(OpenedKey));
         HasPlayedLevelFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         FTUESeen = (FTUEGroup)Read(SeenLessonsKey);
+        HasSeenSquadsGRChatToast = OrvaneUtil.GetOrDefault(savedData, ToldKey, false);
         (Damage, BestAttack) = (Read(DamageKey), Read(BestKey));
         _helpers.Clear();
         _helpers.UnionWith(OrvaneUtil.GetList<string>(savedData, HelpersKey) ?? []);

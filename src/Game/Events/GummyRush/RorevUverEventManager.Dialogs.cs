@@ -24,7 +24,7 @@ public sealed partial class RorevUverEventManager
 
     public bool Explain(Action? then = null)
     {
-        var dialog = new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0), QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"), then == null);
+        var dialog = new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0, static (lane, catapult) => lane.ThrowAgainAndAgain(catapult)), QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"), then == null);
         if (Dialogs.OpenOnce(dialog) is not { } explained) return false;
         explained.OnCompleted(() =>
         {

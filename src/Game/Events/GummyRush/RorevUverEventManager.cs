@@ -36,7 +36,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     protected override EventSettingIds SettingIds => new("gummy_rush_active_instance_id", "gummy_rush_override_start_time", "gummy_rush_override_duration", "gummy_rush_override_level_lock");
 
     /// <summary>More crystals after a won level.</summary>
-    public RorevUverPostLevelWatchToEarn PostLevelClip { get; private set; } = null!;
+    public RorevUverPostLevelWatchToEarn PostLevelWatchToEarn { get; private set; } = null!;
 
     public bool InActiveState => GetState() is RorevUver_ActiveState;
 
@@ -50,7 +50,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     {
         base.Initialize();
         EventContext.WatchToEarn = Object.Add<RorevUverShardsWatchToEarn>();
-        PostLevelClip = Object.Add<RorevUverPostLevelWatchToEarn>();
+        PostLevelWatchToEarn = Object.Add<RorevUverPostLevelWatchToEarn>();
     }
 
     /// <summary>Pays with crystals, or with the throw that is free now and then. It is paid when the board stands. False when it doesn't begin.</summary>
@@ -63,7 +63,12 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         if (EventContext.ShardsWalletCount < price) return false;
         (EventContext.IsLevelBoosted, EventContext.Is2xDamageDbActive, _planned) = (boosted, false, (price, isFree));
         StatManager.TrackCount("game_stats", "davavuvo_shards_wallet", "level_attempt", $"{EventContext.TimeToFreePlay}", RorevUverContext.TrackingFamilyString, isFree ? "free_attempt" : "paid_attempt", $"{EventContext.ShardsWalletCount - price}", price);
-        if (ModeDialogs.TryStart(level)) return true;
+        if (ModeDialogs.TryStart(level))
+        {
+            if (level.name == GummyRushLevels.First) StatManager.TrackMilestone("ftue_gummy_level_started", "ftue3");
+            return true;
+        }
+
         _planned = null;
         return false;
     }
@@ -100,6 +105,8 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     public override Template? ActiveDesperateBuyWidget => RorevUver_ActiveState.IsInRushLevel ? Load(JellyOfferCard.Path) : base.ActiveDesperateBuyWidget;
 
     public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(TryOf(moment)));
+
+    public override string GetInfo(int number) => QLoc.T2("Dialogs", $"GR_Info{number}", "first", EventContext.GetShardsToWinByAttempt(1), "second", EventContext.GetShardsToWinByAttempt(2), "third", EventContext.GetShardsToWinByAttempt(3), "later", EventContext.GetShardsToWinByAttempt(4));
 
     protected override void Configure(SolidMachine<Trigger> machine)
     {

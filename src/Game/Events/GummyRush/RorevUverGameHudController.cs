@@ -39,6 +39,8 @@ public sealed class RorevUverGameHudController : Component
         {
             _jelly.SuperCannonProgress -= Threshold;
             var damage = SuperCannonDamage * _jelly.ScoreMultiplier;
+            _attempt.CurrentAttemptSuperCannonFiredTimes++;
+            _attempt.CurrentAttemptSuperCannonDamage += damage;
             _attempt.IncrementTotalAttackScore(damage);
             _view.ThrowLarge(damage);
             yield return new RackBehaviour.WaitForSeconds(LargeThrowTime);
@@ -65,6 +67,7 @@ public sealed class RorevUverGameHudController : Component
         if (_jelly == null || EventManager.GetEventManagerStatic<RorevUverEventManager>()?.GetState() is not RorevUver_ActiveState attempt) return;
         _attempt = attempt;
         attempt.ResetTotalAttackScore();
+        foreach (var colour in colours) attempt.CurrentAttemptCannonDamage[colour] = 0;
         _jelly.GameHudController = this;
         foreach (var goal in (JXProtoDatabase.GetDataByType<ProtoRorevUverSuperCannonGoalData>(true) ?? []).Values) _superCannonPoints.TryAdd(goal.fruit ?? "", goal.points);
         RackNotifications.Shown.ProcessRackPieceBucket += OnPiecesRemoved;
@@ -95,7 +98,9 @@ public sealed class RorevUverGameHudController : Component
         foreach (var piece in pieces)
         {
             if (piece._frostCount > 0 || !(piece.isPieceFruitOnly || piece.isPieceColorize) || (char)('a' + piece.FoodIndex) is var colour && !_colours.Contains(colour)) continue;
-            _currentMoveDamage[colour] = _currentMoveDamage.GetValueOrDefault(colour) + NormalCannonDamage * _jelly!.ScoreMultiplier;
+            var damage = NormalCannonDamage * _jelly!.ScoreMultiplier;
+            _currentMoveDamage[colour] = _currentMoveDamage.GetValueOrDefault(colour) + damage;
+            _attempt!.CurrentAttemptCannonDamage[colour] = _attempt.CurrentAttemptCannonDamage.GetValueOrDefault(colour) + damage;
             _view.Load(colour);
         }
     }
@@ -104,6 +109,7 @@ public sealed class RorevUverGameHudController : Component
     {
         if (!_superCannonPoints.TryGetValue(task.ToString(), out var points)) return;
         _jelly!.SuperCannonProgress += value * points;
+        _attempt!.CurrentAttemptSuperCannonProgress += value * points;
         ShowLoad();
     }
 

@@ -1,6 +1,8 @@
 /// <summary>After a new level was won: some more crystals for a clip.</summary>
 public sealed class RorevUverPostLevelWatchToEarn : PostLevelWatchToEarn
 {
+    public override string AdPlacementId => "RorevUverAd";
+
     protected override EventTypeManager? Manager => EventManager.GetEventManagerStatic<RorevUverEventManager>();
     protected override bool IsOfUse => RorevUverEventManager.ActiveContext != null;
     protected override bool _usesLTP => false;

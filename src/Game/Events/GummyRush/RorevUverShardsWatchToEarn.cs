@@ -5,6 +5,8 @@ public sealed class RorevUverShardsWatchToEarn : BaseEvent_WatchToEarn
 {
     public int Amount => JXProtoDatabase.GetSetting("gummy_rush_shards_w2e_points");
 
+    public override string AdPlacementId => "RorevUverAd";
+
     protected override EventTypeManager? Manager => EventManager.GetEventManagerStatic<RorevUverEventManager>();
     protected override bool _usesLTP => false;
     protected override bool _enabled => JXProtoDatabase.GetSetting("gummy_rush_shards_w2e_enabled");

@@ -26,7 +26,7 @@ public sealed partial class SpinTheWheelContext
     private (string Codes, string Cabins)? _unread;
 
     /// <summary>The code of what the last turn has won, from then on until the player has it.</summary>
-    private string _drawn = "";
+    private string _unacknowledgedReward = "";
 
     /// <summary>What is left, in the order of the cabins.</summary>
     public IReadOnlyList<SpinTheWheelReward> SpawnedRewards
@@ -45,11 +45,11 @@ public sealed partial class SpinTheWheelContext
     {
         get
         {
-            if (_drawn == "" || Tiers.Count == 0) return null;
-            if (SpawnedRewards.FirstOrDefault(slot => slot.RewardCode == _drawn) is { } slot) return slot;
-            if (new SpinTheWheelReward(_drawn, 0) is var gone && GetReward(gone) != null) return gone;
-            StageLog.Warning($"[SpinTheWheel] Nothing is known of the prize '{_drawn}' that is still owed.");
-            _drawn = "";
+            if (_unacknowledgedReward == "" || Tiers.Count == 0) return null;
+            if (SpawnedRewards.FirstOrDefault(slot => slot.RewardCode == _unacknowledgedReward) is { } slot) return slot;
+            if (new SpinTheWheelReward(_unacknowledgedReward, 0) is var gone && GetReward(gone) != null) return gone;
+            StageLog.Warning($"[SpinTheWheel] Nothing is known of the prize '{_unacknowledgedReward}' that is still owed.");
+            _unacknowledgedReward = "";
             return null;
         }
     }
@@ -94,7 +94,7 @@ public sealed partial class SpinTheWheelContext
         var cost = EnergyGumsNeededToSpin;
         if (HasUnacknowledgedReward || SpawnedRewards.Count == 0 || EnergyGumWalletCount < cost) return null;
         var won = _slots[GetRewardIndexToStopAt()];
-        (EnergyGumWalletCount, _drawn) = (EnergyGumWalletCount - cost, won.RewardCode);
+        (EnergyGumWalletCount, _unacknowledgedReward) = (EnergyGumWalletCount - cost, won.RewardCode);
         JXGameManager.SaveUserBlobImmediate(true);
         SpinTheWheelEventManager.RaiseEnergyGumsWalletAmountChanged(-cost);
         GameNotifications.RaiseEventEnergyGumsSpent(cost);
@@ -121,7 +121,7 @@ public sealed partial class SpinTheWheelContext
         if (UnacknowledgedReward is not { } won || GetReward(won) is not { } reward || GameRewardManager.Instance.OrNull() is not { } rewards) return null;
         JXGameManager.SaveTogether(() =>
         {
-            _drawn = "";
+            _unacknowledgedReward = "";
             _slots.Remove(won);
             rewards.GrantRewardImmediate(reward);
             if (CurrentFTUEStep == 1) CurrentFTUEStep = 2;

@@ -20,14 +20,14 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     private const int Day = 86400;
 
     /// <summary>The day on which he was here last; empty before the first time.</summary>
-    private string _seenOn = "";
+    private string _dailySpinTheWheelSeenTimeStamp = "";
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
     public static SpinTheWheelContext Example
     {
         get
         {
-            var wheel = new SpinTheWheelContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler"), CurrentEventId = "SpinTheWheel001", HasSeenDialogFtue = true, _drawn = "2_1" };
+            var wheel = new SpinTheWheelContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler"), CurrentEventId = "SpinTheWheel001", HasSeenDialogFtue = true, _unacknowledgedReward = "2_1" };
             wheel.BuildRewards();
             return wheel;
         }
@@ -39,7 +39,7 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     public int JackpotWonCount { get; private set; }
 
     /// <summary>What the last win has brought.</summary>
-    public int EnergyGumsWonCached { get; private set; }
+    public int CachedEnergyGumsToWin { get; private set; }
 
     /// <summary>How the wheel works was explained to its end.</summary>
     public bool HasSeenDialogFtue { get; private set; }
@@ -56,7 +56,7 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     public SpinTheWheel_SpinData? SpinData => JXProtoDatabase.GetDataByTypeAndId<SpinTheWheel_SpinData>(CurrentEventInstance?.Record.spinDataId);
 
     /// <summary>He was here before, but not today.</summary>
-    public bool IsNewDay => _seenOn != "" && _seenOn != Today;
+    public bool IsNewDay => _dailySpinTheWheelSeenTimeStamp != "" && _dailySpinTheWheelSeenTimeStamp != Today;
 
     /// <summary>Of the next turn, from 0 for a full wheel.</summary>
     public int SpinIndex => SpawnedRewards.Count == 0 ? 0 : Cabins - SpawnedRewards.Count;
@@ -94,16 +94,16 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     public int GetEnergyGumsToWinByAttempt(int attempt) => EventLevels.AmountForTry(ScoreData?.energyGumsRewardAmount, attempt);
 
     /// <summary>The player joins: a full wheel, and no tickets.</summary>
-    public void Begin()
+    public void ResetEventItemAmount()
     {
-        (EnergyGumWalletCount, JackpotWonCount, EnergyGumsWonCached, _seenOn) = (0, 0, 0, "");
+        (EnergyGumWalletCount, JackpotWonCount, CachedEnergyGumsToWin, _dailySpinTheWheelSeenTimeStamp) = (0, 0, 0, "");
         TimerWatchToEarn.OrNull()?.ResetWatchToEarnTimer();
         ResetSpawnedSlots();
     }
 
     public void OnEnergyGumsAdded(int amount)
     {
-        EnergyGumsWonCached = amount;
+        CachedEnergyGumsToWin = amount;
         EnergyGumWalletCount += amount;
         JXGameManager.SaveUserBlobImmediate(true);
         SpinTheWheelEventManager.RaiseEnergyGumsWalletAmountChanged(amount);
@@ -131,8 +131,8 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
 
     public void MarkSeenToday()
     {
-        if (_seenOn == Today) return;
-        _seenOn = Today;
+        if (_dailySpinTheWheelSeenTimeStamp == Today) return;
+        _dailySpinTheWheelSeenTimeStamp = Today;
         JXGameManager.RequestSaveUserBlob();
     }
 
@@ -142,10 +142,10 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
         data.Add(WalletKey, EnergyGumWalletCount);
         data.Add(LessonKey, HasSeenDialogFtue);
         data.Add(StepKey, CurrentFTUEStep);
-        data.Add(SeenKey, _seenOn);
+        data.Add(SeenKey, _dailySpinTheWheelSeenTimeStamp);
         data.Add(JackpotsKey, JackpotWonCount);
         data.Add(ColoursKey, ColorOffset);
-        data.Add(DrawnKey, _drawn);
+        data.Add(DrawnKey, _unacknowledgedReward);
         data.Add(RewardsKey, RewardCodes);
         data.Add(CabinsKey, CabinNumbers);
         return data;
@@ -157,10 +157,10 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
         EnergyGumWalletCount = OrvaneUtil.GetOrDefault(savedData, WalletKey, 0);
         HasSeenDialogFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         CurrentFTUEStep = OrvaneUtil.GetOrDefault(savedData, StepKey, 1) > 1 ? 2 : 1; // whoever left in the middle hears the rest again
-        _seenOn = OrvaneUtil.GetOrDefault(savedData, SeenKey, "") ?? "";
+        _dailySpinTheWheelSeenTimeStamp = OrvaneUtil.GetOrDefault(savedData, SeenKey, "") ?? "";
         JackpotWonCount = OrvaneUtil.GetOrDefault(savedData, JackpotsKey, 0);
         ColorOffset = OrvaneUtil.GetOrDefault(savedData, ColoursKey, 0);
-        _drawn = OrvaneUtil.GetOrDefault(savedData, DrawnKey, "") ?? "";
+        _unacknowledgedReward = OrvaneUtil.GetOrDefault(savedData, DrawnKey, "") ?? "";
         _unread = (OrvaneUtil.GetOrDefault(savedData, RewardsKey, "") ?? "", OrvaneUtil.GetOrDefault(savedData, CabinsKey, "") ?? "");
         _slots.Clear();
     }

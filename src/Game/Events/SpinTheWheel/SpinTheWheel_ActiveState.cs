@@ -4,6 +4,19 @@ public sealed class SpinTheWheel_ActiveState : PurseEvent_ActiveState<SpinTheWhe
     /// <summary>What the last turn has won, if nobody has seen it yet.</summary>
     protected override void GiveWhatIsLeft() => _context!.GrantUnacknowledgedReward();
 
+    protected override void DoEntering()
+    {
+        base.DoEntering();
+        StatManager.TrackCount("game_stats", "energy_gum_wallet", "session_start", "", "", "", _context!.EnergyGumWalletCount);
+    }
+
+    protected override void OnStartLevel()
+    {
+        var (level, wheel) = (GameSession.Rack.OrNull()?.RackDef.LevelName ?? "", _context!);
+        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+        StatManager.TrackCount("spin_the_wheel", level, "level_started", "", $"{wheel.SpinIndex + 1}_{wheel.EnergyGumsNeededToSpin}", $"{played + 1}", $"{wheel.EnergyGumWalletCount}", CountsNow ? wheel.GetEnergyGumsToWinByAttempt(played) : 0);
+    }
+
     protected override void OnLevelResults(string levelName, bool won)
     {
         if (!won || !IsNewWin) return;

@@ -30,8 +30,14 @@ public sealed partial class TestYourLuckContext
     public ProtoTestYourLuckTuningDataItem? CurrentStreakTuningDataItem =>
         Find<ProtoTestYourLuckTuningData>("test_your_luck_tuning_data_id", DefaultTuning)?.tuning?.ElementAtOrDefault(CurrentStreak);
 
-    public int CurrentRoundCoinCostAfterDiscount =>
-        Math.Max(0, (100 - (int)JXProtoDatabase.GetSetting("test_your_luck_discount_value")) * (CurrentStreakTuningDataItem?.coinCost ?? 0) / 100);
+    /// <summary>Per cent off what Pikko asks for.</summary>
+    public static int DiscountPercent => JXProtoDatabase.GetSetting("test_your_luck_discount_value");
+
+    /// <summary>Beside what costs coins there is a package from the shop.</summary>
+    public static bool BundleDayEnabled => JXProtoDatabase.GetSetting("test_your_luck_bundle_day_enabled");
+
+    public int CurrentRoundCoinCost => CurrentStreakTuningDataItem?.coinCost ?? 0;
+    public int CurrentRoundCoinCostAfterDiscount => Math.Max(0, (100 - DiscountPercent) * CurrentRoundCoinCost / 100);
 
     /// <summary>All that the sweets of this row could hold.</summary>
     public IReadOnlyList<GameReward> RewardsOfRow =>

@@ -12,6 +12,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     private const string FirstBombKey = "FirstBombEncountered";
     private const string CooldownKey = "CooldownEndTimestamp";
     private const string RewardsKey = "Rewards";
+    private const string SeenLessonsKey = "ftueSeen";
     private const string Reminder = "tyl_cooldown_end_ln";
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
@@ -47,11 +48,38 @@ public sealed partial class TestYourLuckContext : GiftEventContext
 
     /// <summary>Seconds. If far more than the whole wait is left, the clock was set back, and nobody waits for that.</summary>
     public int CooldownTimeLeft => CooldownEndTimestamp - Now is > 0 and var left && left < CooldownPeriod + JXTime.SECONDS_IN_A_HOUR ? (int)left : 0;
+
+    /// <summary>What has been explained at the table.</summary>
+    public FTUEGroup FTUESeen { get; private set; }
+
+    [Flags]
+    public enum FTUEGroup
+    {
+        None = 0,
+
+        /// <summary>That one of them is to be unwrapped.</summary>
+        Group1 = 1,
+
+        /// <summary>What was in the others.</summary>
+        Group2 = 2,
+    }
+
     public int CostToContinue => FirstBombEncountered ? CurrentRoundCoinCostAfterDiscount : 0;
 
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
-    public void Begin()
+    public bool IsFTUEComplete(FTUEGroup group) => (FTUESeen & group) != 0;
+
+    public void MarkFTUEComplete(FTUEGroup group)
+    {
+        if (IsFTUEComplete(group)) return;
+        FTUESeen |= group;
+        JXGameManager.RequestSaveUserBlob();
+        StatManager.TrackCount("dialog", "testyourluck", "ftue", $"{(int)group}", 0);
+        StatManager.TrackMilestone("tyl_ftue", $"{(int)group}");
+    }
+
+    public void ResetEventItemAmount()
     {
         Clear();
         CooldownEndTimestamp = 0;
@@ -70,6 +98,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
             CurrentStreak++;
             milestone = Array.IndexOf(MilestoneStreakValues, CurrentStreak);
             PendingRewards.AddRange(GetMilestoneRewards(milestone));
+            if (milestone >= 0) StatManager.TrackMilestone(milestone == Jackpot ? "tyl_jackpot" : "tyl_milestone", $"{milestone + 1}");
         }
 
         Track(reward == null ? "bomb" : "reward", reward == null ? "" : reward.RewardId + reward.GetAmountOrDurationText());
@@ -113,7 +142,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         CooldownEndTimestamp = Now;
         NotificationManager.Remind(Reminder, "", 0);
         JXGameManager.SaveUserBlobImmediate(true);
-        Track("play_again", "coins_sunk");
+        StatManager.TrackCount("ui_nav", "testyourluck", "play_again", "coins_sunk", $"{ReplayCost}", 0);
         return true;
     }
 
@@ -121,7 +150,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     public void KeepWhatIsLeft()
     {
         PendingRewards.AddRange(RewardsInSlots);
-        Begin();
+        ResetEventItemAmount();
         NotificationManager.Remind(Reminder, "", 0);
         JXGameManager.SaveUserBlobImmediate(true);
     }
@@ -140,6 +169,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         data.Add(BombBeforeKey, BombEncounteredInPreviousRound);
         data.Add(FirstBombKey, FirstBombEncountered);
         data.Add(CooldownKey, CooldownEndTimestamp);
+        data.Add(SeenLessonsKey, (int)FTUESeen);
         var kept = new BlobSaveList();
         foreach (var reward in RewardsInSlots) kept.Add($"{reward.RewardId},{reward.AmountOrDuration}");
         data.Add(RewardsKey, kept);
@@ -154,6 +184,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         BombEncounteredInPreviousRound = OrvaneUtil.GetOrDefault(savedData, BombBeforeKey, false);
         FirstBombEncountered = OrvaneUtil.GetOrDefault(savedData, FirstBombKey, false);
         CooldownEndTimestamp = OrvaneUtil.GetOrDefault(savedData, CooldownKey, 0L);
+        FTUESeen = (FTUEGroup)OrvaneUtil.GetOrDefault(savedData, SeenLessonsKey, 0);
         RewardsInSlots.Clear();
         foreach (var text in (savedData.GetValueOrDefault(RewardsKey) as JsonList ?? []).OfType<string>())
             if (text.Split(',') is [var id, var amount] && Create(id, StringUtil.ParseInt(amount, 0)) is { } reward) RewardsInSlots.Add(reward);

@@ -17,7 +17,7 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
     protected override bool HasEndDialog => true;
     protected override bool HasOwnPlace => true;
 
-    public override void Begin() => EventContext.Begin();
+    public override void Begin() => EventContext.ResetEventItemAmount();
 
     /// <summary>Only for whoever still had something on his tray.</summary>
     public override ModalDialog? MakeEndDialog() => EventContext.PendingRewards is { Count: > 0 } left

@@ -35,7 +35,7 @@ public sealed partial class SquadsManager
     private JsonMap GrBlob => OrvaneUtil.GetDictionary(Meta, "gr") ?? [];
 
     private static RorevUverEventManager? Rush => EventManager.GetEventManagerStatic<RorevUverEventManager>();
-    private RorevUverContext? Jelly => Rush.OrNull()?.EventContext is { } own && own.SquadId == _currGuildId && own.RushStart == RushStartTime ? own : null;
+    private RorevUverContext? Jelly => Rush.OrNull()?.EventContext is { } own && own.SquadId == _currGuildId && own.EventStartTimestamp == RushStartTime ? own : null;
 
     /// <summary>How the squad stands now, without its members.</summary>
     public void FetchGuildData()
@@ -63,7 +63,7 @@ public sealed partial class SquadsManager
         if (_isAskingForRush || _guildBlob == null || Packages.GameEndPoint is not { } together || Rush.OrNull() is not { EventContext: { CurrentEventInstance: { } coming } context }) return;
         if (RushStartTime == coming.StartTimestamp)
         {
-            context.Confirm(RushStartTime, RushDuration, _currGuildId);
+            context.SetEventStartTimeAndDuration(RushStartTime, RushDuration, _currGuildId);
             PatchRushScores();
             GameNotifications.RaiseOnRorevUverStartCallCompleted();
             return;

@@ -33,10 +33,10 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     public Element Layout()
     {
         _leadsToLevel = GlobalHelper.IsInRoomState(true);
-        var view = StallView.Layout(SceneWidth, SceneHeight, "wave", StallView.FillOf(stall.Candy)).Do(built => _bell = built.Find("stall-bell")!).WithTimer(stall)
+        var view = StallView.Layout(SceneWidth, SceneHeight, "wave", StallView.FillOf(stall.CandyWalletCount)).Do(built => _bell = built.Find("stall-bell")!).WithTimer(stall)
             .InFront(.5f, 0, Column(0).Named("Says").Do(says => _says = says), 0, 86);
         var right = Column(10, Space(0, 2),
-            Row(14, Icon(StallView.JarFor(stall.Candy), 62).Do(jar => _jar = jar), Text("", TextStyle.Headline.Sized(25)).Named("Wallet")),
+            Row(14, Icon(StallView.JarFor(stall.CandyWalletCount), 62).Do(jar => _jar = jar), Text("", TextStyle.Headline.Sized(25)).Named("Wallet")),
             Column(0).Named("Goods").Do(goods => _goods = goods).Sized(GoodsWidth, 2 * _card.Y + 12),
             Text("", TextStyle.Note).Do(words => _words = words).Sized(GoodsWidth, 44),
             Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 240, 64).Named("Play").OnEnter().OnClick(Play));
@@ -65,6 +65,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
         Track("close");
+        stall.LogStats();
         stall.CheckIfEventShouldExpire();
     }
 
@@ -72,12 +73,12 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
 
     private void Refresh()
     {
-        _jar.GetBelow<PictureWidget>(true)!.PictureName = StallView.JarFor(stall.Candy);
-        _jar.Parent!.Find("Wallet")!.GetBelow<Label>(true)!.Text = Say("CandyShop_Wallet", "num", stall.Candy);
+        _jar.GetBelow<PictureWidget>(true)!.PictureName = StallView.JarFor(stall.CandyWalletCount);
+        _jar.Parent!.Find("Wallet")!.GetBelow<Label>(true)!.Text = Say("CandyShop_Wallet", "num", stall.CandyWalletCount);
         _words.GetBelow<Label>(true)!.Text = Say(stall.GetRedeemableRewards() > 0 ? "SubText1" : "SubText2");
         _timers.Clear();
         _goods.DestroyChildren();
-        Grid(3, 12, [.. stall.Cards.Select(Card)]).Build(_goods);
+        Grid(3, 12, [.. stall.GetAllRewards().Select(Card)]).Build(_goods);
         Tick();
     }
 
@@ -109,7 +110,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     {
         if (_isBuying) return;
         if (!Packages.IsOnline) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
-        else if (stall.Candy < card.CandyRequired) Dialogs.OpenOnce(new CandyShopNotEnoughCandyDialog(stall));
+        else if (stall.CandyWalletCount < card.CandyRequired) Dialogs.OpenOnce(new CandyShopNotEnoughCandyDialog(stall));
         else StartRoutine(Sell(card, place));
     }
 
@@ -135,12 +136,13 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         _says.DestroyChildren();
         if (lesson == 0) return;
         Speech(Say($"CandyShop_FTUE{lesson}"), 300).AsButton().Named("Lesson").OnClick(GoOn).Build(_says);
-        if (lesson == BuyingLesson && stall.Cards.Where(stall.CanBuy).MaxBy(static card => card.CandyRequired) is { } card) _goods.Find(card.Id)?.Punch(.12f, .8f);
+        if (lesson == BuyingLesson && stall.GetAllRewards().Where(stall.CanBuy).MaxBy(static card => card.CandyRequired) is { } card) _goods.Find(card.Id)?.Punch(.12f, .8f);
     }
 
     private void GoOn()
     {
         if (_lesson == BuyingLesson) return;
+        StatManager.TrackCount("dialog", "candyman_shop", "ftue", "tap_to_continue", "", $"{StatManager.GetMaxLevelReached()}", 1);
         if (_lesson == LastLesson) stall.MarkSeenDialogFtue();
         Teach(_lesson == LastLesson ? 0 : _lesson + 1);
     }
@@ -154,6 +156,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
 
     private void Explain()
     {
+        StatManager.TrackCount("dialog", "candyman_shop", "info_icon", "click", "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
         Leave();
         if (stall.manager.OrNull() is CandyShopEventManager kind) kind.ShowEventInfoDialog();
     }

@@ -14,7 +14,7 @@ public sealed class CandyShopWinCard : EventPostLevelWinWidget
             return;
         }
 
-        Build(Icon(StallView.JarFor(stall.Candy), 62), Gain("stall-sweets", stall.CandyWonCached));
+        Build(Icon(StallView.JarFor(stall.CandyWalletCount), 62), Gain("stall-sweets", stall.CandyWonCached));
         JXEngineNotifications.RaiseAudio("SweetsArrived");
     }
 }

@@ -58,7 +58,7 @@ public sealed class JellyCatapults : Component
         }
     }
 
-    /// <summary>What the catapults are for; another click takes it away.</summary>
+    /// <summary>What the catapults are for, and who of the squad knows it best; another click takes it away.</summary>
     private void ShowTip()
     {
         if (_tip.Exists())
@@ -67,7 +67,9 @@ public sealed class JellyCatapults : Component
             return;
         }
 
-        var tip = _tip = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
+        Element[] best = [.. JellyOfferCard.TopScores];
+        var words = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190);
+        var tip = _tip = (best.Length == 0 ? words : Column(8, Frame("panel-small", 12, 8, Column(4, best)), words)).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
         tip.LocalPosition = EventView.At(Left + Width / 2, Top - 20);
         CallLater(TipTime, () =>
         {

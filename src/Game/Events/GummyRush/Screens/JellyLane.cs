@@ -8,6 +8,7 @@ public sealed class JellyLane : Component
     private const float HighestPoint = 120;
     private const int Splashes = 5;
     private const float WobbleTime = 1.3f;
+    private const float BetweenThrows = 2.5f;
 
     /// <summary>The jelly at each lamp, and how high it still is.</summary>
     private static readonly (string Figure, float Height)[] _looks = [("jelly-whole", 1), ("jelly-bitten", .86f), ("jelly-half", .5f), ("jelly-last", .47f)];
@@ -48,6 +49,13 @@ public sealed class JellyLane : Component
         _jelly = Object.Child(figure)!;
     }
 
+    /// <summary>As long as somebody looks.</summary>
+    public void ThrowAgainAndAgain(FruitCatapult catapult) => CallEvery(BetweenThrows, BetweenThrows, () =>
+    {
+        catapult.Throw();
+        StartRoutine(Hit(catapult.Mouth, "jelly-shot-orange", 1, ""));
+    });
+
     /// <summary>Fruit flies over to it, bursts there, and the jelly wobbles.</summary>
     /// <param name="picture">Of the shot.</param>
     public IEnumerator Hit(Vector3 from, string picture, float size, string sound = "JellyHit")
@@ -60,7 +68,7 @@ public sealed class JellyLane : Component
         shot.TurnTo(MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI, .01f);
         yield return Wait.Seconds(FlightTime);
         shot.Destroy();
-        JXEngineNotifications.RaiseAudio(sound);
+        if (sound != "") JXEngineNotifications.RaiseAudio(sound);
         _puppet?.Play("wobble");
         for (var i = 1; i <= Splashes; i++)
         {

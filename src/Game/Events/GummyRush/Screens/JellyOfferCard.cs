@@ -16,12 +16,14 @@ public sealed class JellyOfferCard : EventWidget
         Frame("panel-medium", 12, 8, Column(4).Named("Things")).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 
+    /// <summary>Who of the squad has thrown most with one level.</summary>
+    public static IEnumerable<Element> TopScores => (SquadsManager.Instance.OrNull()?.TopRushMembers ?? []).Where(static member => member.Score > 0).Take(Best).Select(static member =>
+        Row(6, FacePictureUpdater.Layout(28).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.FacePicture)), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
+
     protected override void Show()
     {
         if (Kind.OrNull() is not RorevUverEventManager { EventContext: var jelly }) return;
         var (next, missing) = jelly.NextTierForDBDialog;
-        var best = (SquadsManager.Instance.OrNull()?.TopRushMembers ?? []).Where(static member => member.Score > 0).Take(Best).Select(static member =>
-            Row(6, FacePictureUpdater.Layout(28).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.FacePicture)), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
-        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(missing > 0 ? QLoc.T2("Dialogs", "GR_ToNextLamp", "num", LocaleFormatter.formatNumber(missing)) : QLoc.T("Dialogs", "GR_Free_Title"), TextStyle.Body.Sized(17)).Sized(WordsWidth), .. best]).Build(Object.Find("Things")!);
+        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(missing > 0 ? QLoc.T2("Dialogs", "GR_ToNextLamp", "num", LocaleFormatter.formatNumber(missing)) : QLoc.T("Dialogs", "GR_Free_Title"), TextStyle.Body.Sized(17)).Sized(WordsWidth), .. TopScores]).Build(Object.Find("Things")!);
     }
 }

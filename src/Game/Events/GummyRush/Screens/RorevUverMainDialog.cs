@@ -26,6 +26,9 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     public static RorevUverMainDialog Example => new(RorevUverContext.Example);
 
+    private static int OwnRank => (SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? -2) + 1;
+    private static int OwnScore => (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0);
+
     public Element Layout()
     {
         var view = JellyLane.Layout(452, 476, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
@@ -47,7 +50,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         GameNotifications.JellyShardsChanged += ShowThrows;
         jelly.LastOpenedMainUiTimestamp = JXTime.CurrentServerTimeWithOffsetAndFallback;
         JXGameManager.RequestSaveUserBlob();
-        Track("view");
+        if ((jelly.FTUESeen & RorevUverContext.FTUEGroup.Group1) == 0) StatManager.TrackMilestone("ftue_gummy_dialog", "ftue1");
+        else if ((jelly.FTUESeen & RorevUverContext.FTUEGroup.Group2) == 0) StatManager.TrackMilestone("ftue_gummy_dialog", "ftue2");
         ShowThrows();
         StartRoutine(ShowProgress());
         StartRoutine(ShowOwnRow());
@@ -105,6 +109,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
             {
                 JXEngineNotifications.RaiseAudio("JellyPartGone");
                 _lane.Show(jelly.GetTierFromScore(now));
+                StatManager.TrackMilestone("gummy_tier", $"tier{(int)jelly.GetTierFromScore(now)}");
             }
         }
 
@@ -140,7 +145,9 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     private void Play(bool boosted)
     {
-        Track(boosted ? "click_boosted_play" : "click_play");
+        var cost = boosted ? jelly.BoostedPlayCost : _isFree ? 0 : jelly.NormalPlayCost;
+        Track(boosted ? "click_boosted_play" : "click_play", boosted ? $"{RorevUverContext.BoostedPlayMultiplier}" : $"{OwnRank}", cost);
+        if (!Packages.IsOnline) Track(boosted ? "click_boosted_play_offline" : "click_play_offline", $"{OwnRank}", 0);
         if (!SquadsManager.OnlineCheck() || jelly.manager.OrNull() is not RorevUverEventManager kind) return;
         if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay)) Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
         else if (kind.TryStartRorevUverLevel(boosted))
@@ -153,22 +160,23 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private void Ask()
     {
         if (!SquadsManager.OnlineCheck()) return;
-        Track("ask_squad");
+        StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", "main_ui", RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, OwnScore);
         SquadsManager.Instance.OrNull()?.SendAskShardsMessage();
     }
 
     private void ShowPrizes()
     {
-        Track("click_tier_reward");
+        Track("click_tier_reward", $"{RorevUverContext.TotalScore}", OwnScore);
         jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group2);
         Dialogs.OpenOnce(new RorevUverTierRewardsDialog(jelly));
     }
 
     private void Explain()
     {
-        Track("click_info_icon");
+        Track("click_info_icon", $"{RorevUverContext.TotalScore}_{OwnScore}", jelly.GummyHP);
         if (jelly.manager.OrNull() is RorevUverEventManager kind) kind.Explain();
     }
 
-    private void Track(string what) => StatManager.TrackCount("ui_nav", "diviravora", "main_ui", what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", $"{jelly.ShardsWalletCount}", jelly.NormalPlayCost);
+    private void Track(string what, string genus, int value) =>
+        StatManager.TrackCount("ui_nav", "diviravora", "main_ui", what, RorevUverContext.TrackingFamilyString, genus, jelly.ShardsCount_LeaderboardPos, value);
 }

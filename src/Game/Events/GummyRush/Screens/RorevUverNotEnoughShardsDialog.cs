@@ -23,6 +23,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         base.OnFirstRun();
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
         GameNotifications.JellyShardsChanged += OnShardsChanged;
+        Track("dialog", "view", "insufficient_shards");
         Tick();
     }
 
@@ -31,7 +32,11 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         base.OnDestroyed();
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         GameNotifications.JellyShardsChanged -= OnShardsChanged;
+        Track("ui_nav", "insufficient_shards", "click_close");
     }
+
+    private void Track(string counter, string phylum, string what) => StatManager.TrackCount(
+        counter, "diviravora", phylum, what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0));
 
     private void Tick()
     {
@@ -53,8 +58,9 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         SquadsManager.Instance.OrNull()?.SendAskShardsMessage();
     }
 
-    private static void GoToLevels()
+    private void GoToLevels()
     {
+        Track("ui_nav", "insufficient_shards", "click_continue");
         var isAtHome = GlobalHelper.IsInRoomState(true);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
         if (isAtHome) LevelNodesBarState.PushState();

@@ -5,15 +5,36 @@ using static Stage.Ui;
 public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameReward> rewards) : PrizeDialog, IHasLayout
 {
     private const float Width = 470;
+    private const int Medals = 3;
 
     public static RorevUverRewardDialog Example => new(new([], 12400, 20000, 2, 100, 0), GameRewardManager.ParseRewards("Reward_Inv_Gold-15,Reward_Inv_Sugar-10"));
 
     public Element Layout() => Dialog("green", Say("GR_Title"), Column(
-        10, [Space(Width, 22), Text(Say($"GR_Tier{result.Tier}"), TextStyle.Headline), Text(Say("GR_EatenOf", "num", LocaleFormatter.formatNumber(Math.Min(result.Total, result.Target)), "total", LocaleFormatter.formatNumber(result.Target)), TextStyle.Lead.Sized(20)),
+        10, [Space(Width, 22), Headline(), Text(Say("GR_EatenOf", "num", LocaleFormatter.formatNumber(Math.Min(result.Total, result.Target)), "total", LocaleFormatter.formatNumber(result.Target)), TextStyle.Lead.Sized(20)),
         .. Best().Select(JellyThrower.Layout), Row(10, Icon("cup", 38), Text(Say("GR_Reward_Trophies", "num", result.Trophies))), Divider(Width - 60),
         RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]), Space(0, 2), Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take)]), 640);
 
-    protected override IReadOnlyList<GameReward> Grant() => EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull()?.GrantRewards() ?? [];
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        Track("dialog", "reward_screen", $"{(result.Own?.Rank ?? -1) + 1}_{result.Trophies}", result.Target > 0 ? (int)Math.Clamp(result.Total * 100 / result.Target, 0, 100) : 0);
+    }
 
-    private IEnumerable<SquadsMember> Best() => result.Members.Where(member => member.Score > 0 && (member.Rank < 3 || member == result.Own));
+    protected override IReadOnlyList<GameReward> Grant()
+    {
+        Track("ui_nav", "reward_collect", $"{(result.Own?.Rank ?? -1) + 1}", 1);
+        return EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull()?.GrantRewards() ?? [];
+    }
+
+    /// <summary>With a medal for the first three.</summary>
+    private Element Headline()
+    {
+        var words = Text(Say($"GR_Tier{result.Tier}"), TextStyle.Headline);
+        return result.Own is { Rank: < Medals and var rank } ? Row(12, Icon($"paper-medal-{rank + 1}", 44), words) : words;
+    }
+
+    private void Track(string counter, string phylum, string genus, int value) =>
+        StatManager.TrackCount(counter, "diviravora", phylum, $"{result.Own?.Score ?? 0}_{result.Total}", RorevUverContext.TrackingFamilyString, genus, $"{result.Tier}", value);
+
+    private IEnumerable<SquadsMember> Best() => result.Members.Where(member => member.Score > 0 && (member.Rank < Medals || member == result.Own));
 }

@@ -18,6 +18,14 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     /// <summary>What the running level has thrown so far, or the last one all in all.</summary>
     public int CurrentAttemptTotalScore { get; private set; }
 
+    /// <summary>Of that, with each colour.</summary>
+    public Dictionary<char, int> CurrentAttemptCannonDamage { get; } = [];
+
+    /// <summary>And the large catapult: how much it was loaded in this level, how often it has thrown, and how many spoons that were.</summary>
+    public int CurrentAttemptSuperCannonProgress { get; set; }
+    public int CurrentAttemptSuperCannonFiredTimes { get; set; }
+    public int CurrentAttemptSuperCannonDamage { get; set; }
+
     /// <summary>The squad knows of it.</summary>
     public bool IsTold { get; private set; }
 
@@ -27,7 +35,12 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => EarnsShards(DevLoadingManager.GetLevelFromName(levelname));
 
-    public void ResetTotalAttackScore() => (CurrentAttemptTotalScore, IsTold) = (0, false);
+    public void ResetTotalAttackScore()
+    {
+        (CurrentAttemptTotalScore, IsTold) = (0, false);
+        CurrentAttemptCannonDamage.Clear();
+        CurrentAttemptSuperCannonProgress = CurrentAttemptSuperCannonFiredTimes = CurrentAttemptSuperCannonDamage = 0;
+    }
 
     public void IncrementTotalAttackScore(int score) => CurrentAttemptTotalScore += score;
 
@@ -86,23 +99,33 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     private void OnStartLevel()
     {
         _earnsShards = EarnsShards(GameSession.Rack.OrNull()?.RackDef.Level);
-        Jelly.PostLevelClip.SeenForCurrentLevel = false;
+        Jelly.PostLevelWatchToEarn.SeenForCurrentLevel = false;
     }
 
     private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
     {
-        if (DevLoadingManager.GetLevelFromName(levelName)?.Kind == GummyRushLevels.Kind) EndAttempt();
+        if (DevLoadingManager.GetLevelFromName(levelName)?.Kind == GummyRushLevels.Kind) OnRorevUverLevelAttemptEnded(levelName);
         else if (_earnsShards && isNewWin) _context!.WinShards(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 1);
     }
 
-    private void EndAttempt()
+    private void OnRorevUverLevelAttemptEnded(string levelName)
     {
         if (CurrentAttemptTotalScore <= 0 || IsTold) return;
         IsTold = true;
         _context!.AddDamage(CurrentAttemptTotalScore);
         JXGameManager.SaveUserBlobImmediate(true);
-        StatManager.TrackCount("dialog", "diviravora", "level_end", RorevUverContext.TrackingFamilyString, "", "", $"{_context.Damage}", CurrentAttemptTotalScore);
+        TrackAttempt();
+        if (levelName == GummyRushLevels.First) StatManager.TrackMilestone("ftue_gummy_level_ended", "ftue4");
         Squads.OrNull()?.PatchRushScores();
+    }
+
+    private void TrackAttempt()
+    {
+        var (thrown, eaten) = (CurrentAttemptTotalScore, RorevUverContext.TotalScore);
+        StatManager.TrackCount("dialog", "diviravora", "level_end", RorevUverContext.TrackingFamilyString, $"{CurrentAttemptSuperCannonProgress}", $"{CurrentAttemptSuperCannonFiredTimes}", $"{_context!.Damage}", thrown);
+        if (CurrentAttemptCannonDamage.Select(static colour => $"{colour.Key}{colour.Value}").ToArray() is not [var first, var second, var third, var fourth]) return;
+        StatManager.TrackCount("diviravora", "cannon_damage", $"{_context.IsLevelBoosted}", first, second, third, fourth, thrown);
+        StatManager.TrackCount("diviravora", "gummy_health", $"{_context.GummyHP + thrown - eaten}", $"{thrown}", $"{_context.GummyHP - eaten}", 0);
     }
 
     private void OfferMainDialog()

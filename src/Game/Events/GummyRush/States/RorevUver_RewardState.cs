@@ -45,7 +45,7 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
         }
 
         _isTelling = squads.PatchRushScores();
-        if (!_isTelling) squads.EndRorevUverEvent(_context.RushStart, Jelly.OnRaidSettled);
+        if (!_isTelling) squads.EndRorevUverEvent(_context.EventStartTimestamp, Jelly.OnRaidSettled);
     }
 
     private void OnSquadRead()

@@ -61,7 +61,9 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         SpinTheWheelEventManager.EnergyGumsWalletAmountChanged += OnWalletChanged;
         JXEngineNotifications.PeriodicUpdate1sec += LeaveWhenOver;
         wheel.MarkSeenToday();
-        Track("main_ui", "view");
+        Track("main_ui", "view", $"{wheel.SpinIndex + 1}_{wheel.EnergyGumsNeededToSpin}");
+        foreach (var slot in wheel.SpawnedRewards)
+            if (wheel.GetReward(slot) is { } reward) StatManager.TrackCount("dialog", "spin_the_wheel", "rewards_on_spin", $"slot_{slot.Cabin + 1}", reward.RewardId, "", reward.Quantity);
         if (!wheel.HasSeenDialogFtue && wheel.SecondsLeft > 0) Teach();
         ShowJackpot(wheel.CurrentJackpotValue);
         Refresh();
@@ -89,7 +91,9 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         if (!wheel.HasSeenDialogFtue) Teach();
     }
 
-    private static void Track(string phylum, string what) => StatManager.TrackCount("dialog", "spin_the_wheel", phylum, what, "", "", 1);
+    private string Where => wheel.HasSeenDialogFtue ? "main_ui" : "ftue";
+
+    private void Track(string phylum, string what, string family = "", int value = 1) => StatManager.TrackCount("dialog", "spin_the_wheel", phylum, what, family, "", $"{wheel.EnergyGumWalletCount}", value);
 
     private void BuildFair(SceneObject stage)
     {
@@ -154,7 +158,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         _says.DestroyChildren();
         var cost = wheel.EnergyGumsNeededToSpin;
         if (wheel.Spin() is not { } won || wheel.GetReward(won) is not { } reward) yield break;
-        StatManager.TrackCount("dialog", "spin_the_wheel", wheel.HasSeenDialogFtue ? "main_ui" : "ftue", "click_spin", "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", cost);
+        StatManager.TrackCount("dialog", "spin_the_wheel", Where, "click_spin", won.IsJackpot || !wheel.HasSeenDialogFtue ? "" : $"{wheel.SpinIndex + 2}_{wheel.EnergyGumsNeededForNextSpin}", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", cost);
         _wallet.Object.Parent!.Punch(.1f, .4f);
         ShowCard(Text(Say("SpinTheWheel_Landing"), TextStyle.Lead));
         yield return _wheel.StopAt(won.Cabin);
@@ -175,13 +179,15 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var flights = new RewardFlights();
         if (wheel.GrantUnacknowledgedReward() is { } granted)
         {
-            StatManager.TrackCount("dialog", "spin_the_wheel", wheel.HasSeenDialogFtue ? "main_ui" : "ftue", "reward", granted.RewardId ?? "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", granted.Quantity);
+            StatManager.TrackCount("dialog", "spin_the_wheel", Where, "reward", granted.RewardId ?? "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", granted.Quantity);
             yield return flights.FlyFromOpenSheet(Object, [granted], [prize]);
         }
 
         _marzel?.Play("idle");
         JXEngineNotifications.RaiseAudio(won.IsJackpot ? "power_generate_new" : "slot_change");
         if (!won.IsJackpot) yield break;
+        Track("main_ui", "wheel_reset");
+        Track("main_ui", "jackpot_amount_new", value: wheel.CurrentJackpotValue);
         _sign.GetBelow<PictureWidget>(true)!.PictureName = "jackpot";
         _wheel.Refresh();
         yield return this.To(wheel.CurrentJackpotValue, CountTime, static dialog => dialog._jackpotShown, static (dialog, value) => dialog.ShowJackpot(value));
@@ -192,7 +198,13 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     {
         var lesson = wheel.CurrentFTUEStep;
         _says.DestroyChildren();
-        if (lesson == 1) wheel.GrantFTUEEnergyGums();
+        if (lesson == 1)
+        {
+            wheel.GrantFTUEEnergyGums();
+            Track("ftue", "start");
+            StatManager.TrackMilestone("ftue_start_spin_the_wheel", "");
+        }
+
         if (lesson <= LastLesson) Speech(Say($"SpinTheWheel_FTUE{lesson}"), 216).AsButton().Named("Lesson").OnClick(GoOn).Build(_says);
     }
 
@@ -200,7 +212,13 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     {
         if (wheel.CurrentFTUEStep == 1 || IsTurning) return;
         wheel.IncrementFtueStepToShow();
-        if (wheel.CurrentFTUEStep > LastLesson) wheel.MarkSeenDialogFtue();
+        Track("ftue", wheel.CurrentFTUEStep > LastLesson ? "end" : "tap_to_continue");
+        if (wheel.CurrentFTUEStep > LastLesson)
+        {
+            wheel.MarkSeenDialogFtue();
+            StatManager.TrackMilestone("ftue_end_spin_the_wheel", "");
+        }
+
         Teach();
     }
 
@@ -217,6 +235,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private void Explain()
     {
+        Track("main_ui", "click_info_icon");
         if (IsTurning || !wheel.HasSeenDialogFtue) return;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (wheel.manager.OrNull() is SpinTheWheelEventManager kind) kind.ShowEventInfoDialog();

@@ -16,24 +16,44 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
 
     public override void Initialize(IEventTypeContext context)
     {
-        if (context is not SpinTheWheelContext { EnergyGumsWonCached: > 0 and var won } wheel)
+        if (context is not SpinTheWheelContext { CachedEnergyGumsToWin: > 0 and var won } wheel)
         {
             Close();
             return;
         }
 
-        var before = wheel.EnergyGumWalletCount - won;
-        Build(Gain("ticket", won), Row(4, Bar("gold", Math.Clamp(before / (float)wheel.EnergyGumsNeededToSpin, 0, 1), Inside - IconSize - 4, 24).With<ProgressBar>(bar => _bar = bar)
+        var (before, cost) = (wheel.EnergyGumWalletCount - won, wheel.EnergyGumsNeededToSpin);
+        Build(Gain("ticket", won), Row(4, Bar("gold", before < cost ? before / (float)cost : 0, Inside - IconSize - 4, 24).With<ProgressBar>(bar => _bar = bar)
                 .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(15).On("gold")).With<Label>(count => _count = count)), Icon("event-wheel", IconSize).Do(icon => _icon = icon)),
-            ClipFor(wheel.TimerWatchToEarn.OrNull() is { } clip && clip.Enabled() ? clip : null, _ => Fill(wheel)));
-        PlayWithSheet(Fill(wheel));
+            ClipFor(wheel.TimerWatchToEarn.OrNull() is { } clip && clip.Enabled() ? clip : null, more => Fill(wheel, more)));
+        PlayWithSheet(Fill(wheel, won));
     }
 
-    private IEnumerator Fill(SpinTheWheelContext wheel)
+    /// <summary>Up to the next turn; and when that can be paid for, what is left begins the one after it.</summary>
+    private IEnumerator Fill(SpinTheWheelContext wheel, int added)
     {
-        var (tickets, cost) = (wheel.EnergyGumWalletCount, wheel.EnergyGumsNeededToSpin);
-        _count.Text = QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", tickets, "total", cost);
-        yield return _bar.To(Math.Min(1, tickets / (float)cost), FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
-        if (tickets >= cost) _icon.Punch(.3f, .6f);
+        var (tickets, cost, next) = (wheel.EnergyGumWalletCount, wheel.EnergyGumsNeededToSpin, wheel.EnergyGumsForNextAttainableSpin);
+        var (before, left) = (tickets - added, next - wheel.EnergyGumsToEarnForOneMoreSpin);
+        if (tickets < cost)
+        {
+            yield return Fill(before, tickets, cost);
+            yield break;
+        }
+
+        if (before < cost)
+        {
+            yield return Fill(before, cost, cost);
+            added = left;
+        }
+
+        _icon.Punch(.3f, .6f);
+        yield return Fill(Math.Max(0, left - added), left, next);
+    }
+
+    private IEnumerator Fill(int from, int to, int cost)
+    {
+        _bar.Value = from / (float)cost;
+        _count.Text = QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", to, "total", cost);
+        yield return _bar.To(to / (float)cost, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
     }
 }

@@ -115,6 +115,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     private void AskToStop()
     {
+        StatManager.TrackCount("ui_nav", "testyourluck", "end", "", "", "", $"{luck.CurrentStreak}", 0);
         Clear();
         ShowCard(Above, "panel-medium", Text(Say("TYL_Quit_Title"), TextStyle.Headline), Text(Say("TYL_Quit_Body")),
             Row(14, Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(AskForSweet), Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
@@ -123,6 +124,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     /// <summary>From the tray to where it is counted.</summary>
     private IEnumerator TakeHome()
     {
+        StatManager.TrackCount("ui_nav", "testyourluck", "end_end", "", "", "", $"{luck.CurrentStreak}", 0);
         Clear();
         var things = _tray.Show(luck.RewardsInSlots);
         luck.KeepAll();
@@ -143,6 +145,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         var others = luck.RewardsOfRow.ToList();
         var found = luck.Unwrap();
         if (found.Result == TestYourLuckRoundResult.Error) yield break;
+        luck.MarkFTUEComplete(TestYourLuckContext.FTUEGroup.Group1);
         Clear();
         JXEngineNotifications.RaiseAudio("Wrapper-Open");
         if (found.Reward is not { } reward)
@@ -180,7 +183,18 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
             if (other == pikko) _belt.ShowPikko(other, SmallPikko);
             else if (i < shown.Length) _belt.Unwrap(other, RewardCards.PictureOf(shown[i]));
         yield return Wait.Seconds(LookTime);
+        if (withPikko && !luck.IsFTUEComplete(TestYourLuckContext.FTUEGroup.Group2)) yield return TellOfOthers();
         yield return _belt.TakeOut();
+    }
+
+    /// <summary>The first time he may look as long as he likes.</summary>
+    private IEnumerator TellOfOthers()
+    {
+        var isRead = false;
+        ShowCard(Above, "panel-small", Row(16, Text(Say("TYL_Info1")).Growing(), Button("green", Say("OK"), 110, 52).Named("Read").OnEnter().OnClick(() => isRead = true)));
+        yield return Wait.Until(() => isRead);
+        luck.MarkFTUEComplete(TestYourLuckContext.FTUEGroup.Group2);
+        Clear();
     }
 
     private void MeetPikko(int sweet)
@@ -198,8 +212,9 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         var price = luck.CostToContinue;
         var swap = price > 0 ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price)) : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
+        if (price > 0 && price < luck.CurrentRoundCoinCost) swap = swap.Over(1, 0, Chip("rose", $"-{TestYourLuckContext.DiscountPercent} %"), -16, 2);
         ShowCard(sweet < SweetsBelt.Count / 2 ? OnTheRight : OnTheLeft, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
-            Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))));
+            Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))), DealOfTheDay("bomb_encountered"));
     }
 
     private IEnumerator Swap(int sweet)
@@ -213,6 +228,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     /// <summary>Whoever has something to lose is asked twice.</summary>
     private void GiveUp(int sweet)
     {
+        StatManager.TrackCount("ui_nav", "testyourluck", "give_up", "", _isWarned ? "second" : "first", "", $"{luck.CurrentStreak}", 0);
         if (!_isWarned)
         {
             _isWarned = true;
@@ -267,7 +283,20 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         _marzel?.Play("idle");
         var price = TestYourLuckContext.ReplayCost;
         ShowCard(InTheMiddle, "panel-medium", Text(Say("TYL_Cooldown_Title"), TextStyle.Headline), Text(WaitText).With<Label>(words => _wait = words),
-            Button("green", Say("TYL_Cooldown_Now"), 250, 68, "coin", LocaleFormatter.formatNumber(price)).Named("Now").OnClick(() => Pay(luck.BuythroughCooldown, price, GoOn)));
+            Button("green", Say("TYL_Cooldown_Now"), 250, 68, "coin", LocaleFormatter.formatNumber(price)).Named("Now").OnClick(() => Pay(luck.BuythroughCooldown, price, GoOn)), DealOfTheDay("play_again"));
+        StatManager.TrackCount("dialog", "testyourluck", "play_again", "view", 0);
+    }
+
+    /// <summary>On days on which there is one: the second of the packages that the shop shows this player first.</summary>
+    /// <param name="place">Where it is offered.</param>
+    private Element DealOfTheDay(string place)
+    {
+        if (!TestYourLuckContext.BundleDayEnabled || IAPPackageHelper.GetUserTop3BundlePackages(true) is not [_, var deal, _]) return Space(0);
+        return Row(14, Icon(IAPPackageViewModel.PictureFor(deal), 56), Line(deal.PackageNameLocalized).Growing(), Button("amber", deal.PackagePriceLocalized, 130, 52).Named("Deal").OnClick(() =>
+        {
+            StatManager.TrackCount("ui_nav", "testyourluck", "deal_of_the_day", place, deal.ItemCode, "", $"{luck.CurrentStreak}", 1);
+            IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(deal);
+        }));
     }
 
     /// <summary>Whoever has too few coins is led to where there are more, and what he wanted is done when he is back with enough of them.</summary>

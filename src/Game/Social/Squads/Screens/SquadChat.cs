@@ -1,3 +1,4 @@
+using System.Collections;
 using Orvane.Qkit.Services.Conversation;
 using static Stage.Ui;
 
@@ -55,6 +56,7 @@ public sealed class SquadChat : Component
         LoadAllMessages();
         CallEvery(0, 1, ShowCooldown);
         CallEvery(0, SecondsOfTicker, ShowTicker);
+        if (_askShards.Exists() && RorevUverEventManager.ActiveContext is { HasSeenSquadsGRChatToast: false } jelly) StartRoutine(TellOfShards(jelly));
     }
 
     protected override void OnDisabled()
@@ -68,6 +70,13 @@ public sealed class SquadChat : Component
     protected override void OnFrame()
     {
         if (_framesUntilEnd > 0 && --_framesUntilEnd == 0) _view.SetDragAmount(0, 1, true);
+    }
+
+    private IEnumerator TellOfShards(RorevUverContext jelly)
+    {
+        jelly.MarkSquadsGRChatToastSeen();
+        yield return null; // until it's laid out
+        yield return SheetTip.Tell(Object, _askShards!.Object, QLoc.T("Dialogs", "GR_Crystals_Short_Body"), static () => RorevUverEventManager.ActiveContext is not { IsRequestShardsAvailable: true });
     }
 
     private void LoadAllMessages()
