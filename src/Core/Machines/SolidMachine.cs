@@ -40,12 +40,14 @@ public sealed class SolidMachine<TTrigger>(object? context = null, StateInstanti
     /// <summary>Who hears of a trigger that the current state doesn't accept; without one it is an error.</summary>
     public void OnInvalidTrigger(Action<Type, TTrigger> handler) => _invalidTrigger = handler;
 
-    /// <summary>The next start goes to the state of this full class name. A name that isn't configured changes nothing.</summary>
+    /// <summary>
+    /// The next start goes to the state of this full class name; older saves have it without its namespace. A name that isn't configured changes nothing.
+    /// </summary>
     public void SetStateFromStorage(string? className)
     {
         foreach (var state in _states.Values)
         {
-            if (state.Type.FullName == className) _stored = state;
+            if (className == state.Type.FullName || className == state.Type.Name) _stored = state;
         }
     }
 

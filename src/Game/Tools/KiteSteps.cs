@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.Leagues.State;
 
 /// <summary>
 /// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, "kites look" opens what there is to see, and "kites monday" is when the week is over. He must

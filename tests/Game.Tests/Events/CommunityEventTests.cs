@@ -91,10 +91,20 @@ public class CommunityEventTests : SyncTest
         Assert.Equal(expected, expected.Select(static one => (one.Score, Kettle.GetPlayerContributionPercentage(one.Score), string.Join(' ', Kettle.GetRewardShareForPlayer(one.Score).Select(static reward => reward.Quantity)))));
     }
 
+    /// <summary>What was his when the game kept it elsewhere.</summary>
+    [Fact]
+    public void AnOlderSummaryIsRead()
+    {
+        Start("one", 20);
+        Kettle.RestoreFromBlobData((JsonMap)Json.Deserialize("""{"Context": {"SeenPreLevelFTUE": true, "RewardSummary": {"Reward_Inv_Gold": 3}}}""")!);
+        Assert.Equal((true, 3), (Context.SeenPreLevelFTUE, Context.RewardSummary["Reward_Inv_Gold"]));
+    }
+
     private void Join()
     {
         Start("one", 20);
         Await(static () => GlobalHelper.IsOnline);
+        GoHome();
         Await(static () => Kettle.GetStateName() == "CommunityEvent_ActiveForMeState");
         Kettle.GetState()!.StartEventIfEligible();
         Kettle.GetState()!.StartEventIfEligible();
@@ -109,5 +119,6 @@ public class CommunityEventTests : SyncTest
         _clock.Now += time;
         Start("one");
         Await(static () => GlobalHelper.IsOnline);
+        GoHome();
     }
 }

@@ -1,3 +1,4 @@
+using MarzelMatch.Leagues.State;
 using Stage;
 using Xunit;
 

@@ -1,3 +1,4 @@
+using MarzelMatch.Leagues.State;
 using Orvane.Core.Util;
 using Xunit;
 
@@ -127,13 +128,27 @@ public class LeaguesTests : SyncTest
         Assert.Equal((bubble, seeker), (scores.PointsFor(LeaguePieceType.Bubble), scores.PointsFor(LeaguePieceType.Seeker)));
     }
 
+    /// <summary>Older games knew the states without their namespace, and kept the reward's week and the reserves elsewhere.</summary>
+    [Fact]
+    public void AnOlderSaveIsRead()
+    {
+        Join(400);
+        Context.AddInInventoryReserve("points", 5);
+        Context.PendingLeaderboardRewardStartTime = 77;
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(Leagues.GetBlobDataToSave()!)!.Replace("MarzelMatch.Leagues.State.", "").Replace("\"inres\"", "\"reserves\""))!;
+        saved.Remove("prt");
+        saved.Values.OfType<JsonMap>().Single()["prt"] = 77L;
+        Leagues.RestoreFromBlobData(saved);
+        JXEntityChunkManager.RaiseLoadAddedEntitiesComplete();
+        Assert.Equal((typeof(Leagues_ActiveState), 77L, 5), (Leagues.GetState()!.GetType(), Leagues.PendingLeaderboardRewardStartTime, Context.GetAndRemoveInventoryReserves("points")));
+    }
+
     /// <summary>However the last game ended: nothing is saved before the next one starts.</summary>
     private void ComeHome(int level = 0)
     {
         Start("one", level);
         Await(static () => LeaguesEventFeatureManager.IsOnline);
-        TransitionManager.Instance!.TransitionToRoom();
-        Await(static () => RoomEntityManager.Intialized);
+        GoHome();
     }
 
     /// <summary>The player comes to level 13, is invited, and has gathered something.</summary>

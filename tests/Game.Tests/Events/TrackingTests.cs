@@ -21,6 +21,7 @@ public class TrackingTests : HomeTest
         for (var i = 0; i < 3; i++) Win();
         StatManager.TrackCount("life", "earn", "level_attempt", "level_lost", "", "9", 1);
         Assert.Equal((3, 2, true), (boxes.EventItemAmount, boxes.Ready.Count(), kind.HasGift));
+        Assert.Equal(2 / 3f, boxes.NormalizedProgress, .001f);
 
         var before = Gold;
         kind.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(kind.GetBlobDataToSave()!)!)!); // from another device

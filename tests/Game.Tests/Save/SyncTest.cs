@@ -67,6 +67,12 @@ public abstract class SyncTest : StageTest
         if (level > 0) GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
     }
 
+    protected void GoHome()
+    {
+        TransitionManager.Instance!.TransitionToRoom();
+        Await(static () => RoomEntityManager.Intialized);
+    }
+
     /// <summary>The newest one.</summary>
     protected void EnterLevel()
     {

@@ -39,7 +39,13 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
     public override BlobSaveDictionary? GetBlobDataToSave()
     {
         // The first state may already give what was owed, and save that.
-        if (GetState() is { } state) return new() { { StateKey, state.GetType().FullName }, { ContextKey, EventContext.GetBlobDataToSave() } };
+        if (GetState() is { } state)
+        {
+            var data = new BlobSaveDictionary { { StateKey, state.GetType().FullName }, { ContextKey, EventContext.GetBlobDataToSave() } };
+            SaveBeside(data);
+            return data;
+        }
+
         return _restored != null ? new(((System.Collections.IDictionary)_restored).GetEnumerator(), true) : null;
     }
 
@@ -48,8 +54,15 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
         _machine.Stop(); // a save can also come while the game runs
         _restored = data;
         if (data.GetValueOrDefault(ContextKey) is JsonMap context) EventContext.RestoreFromBlobData(context);
+        RestoreBeside(data);
         _machine.SetStateFromStorage(OrvaneUtil.GetOrDefault(data, StateKey, ""));
     }
+
+    /// <summary>What a kind saves beside its state and its context.</summary>
+    protected virtual void SaveBeside(BlobSaveDictionary data) { }
+
+    /// <summary>Comes after the context.</summary>
+    protected virtual void RestoreBeside(JsonMap data) { }
 
     /// <summary>Names the states and what leads from one to another. The first is the one in which the kind begins.</summary>
     protected abstract void Configure(SolidMachine<TTrigger> machine);

@@ -49,6 +49,11 @@ public class EventManager : Manager<EventManager>
     /// <summary>Exactly this class; what several kinds derive from isn't a kind.</summary>
     public EventTypeManager? GetEventManagerByType(Type type) => _allEventTypes.GetValueOrDefault(type);
 
+    /// <summary>The player may join one of these, or has, and it isn't withdrawn.</summary>
+    /// <typeparam name="T">A kind, or what several derive from.</typeparam>
+    public static bool IsEventActiveForMe<T>() where T : EventTypeManager =>
+        All.OfType<T>().Any(static kind => kind is { IsActiveForMe: true, Context.CurrentEventInstance.state: not EScheduleState.Stripped });
+
     // All kinds
 
     /// <summary>A list of its own: asking a kind can change its state.</summary>

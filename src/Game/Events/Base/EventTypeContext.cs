@@ -2,7 +2,8 @@
 public abstract class EventTypeContext : IEventTypeContext
 {
     private const string IdKey = "id";
-    private const string ReservesKey = "reserves";
+    private const string ReservesKey = "inres";
+    private const string OldReservesKey = "reserves";
 
     private BaseEvent_InstanceData? _cachedEventInstance;
 
@@ -66,7 +67,7 @@ public abstract class EventTypeContext : IEventTypeContext
     public virtual void RestoreFromBlobData(JsonMap savedData)
     {
         CurrentEventId = OrvaneUtil.GetOrDefault(savedData, IdKey, "") ?? "";
-        InventoryReserves = savedData.GetValueOrDefault(ReservesKey) is JsonMap reserves ? reserves.Keys.ToDictionary(static key => key, key => OrvaneUtil.GetOrDefault(reserves, key, 0)) : [];
+        InventoryReserves = (savedData.GetValueOrDefault(ReservesKey) ?? savedData.GetValueOrDefault(OldReservesKey)) is JsonMap reserves ? reserves.Keys.ToDictionary(static key => key, key => OrvaneUtil.GetOrDefault(reserves, key, 0)) : [];
     }
 
     protected virtual void OnInventoryAddOn() { }

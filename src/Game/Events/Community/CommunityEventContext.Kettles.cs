@@ -2,6 +2,7 @@
 public sealed partial class CommunityEventContext
 {
     private const string Tuning = "community_event_challenge_config";
+    private const string Growth = "community_event_challenge_multiplier";
 
     /// <summary>What the team has put into the kettle that is on the fire.</summary>
     public long GetTeamContributionForCurrentQuest()
@@ -69,11 +70,12 @@ public sealed partial class CommunityEventContext
         string tuning = JXProtoDatabase.GetSetting(Tuning);
         var ofTeam = Array.FindAll(data.quests, quest => quest.bucket == Bucket);
         if ((Array.Find(ofTeam, quest => quest.tuning == tuning) ?? ofTeam.FirstOrDefault()) is not { } first) return null;
+        var growth = Math.Max(0, (int)JXProtoDatabase.GetSetting(Growth)); // a kettle that shrinks would never be the last
         return (Math.Max(1, Grow(first.targetScore)), first.rewards.ToDictionary(static reward => reward.Key, reward => (int)Math.Min(int.MaxValue, Grow(reward.Value))));
 
         long Grow(long amount)
         {
-            for (var step = 0; step < number && amount < int.MaxValue; step++) amount += amount * data.growth / 100;
+            for (var step = 0; step < number && amount < int.MaxValue; step++) amount += amount * growth / 100;
             return amount;
         }
     }

@@ -1,13 +1,20 @@
 /// <summary>The player's part of the jam: what he has brought to each kettle of the week, and how far his team is.</summary>
 public sealed partial class CommunityEventContext : EventTypeContext
 {
-    private const int Teams = 8;
+    private const string OldSummaryKey = "RewardSummary";
+    private const string OldTutorialKey = "SeenPreLevelFTUE";
+
+    /// <summary>So many percent of a kettle, and what that is called in the saved game.</summary>
+    private static readonly string[] _slabs = ["lt5", "5to10", "10to20", "gt20"];
 
     /// <summary>How large each kettle is that his team has reached; the last is on the fire.</summary>
     private readonly List<long> _questTargetScores = [];
 
     /// <summary>What he has brought to each.</summary>
     private readonly Dictionary<int, int> _questScores = [];
+
+    /// <summary>As it was promised at the beginning of the week, by how much of the first kettle somebody has brought.</summary>
+    private readonly Dictionary<string, Dictionary<string, int>> _consolation = [];
 
     private int _teamTitleIndex;
 
@@ -16,6 +23,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
     public CommunityEventManager Manager => (CommunityEventManager)manager!;
     public CommunityEvent_BadgeScoreData? ScoreData => CurrentEventInstance?.ScoreData as CommunityEvent_BadgeScoreData;
     public CommunityEvent_RewardData? RewardData => CurrentEventInstance?.RewardData as CommunityEvent_RewardData;
+    public CommunityEvent_UIData? UIData => CurrentEventInstance?.UIData as CommunityEvent_UIData;
     public CommunityEvent_W2EData? W2EData => CurrentEventInstance?.W2EData as CommunityEvent_W2EData;
 
     /// <summary>The round of the board in which he cooks; 0 when he doesn't.</summary>
@@ -48,8 +56,11 @@ public sealed partial class CommunityEventContext : EventTypeContext
     /// <summary>What the team has been given so far, by kind and in the order in which it came.</summary>
     public OrderedDictionary<string, int> RewardSummary { get; } = [];
 
+    /// <summary>What the keenest gets, as it was promised at the beginning of the week.</summary>
+    public List<GameReward> PendingRewards { get; } = [];
+
     /// <summary>He has been shown how it works.</summary>
-    public bool SeenPreLevelFTUE { get; private set; }
+    public bool SeenPreLevelFTUE { get; set; }
 
     // The level that is played
 
@@ -59,18 +70,34 @@ public sealed partial class CommunityEventContext : EventTypeContext
     /// <summary>He was online when it began, so the others can hear of it.</summary>
     public bool EventActiveInLevel { get; set; }
 
+    public string CommunityTypeStat => $"{CommunityEventManager.kStatId}_{ScoreData?.communityType.ToString() ?? "unknown"}";
     public string BucketExpressionStat => Manager.LeaderboardHelper.Leaderboard?.GetBucketName(RoundStart) is { Length: > 0 } name ? name : "Unknown";
     public string CurrentQuestProgressStringStat => $"{GetTeamContributionForCurrentQuest()}_{CurrentQuestTargetScore}";
 
     public int GetPlayerScoreForQuest(int number) => _questScores.GetValueOrDefault(number);
 
-    public string GetTeamTitle() => QLoc.T("Dialogs", $"CommunityEvent_Team{_teamTitleIndex + 1}");
+    public string GetTeamTitle() => UIData?.TeamNames.ElementAtOrDefault(_teamTitleIndex) is { } key ? QLoc.T("Dialogs", key) : "";
+
+    /// <summary>What somebody gets who has brought so many percent of the first kettle, when it was never full.</summary>
+    public IReadOnlyDictionary<string, int> GetConsolationRewards(double percent)
+    {
+        if (_consolation.Count == 0) PopulateConsolationRewardLists();
+        return _consolation.GetValueOrDefault(percent switch { < 5 => "lt5", <= 10 => "5to10", <= 20 => "10to20", _ => "gt20" }) ?? [];
+    }
+
+    public void SetupMVPRewards()
+    {
+        PendingRewards.Clear();
+        PendingRewards.AddRange(CommunityEventManager.ToRewards(RewardData?.RewardTierInfo.ElementAtOrDefault(Bucket)?.rewardInfo ?? [], CommunityTypeStat));
+    }
 
     /// <summary>He cooks from now on: with whom, the board says.</summary>
     public void Join(long roundStart, int bucket)
     {
         Begin();
-        (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(Teams));
+        (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(UIData?.TeamNames.Length ?? 0));
+        SetupMVPRewards();
+        PopulateConsolationRewardLists();
         PutOnKettle();
     }
 
@@ -81,6 +108,8 @@ public sealed partial class CommunityEventContext : EventTypeContext
         CurrentQuestRewards = new Dictionary<string, int>();
         _questTargetScores.Clear();
         _questScores.Clear();
+        _consolation.Clear();
+        PendingRewards.Clear();
         RewardSummary.Clear();
         JXGameManager.RequestSaveUserBlob();
     }
@@ -107,11 +136,11 @@ public sealed partial class CommunityEventContext : EventTypeContext
         data.Add("teamTitleIndex", _teamTitleIndex);
         data.Add("lastSeenTeamScore", LastSeenTeamScore);
         data.Add("isQuestCompleteRewardPending", IsQuestCompleteRewardPending);
-        data.Add("SeenPreLevelFTUE", SeenPreLevelFTUE);
         data.AddObject("questTargetScores", _questTargetScores, true);
         data.AddObject("questScores", _questScores.ToDictionary(static quest => $"{quest.Key}", static quest => quest.Value), true);
         data.AddObject("currentQuestRewards", CurrentQuestRewards, true);
-        data.AddObject("RewardSummary", RewardSummary, true);
+        data.Add("rewards", CommunityEventManager.Save(PendingRewards));
+        foreach (var slab in _slabs) data.AddObject("cr" + slab, _consolation.GetValueOrDefault(slab) ?? [], true);
         return data;
     }
 
@@ -120,10 +149,10 @@ public sealed partial class CommunityEventContext : EventTypeContext
         base.RestoreFromBlobData(savedData);
         RoundStart = OrvaneUtil.GetOrDefault(savedData, "round", 0L);
         Bucket = OrvaneUtil.GetOrDefault(savedData, "bucket", 0);
-        _teamTitleIndex = Math.Clamp(OrvaneUtil.GetOrDefault(savedData, "teamTitleIndex", 0), 0, Teams - 1);
+        _teamTitleIndex = Math.Max(0, OrvaneUtil.GetOrDefault(savedData, "teamTitleIndex", 0));
         LastSeenTeamScore = OrvaneUtil.GetOrDefault(savedData, "lastSeenTeamScore", 0L);
         IsQuestCompleteRewardPending = OrvaneUtil.GetOrDefault(savedData, "isQuestCompleteRewardPending", false);
-        SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(savedData, "SeenPreLevelFTUE", false);
+        SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(savedData, OldTutorialKey, false);
         _questTargetScores.Clear();
         _questTargetScores.AddRange((OrvaneUtil.GetList<object>(savedData, "questTargetScores") ?? []).Select(static target => Math.Max(1, Convert.ToInt64(target, System.Globalization.CultureInfo.InvariantCulture))));
         _questScores.Clear();
@@ -131,7 +160,17 @@ public sealed partial class CommunityEventContext : EventTypeContext
             if (int.TryParse(quest, System.Globalization.CultureInfo.InvariantCulture, out var number)) _questScores[number] = score;
         CurrentQuestRewards = Read(savedData, "currentQuestRewards").ToDictionary();
         RewardSummary.Clear();
-        foreach (var (reward, amount) in Read(savedData, "RewardSummary")) RewardSummary[reward] = amount;
+        foreach (var (reward, amount) in Read(savedData, OldSummaryKey)) RewardSummary[reward] = amount;
+        PendingRewards.Clear();
+        PendingRewards.AddRange((savedData.GetValueOrDefault("rewards") as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob));
+        _consolation.Clear();
+        foreach (var slab in _slabs)
+            if (Read(savedData, "cr" + slab).ToDictionary() is { Count: > 0 } rewards) _consolation[slab] = rewards;
+    }
+
+    private void PopulateConsolationRewardLists()
+    {
+        foreach (var item in RewardData?.ConsolationRewards ?? []) _consolation[item.SlabId] = item.Rewards.ToDictionary();
     }
 
     private static IEnumerable<KeyValuePair<string, int>> Read(JsonMap data, string name) =>

@@ -76,18 +76,35 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
         {
             _doingRewardFlow = false;
             if (start != manager.EventContext.RoundStart) return;
-            if (isThere ? PlayerMember == null : result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) manager.ClearDataAndMoveToEnd();
-            else if (!isThere) JXDebugLog.SplunkLog($"How the week of {board.LeaderboardData.templateName} has ended isn't known yet: {result?.ErrorInfo}", JXDebugLog.ErrorType.Leaderboard);
+            if (isThere ? PlayerMember == null : FinalScores.AreGone(result, "CommunityEvent", board)) manager.ClearDataAndMoveToEnd();
         });
     }
 
     private SimplePeriodicLeaderboard? Find() =>
-        Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(JXProtoDatabase.GetSetting("community_event_leaderboard_id")) as SimplePeriodicLeaderboard;
+        Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaderboardId) as SimplePeriodicLeaderboard;
+
+    /// <summary>There may be a board for each day of the week, so that an event can begin on any.</summary>
+    private string LeaderboardId
+    {
+        get
+        {
+            string id = JXProtoDatabase.GetSetting("community_event_leaderboard_id");
+            var start = (manager.EventContext.CurrentEventInstance ?? manager.EventContext.EventInstanceScheduler?.GetEventAvailableForMe(false))?.StartTimestamp ?? 0;
+            return id == "CommunityEventWeekly" ? id + DateTimeOffset.FromUnixTimeSeconds(start).DayOfWeek : id;
+        }
+    }
 
     /// <summary>No new week begins before the last one is paid.</summary>
     private bool CanBegin() => manager.EventContext.RoundStart == 0 || manager.EventContext.RoundStart == Leaderboard?.StartTimestamp;
 
-    private bool CanUpdate() => manager.IsCooking && !GameSession.Rack.Exists() && !FTUEManager.IsFTUEActive;
+    /// <summary>In the house, when nothing else has the player's attention.</summary>
+    private bool CanUpdate()
+    {
+        if (!manager.IsCooking || FTUEManager.IsFTUEActive) return false;
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return true;
+        return transitions.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated) is not { IsActiveDoor: true }
+            && (JXProtoDatabase.GetSetting("community_event_should_update_leaderboard_in_game_state") || (!transitions.IsGameState && !transitions.IsMapState));
+    }
 
     private void OnScoreRefresh(bool localPlayerOnly)
     {

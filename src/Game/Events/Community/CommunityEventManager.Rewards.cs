@@ -21,10 +21,7 @@ public sealed partial class CommunityEventManager
     }
 
     /// <summary>When no kettle was full by the end of the week.</summary>
-    public List<GameReward> GetConsolationRewardsForPlayer() => ToRewards(Find(EventContext.RewardData?.consolation, GetPlayerContributionPercentage(EventContext.EventItemAmount)));
-
-    /// <summary>For the keenest of the team.</summary>
-    public List<GameReward> GetMvpRewards() => ToRewards(Find(EventContext.RewardData?.mostValuable, EventContext.Bucket));
+    public List<GameReward> GetConsolationRewardsForPlayer() => ToRewards(EventContext.GetConsolationRewards(GetPlayerContributionPercentage(EventContext.EventItemAmount)));
 
     /// <summary>His share of the full kettle, and the next one comes onto the fire. Empty when there is none to take.</summary>
     public List<GameReward> GrantQuestCompleteReward()
@@ -48,7 +45,7 @@ public sealed partial class CommunityEventManager
     /// <summary>Nobody has brought more.</summary>
     public bool IsMvp => LeaderboardHelper.Rank == 1 && EventContext.AccumulatedScore > 0;
 
-    public List<GameReward> GetFinalRewards() => IsConsolation ? GetConsolationRewardsForPlayer() : IsMvp ? GetMvpRewards() : [];
+    public List<GameReward> GetFinalRewards() => IsConsolation ? GetConsolationRewardsForPlayer() : IsMvp ? [.. EventContext.PendingRewards] : [];
 
     private List<GameReward> Grant(List<GameReward> rewards, Action note)
     {
@@ -67,9 +64,13 @@ public sealed partial class CommunityEventManager
         return rewards;
     }
 
-    private static KeyValuePair<string, int>[] Find(CommunityEvent_RewardRowData[]? rows, double number) =>
-        rows is not { Length: > 0 } ? [] : (Array.Find(rows, row => number <= row.upTo) ?? rows[^1]).rewards;
+    internal static BlobSaveList Save(IEnumerable<GameReward> rewards)
+    {
+        var list = new BlobSaveList();
+        foreach (var reward in rewards) list.Add(reward.GetBlobDataToSave());
+        return list;
+    }
 
-    private static List<GameReward> ToRewards(IEnumerable<KeyValuePair<string, int>> rewards) =>
-        [.. rewards.Where(static reward => reward.Value > 0).Select(static reward => GameReward.Create(reward.Key, reward.Value, SourceType.Community, new TaxonomyWrapper(kEventTypeId), kStatId)).OfType<GameReward>()];
+    internal static List<GameReward> ToRewards(IEnumerable<KeyValuePair<string, int>> rewards, string phylum = "") =>
+        [.. rewards.Where(static reward => reward.Value > 0).Select(reward => GameReward.Create(reward.Key, reward.Value, SourceType.Community, new TaxonomyWrapper(kEventTypeId, phylum), kStatId)).OfType<GameReward>()];
 }

@@ -40,6 +40,13 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     public override string GetWords(EventMoment moment) => moment == EventMoment.DesperateBuy
         ? QLoc.T2("Dialogs", "CommunityEvent_DesperateBuy", "num", EventContext.InLevelEventItemAmount) : base.GetWords(moment);
 
+    /// <param name="phylum">What the player does with the offer of more moves.</param>
+    public override void TrackDesperateBuy(string phylum)
+    {
+        var (what, count) = phylum switch { "view" => ("oom_moves_view", $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}"), "click_buy" => ("oom_moves_purchased", ""), _ => ("oom_moves_purchased_fail", "") };
+        StatManager.TrackCount("community", GameplayStats.GetCurrentLevelName(), what, $"{EventContext.InLevelEventItemAmount}", "", "", count, 1);
+    }
+
     protected override string ScheduleId => "CommunityEvent_SchedulerData";
     protected override EventSettingIds SettingIds => new("community_event_active_instance_id", "community_event_override_start_time", "community_event_override_duration", "community_event_override_level_lock");
     protected override string PlayButtonBehaviorSettingId => "community_event_master_play_button_to_level";
@@ -60,6 +67,18 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     {
         base.Initialize();
         EventContext.WatchToEarn = Object.Add<CommunityEvent_WatchToEarn>();
+    }
+
+    protected override void SaveBeside(BlobSaveDictionary data)
+    {
+        data.Add("SeenPreLevelFTUE", EventContext.SeenPreLevelFTUE);
+        data.Add("RewardSummary", Save(ToRewards(EventContext.RewardSummary)));
+    }
+
+    protected override void RestoreBeside(JsonMap data)
+    {
+        EventContext.SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(data, "SeenPreLevelFTUE", EventContext.SeenPreLevelFTUE);
+        foreach (var reward in (data.GetValueOrDefault("RewardSummary") as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob)) EventContext.RewardSummary[reward.RewardId!] = reward.Quantity;
     }
 
     protected override void Configure(SolidMachine<Trigger> machine)

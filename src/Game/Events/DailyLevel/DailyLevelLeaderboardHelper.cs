@@ -54,8 +54,7 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
             _isAsking = false;
             if (!manager.Exists() || start != manager.PendingLeaderboardRewardStartTime) return;
             if (isThere) manager.OnResult(board.History.GetData(start)?.Members ?? []);
-            else if (answer?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) manager.OnResult([]);
-            else JXDebugLog.SplunkLog($"How the day of {board.LeaderboardData.templateName} has ended isn't known yet: {answer?.ErrorInfo}", JXDebugLog.ErrorType.Leaderboard);
+            else if (FinalScores.AreGone(answer, "DailyLevel", board)) manager.OnResult([]);
         });
     }
 

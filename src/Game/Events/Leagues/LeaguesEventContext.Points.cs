@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using MarzelMatch.Leagues.State;
 
 /// <content>Points: from levels, from clips and presents, and how the board hears of them.</content>
 public sealed partial class LeaguesEventContext

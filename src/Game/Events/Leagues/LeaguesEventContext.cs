@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.Leagues.State;
 
 /// <summary>How the player stands: his points of the week, his hill, and the group in which he flies there.</summary>
 public sealed partial class LeaguesEventContext : EventTypeContext
@@ -100,7 +101,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         foreach (var step in _ftueStates) seen.Add(step);
         var saved = base.GetBlobDataToSave();
         foreach (var (key, number) in ((string, long)[])
-            [("lp", Score), ("tr", Tier), ("bkt", Bucket), ("lsr", _lastSeenRank), ("prt", PendingLeaderboardRewardStartTime), ("idlst", InfoDialogLastSeenTimestamp),
+            [("lp", Score), ("tr", Tier), ("bkt", Bucket), ("lsr", _lastSeenRank), ("idlst", InfoDialogLastSeenTimestamp),
                 ("cbpt", CurrentBoosterPurchaseTimestamp), ("cbd", _boosterSeconds), ("bat", BundleActivatedTimestamp), ("blpt", BundleLastPopupTimestamp)])
             saved.Add(key, number);
         saved.Add("cab", CurrentActiveBoosterId);
@@ -114,7 +115,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         base.RestoreFromBlobData(savedData);
         (Score, Tier, Bucket) = (OrvaneUtil.GetOrDefault(savedData, "lp", 0), OrvaneUtil.GetOrDefault(savedData, "tr", 0), OrvaneUtil.GetOrDefault(savedData, "bkt", 0));
         _lastSeenRank = OrvaneUtil.GetOrDefault(savedData, "lsr", -1);
-        PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(savedData, "prt", 0L);
+        PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(savedData, LeaguesEventFeatureManager.PendingRewardKey, 0L); // older saves have it here
         InfoDialogLastSeenTimestamp = OrvaneUtil.GetOrDefault(savedData, "idlst", 0L);
         CurrentActiveBoosterId = OrvaneUtil.GetOrDefault(savedData, "cab", "")!;
         (CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (OrvaneUtil.GetOrDefault(savedData, "cbpt", 0L), OrvaneUtil.GetOrDefault(savedData, "cbd", 0L));

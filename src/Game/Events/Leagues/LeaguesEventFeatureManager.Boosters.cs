@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.Leagues.State;
 
 /// <content>Gusts, for gold or as a present, and the league's own package.</content>
 public sealed partial class LeaguesEventFeatureManager

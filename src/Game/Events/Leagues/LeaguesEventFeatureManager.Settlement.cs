@@ -1,3 +1,5 @@
+using MarzelMatch.Leagues.State;
+
 /// <content>
 /// A week's end. When it began is noted down as soon as it is over; then how it ended is fetched, the podium is shown, and the crate, the next hill and the
 /// new week come in a single save. Wherever the game ends between, it goes on from there.

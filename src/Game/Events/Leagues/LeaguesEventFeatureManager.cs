@@ -1,3 +1,4 @@
+using MarzelMatch.Leagues.State;
 using Orvane.Core.Util;
 
 /// <summary>
@@ -6,6 +7,9 @@ using Orvane.Core.Util;
 /// </summary>
 public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
 {
+    /// <summary>In the saved game.</summary>
+    internal const string PendingRewardKey = "prt";
+
     private const string InvitationSetting = "leagues_master_marketing_motd_v3_cooldown";
 
     private LeaguesLeaderboardHelper? _leaderboardHelper;
@@ -112,6 +116,10 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// <summary>Whoever has been invited lately just flies on.</summary>
     public bool HasInfoDialogCooledDown() =>
         EventContext.InfoDialogLastSeenTimestamp == 0 || LeaguesEventContext.Now - EventContext.InfoDialogLastSeenTimestamp >= JXProtoDatabase.GetSetting(InvitationSetting);
+
+    protected override void SaveBeside(BlobSaveDictionary data) => data.Add(PendingRewardKey, PendingLeaderboardRewardStartTime);
+
+    protected override void RestoreBeside(JsonMap data) => EventContext.PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, PendingRewardKey, PendingLeaderboardRewardStartTime);
 
     protected override void Configure(SolidMachine<Trigger> machine)
     {

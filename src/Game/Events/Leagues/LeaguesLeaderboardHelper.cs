@@ -79,7 +79,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
             _doingRewardFlow = false;
             if (_isDisposed || start != manager.PendingLeaderboardRewardStartTime) return;
             if (isThere) TakeResults(board, start);
-            else if (result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) manager.ClearDataAndMoveToEnd();
+            else if (FinalScores.AreGone(result, "Leagues", board)) manager.ClearDataAndMoveToEnd();
         });
     }
 

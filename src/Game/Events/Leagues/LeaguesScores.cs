@@ -14,7 +14,9 @@ public static class LeaguesScores
         get
         {
             var boosters = new List<LeaguesBooster>();
-            foreach (var (setting, multiplier, tier) in ((string, int, int)[])[(BoosterOverride2xSettingId, 2, 0), (BoosterOverride3xSettingId, 3, 2), (BoosterOverride5xSettingId, 5, 4)])
+            var count = LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.ScoreData?.numberOfBoosters ?? int.MaxValue;
+            (string, int, int)[] known = [(BoosterOverride2xSettingId, 2, 0), (BoosterOverride3xSettingId, 3, 2), (BoosterOverride5xSettingId, 5, 4)];
+            foreach (var (setting, multiplier, tier) in known.Take(count))
             {
                 if (((string)JXProtoDatabase.GetSetting(setting)).Split(',', ';', ':') is not [var price, var time, ..]) break;
                 if (!int.TryParse(price, CultureInfo.InvariantCulture, out var cost) || !long.TryParse(time, CultureInfo.InvariantCulture, out var seconds)) break;

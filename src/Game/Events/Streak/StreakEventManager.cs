@@ -1,3 +1,5 @@
+using MarzelMatch.Events.Streak.State;
+
 /// <summary>Over the brook: each win in a row is a stone, and each stone helps in the next level.</summary>
 public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_ActiveState>
 {

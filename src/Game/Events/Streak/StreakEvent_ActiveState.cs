@@ -1,3 +1,5 @@
+namespace MarzelMatch.Events.Streak.State;
+
 /// <summary>The player crosses the brook. Only levels that he has never won count.</summary>
 public class StreakEvent_ActiveState : GiftEvent_ActiveState<StreakContext>
 {

@@ -84,7 +84,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
             _isAsking = false;
             if (start != fair.PendingLeaderboardRewardStartTime) return;
             if (isThere && LastResult.Rank > 0) HasResult = true;
-            else if (isThere || result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) BeginNewRound();
+            else if (isThere || FinalScores.AreGone(result, "GoldenTicket", board)) BeginNewRound();
             if (HasResult) GameNotifications.RaiseGoldenTicketLeaderboardRankChanged();
         });
     }

@@ -4,6 +4,8 @@ public class TrackingContext : GiftEventContext
     private const string AmountKey = "amount";
     private const string OpenedKey = "mileStoneGranted";
     private const string RollOverKey = "prevRollOverTime";
+    private const string HudKey = "lastHUDInteraction";
+    private const string DialogKey = "lastDialogInteraction";
 
     private HashSet<int> _opened = [];
 
@@ -12,6 +14,17 @@ public class TrackingContext : GiftEventContext
     /// <summary>When the boxes are tied up anew; Unix seconds.</summary>
     public long RollOverTime { get; set; }
 
+    /// <summary>When he last went there from home, and when he last saw the boxes; Unix seconds.</summary>
+    public long LastInteractionWithHUD { get; set; }
+    public long LastInteractionWithDialog { get; set; }
+
+    /// <summary>He hasn't gone there for so long that its button moves.</summary>
+    public long AnimationTriggerTime => LastInteractionWithHUD + JXProtoDatabase.GetSetting("tracking_event_hud_shake_wait_time_w2e");
+
+    /// <summary>He hasn't seen them for so long that they come by themselves.</summary>
+    public long AutoPopUpTriggerTime => LastInteractionWithDialog + JXProtoDatabase.GetSetting("tracking_event_auto_popup_time_w2e");
+
+    public TrackingEvent_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as TrackingEvent_ScoreData;
     public TrackingEvent_TrackData? TrackData => CurrentEventInstance?.TrackingData as TrackingEvent_TrackData;
     public IReadOnlyList<EventRewardTier> Boxes => (CurrentEventInstance?.RewardData as TrackingEvent_RewardData)?.RewardTierInfo ?? [];
 
@@ -30,10 +43,27 @@ public class TrackingContext : GiftEventContext
         var chance = Random.Shared.Next(weights.Sum());
         var drawn = Math.Max(0, Array.FindIndex(weights, weight => (chance -= weight) < 0));
         _opened.Add(box.gatherAmountRequired);
+        StatManager.TrackCount("dialog", manager.OrNull()?.EventTypeId, "", "click_collect", rewards[drawn].Key, $"{rewards[drawn].Value}", $"{PositionOf(box)}", box.gatherAmountRequired);
         AddRewards([rewards[drawn]]);
         GrantPendingRewards();
         return rewards[drawn];
     }
+
+    /// <summary>From 0 to 1. The way to each box is equally long.</summary>
+    public float NormalizedProgress
+    {
+        get
+        {
+            var boxes = Boxes.ToArray();
+            var next = Array.FindIndex(boxes, box => box.gatherAmountRequired > EventItemAmount);
+            if (next < 0) return 1;
+            var from = next > 0 ? boxes[next - 1].gatherAmountRequired : 0;
+            return (next + (float)(EventItemAmount - from) / (boxes[next].gatherAmountRequired - from)) / boxes.Length;
+        }
+    }
+
+    /// <summary>From 1.</summary>
+    public int PositionOf(EventRewardTier box) => Boxes.Count(other => other.gatherAmountRequired <= box.gatherAmountRequired);
 
     public void Reset() => (EventItemAmount, _opened) = (0, []);
 
@@ -43,6 +73,8 @@ public class TrackingContext : GiftEventContext
         data.Add(AmountKey, EventItemAmount);
         data.AddObject(OpenedKey, _opened.ToList(), true);
         data.Add(RollOverKey, RollOverTime);
+        data.Add(HudKey, LastInteractionWithHUD);
+        data.Add(DialogKey, LastInteractionWithDialog);
         return data;
     }
 
@@ -51,6 +83,8 @@ public class TrackingContext : GiftEventContext
         base.RestoreFromBlobData(savedData);
         EventItemAmount = OrvaneUtil.GetOrDefault(savedData, AmountKey, 0);
         RollOverTime = OrvaneUtil.GetOrDefault(savedData, RollOverKey, 0L);
+        LastInteractionWithHUD = OrvaneUtil.GetOrDefault(savedData, HudKey, 0L);
+        LastInteractionWithDialog = OrvaneUtil.GetOrDefault(savedData, DialogKey, 0L);
         _opened = [.. (savedData.GetValueOrDefault(OpenedKey) as JsonList ?? []).OfType<long>().Select(static amount => (int)amount)];
     }
 }

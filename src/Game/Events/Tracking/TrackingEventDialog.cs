@@ -12,13 +12,27 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
     public Element Layout()
     {
         var look = boxes.CurrentEventInstance?.UIData ?? new();
-        var all = boxes.Boxes is [.., var last] ? last.gatherAmountRequired : 1;
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(
             14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
             Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
-            Bar(look.bar, (float)boxes.EventItemAmount / all, Width - 20), EventTimer.Layout(boxes), Space(0, 2),
+            Bar(look.bar, boxes.NormalizedProgress, Width - 20), EventTimer.Layout(boxes), Space(0, 2),
             Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose().WithHelp(Explain);
     }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        boxes.LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        Track("view");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Track(Result == "OK" && boxes.Boxes.All(boxes.IsOpen) ? "click_ok_after_last_milestone" : "click_close");
+    }
+
+    private void Track(string classValue) => StatManager.TrackCount("dialog", boxes.manager.OrNull()?.EventTypeId, "", classValue, "", $"{StatManager.GetMaxLevelReached()}", 1);
 
     private Element Box(EventRewardTier box, int number)
     {
@@ -31,6 +45,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
 
     private void Explain()
     {
+        StatManager.TrackCount("dialog", "tracking_event", "click_info", "", boxes.ScoreData?.statId ?? "unknown", $"{StatManager.GetMaxLevelReached()}", 1);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         (boxes.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
     }

@@ -1,5 +1,7 @@
+using MarzelMatch.Events.TrackingEvent.State;
+
 /// <summary>Three boxes that open by what one does anyway. They are for who has never paid for anything.</summary>
-public abstract class TrackingEventManager : GiftEventKind<TrackingContext, TrackingEvent_ActiveState>
+public abstract class TrackingEventManager : GiftEventKind<TrackingContext, TrackingEvent_ActiveState>, IEventAtHome
 {
     /// <summary>A day begins at 08:00 UTC, as the events do.</summary>
     private const int Morning = 8 * JXTime.SECONDS_IN_A_HOUR;
@@ -19,18 +21,39 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     /// <summary>The boxes open by whatever he does.</summary>
     public override bool DoesPlayButtonLeadToLevel() => false;
 
+    /// <summary>Where there are new boxes each day, its button counts down to them.</summary>
+    long IEventAtHome.NextTimestamp => IsTutorialComplete && EventContext is { TrackData.dailyRewardReset: true, RollOverTime: var next } && next < EndTimestamp ? next : EndTimestamp;
+
+    bool IEventAtHome.IsForgotten => IsTutorialComplete && EventContext.AnimationTriggerTime < JXTime.CurrentServerTimeWithOffsetAndFallback;
+
+    public override void OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "w2e_incentive_hud", "click", 1);
+        EventContext.LastInteractionWithHUD = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        base.OpenFromHome();
+    }
+
     public override void Begin()
     {
+        EventContext.LastInteractionWithHUD = EventContext.LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
         EventContext.Reset();
         EventContext.RollOverTime = 0;
     }
 
-    /// <summary>A box can be opened: the player sees it when he is at home.</summary>
+    public virtual void OnPointsAdded()
+    {
+        if (HasGift) OfferBoxes();
+    }
+
+    /// <summary>A box can be opened, or he hasn't looked for long: the player sees them when he is at home.</summary>
     public void OfferBoxes()
     {
-        var box = EventContext.Ready.First();
-        ByItself.Offer($"{EventContext.CurrentEventId}_{box.gatherAmountRequired}_{EventContext.RollOverTime}", OpenFromHome, () => HasGift);
+        var name = $"{EventContext.CurrentEventId}_{EventContext.RollOverTime}";
+        if (EventContext.Ready.FirstOrDefault() is { } box) ByItself.Offer($"{name}_{box.gatherAmountRequired}", () => ShowEventMainDialog(), () => HasGift);
+        else if (HasNotLooked) ByItself.Offer($"{name}_{EventContext.LastInteractionWithDialog}", () => ShowEventMainDialog(), () => HasNotLooked);
     }
+
+    private bool HasNotLooked => IsTutorialComplete && EventContext.AutoPopUpTriggerTime < JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     protected override ModalDialog MakeMainDialog() => new TrackingEventDialog(EventContext);
 

@@ -1,3 +1,5 @@
+namespace MarzelMatch.Events.TrackingEvent.State;
+
 /// <summary>Whatever the game counts of the player's deeds can bring a point. No level has to be played for it, and none is changed by it.</summary>
 public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
 {
@@ -6,12 +8,15 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
     protected override bool HasAtStake => false;
     protected override bool IsOver => base.IsOver || TrackingEventManager.HasPaid;
 
-    protected override bool IsValid(ProtoArcadeLevel? level) => false;
+    /// <summary>While such a level runs, the event doesn't end.</summary>
+    protected override bool IsValid(ProtoArcadeLevel? level) => _context is { ScoreData: { } scores } && _context.EventItemAmount < _context.Boxes.LastOrDefault()?.gatherAmountRequired
+        && (scores.eventType == TrackingEventType.GamePieceCollection || level?.Kind.Events == EventPoints.Newest) && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
 
     protected override void DoEntering()
     {
         base.DoEntering();
         GameNotifications.OnStatTracking += OnCounted;
+        GameNotifications.OnRoomReady += OfferAtHome;
         JXEngineNotifications.PeriodicUpdate30sec += TieUpAnew;
         TieUpAnew();
     }
@@ -20,6 +25,7 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
     {
         base.DoExiting();
         GameNotifications.OnStatTracking -= OnCounted;
+        GameNotifications.OnRoomReady -= OfferAtHome;
         JXEngineNotifications.PeriodicUpdate30sec -= TieUpAnew;
     }
 
@@ -36,13 +42,15 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
             TieUpAnew();
             _context.Add(found.overrideValue ? 1 : Math.Max(0, value));
             JXGameManager.RequestSaveUserBlob();
-            if (_context.Ready.Any()) (_manager as TrackingEventManager).OrNull()?.OfferBoxes();
+            (_manager as TrackingEventManager).OrNull()?.OnPointsAdded();
         }
         finally
         {
             _isCounting = false;
         }
     }
+
+    private void OfferAtHome() => (_manager as TrackingEventManager).OrNull()?.OfferBoxes();
 
     private void TieUpAnew()
     {

@@ -18,4 +18,7 @@ public class Leagues_ScoreData : BaseEvent_ScoreData
 
     /// <summary>Of the booster that can be had after a won level.</summary>
     [Field(9)] public int Postlevel2XBoosterScoreMultiplier { get; set; } = 2;
+
+    /// <summary>That can be had for gold, from the weakest.</summary>
+    [Field(10)] public int numberOfBoosters { get; set; } = 3;
 }

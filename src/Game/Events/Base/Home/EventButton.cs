@@ -6,6 +6,7 @@ public sealed class EventButton : Component
     private const float Size = 76;
 
     private IEventAtHome? _event;
+    private IEventAtHome? _reminded;
     private PictureWidget _icon = null!;
     private List<SceneObject> _signs = [];
 
@@ -29,6 +30,12 @@ public sealed class EventButton : Component
         _icon.PictureName = shown.Icon;
         var (colour, text) = shown.OpensAtLevel > 0 ? ("white", QLoc.T2("Dialogs", "Event_Locked", "level", shown.OpensAtLevel)) : asks && shown.HasGift ? ("gold", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
             : asks ? ("red", QLoc.T("Dialogs", "Event_SignNew")) : ("white", EventsAtHome.TimeLeft(shown));
+        if (shown.IsForgotten && _reminded != shown)
+        {
+            _reminded = shown;
+            _icon.Object.Punch(.25f, .8f);
+        }
+
         foreach (var sign in _signs)
         {
             sign.IsActive = sign.Name == colour;

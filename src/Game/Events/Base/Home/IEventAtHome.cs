@@ -21,6 +21,9 @@ public interface IEventAtHome
     /// <summary>The player hasn't seen it yet.</summary>
     bool IsNew { get; }
 
+    /// <summary>The player hasn't gone there for long: its button moves once when he comes home.</summary>
+    bool IsForgotten => false;
+
     /// <summary>The level that the player must reach before it begins; 0 when it has begun.</summary>
     int OpensAtLevel => 0;
 

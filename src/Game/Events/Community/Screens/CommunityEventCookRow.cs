@@ -31,7 +31,7 @@ public static class CommunityEventCookRow
         {
             shown.Destroy();
         }
-        else if (CommunityEventManager.Instance.OrNull()?.GetMvpRewards() is { Count: > 0 } rewards)
+        else if (CommunityEventManager.Instance.OrNull()?.EventContext.PendingRewards is { Count: > 0 } rewards)
         {
             var prize = Frame("speech", 20, 14, RewardCards.Row(rewards, 44, 26)).Named("Prize").Add<Panel>(static panel => panel.Depth = 20).Build(sheet);
             prize.Position = spoon.Position;

@@ -88,7 +88,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
 
     private Element[] Team() =>
     [
-        Row(16, [.. (Context?.ScoreData?.badges ?? []).Select(static badge => Row(4, Icon(badge.sign, 42), Text($"+{badge.points}", TextStyle.Figure.Sized(22))))]).Named("Spoons").Sized(Width, 46),
+        Row(16, [.. (Context?.ScoreData?.badges ?? []).Select(static badge => Row(4, Icon(badge.sign, 42), Text($"+{badge.BadgeMultiplier}", TextStyle.Figure.Sized(22))))]).Named("Spoons").Sized(Width, 46),
         Text(news.Team, TextStyle.Note),
         Scroll(Width, RowHeight * RowsInView, Column(4, [.. news.Cooks.Select(CommunityEventCookRow.Layout)])).Named("Cooks").With<ScrollView>(list => _list = list),
         Row(

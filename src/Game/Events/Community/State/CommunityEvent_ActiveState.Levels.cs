@@ -36,7 +36,7 @@ public sealed partial class CommunityEvent_ActiveState
         (context.InLevelEventItemAmount, context.EventActiveInLevel) = (0, Packages.IsOnline);
         if (context.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn offer) offer.SeenForCurrentLevel = false;
         if (!IsCurrentLevelValid) return;
-        _badges = new(rack, scores.badges.Select(static badge => new FruitBadge(badge.identifier, CommunityTemplates.Spoon, badge.leastOnBoard, badge.mostOnBoard, badge.dropChance, badge.mostInLevel)
+        _badges = new(rack, scores.badges.Select(static badge => new FruitBadge(badge.identifier, CommunityTemplates.Spoon, badge.MinimumBadgesOnScreen, badge.MaximumBadgesOnScreen, badge.BadgeDropChance, badge.MaxBadgesToCollect)
         {
             Picture = () => PictureAtlas.Find(badge.icon),
         }))
@@ -47,7 +47,8 @@ public sealed partial class CommunityEvent_ActiveState
     private void OnCollected(IReadOnlyList<(FruitBadge Badge, Vector2 Cell)> spoons, float delay)
     {
         if (_context is not { ScoreData: { } scores } context || GameSession.Rack.OrNull() is { HeroModeActive: true }) return;
-        var points = spoons.Sum(spoon => Array.Find(scores.badges, badge => badge.identifier == spoon.Badge.Identifier)!.points);
+        var factor = _currentEventLevelType == EventLevelType.NewHardLevel ? scores.hardLevelScoreMultiplier : scores.newLevelScoreMultiplier;
+        var points = factor * spoons.Sum(spoon => Array.Find(scores.badges, badge => badge.identifier == spoon.Badge.Identifier)!.BadgeMultiplier);
         if (points < 1) return;
         context.InLevelEventItemAmount += points;
         RackNotifications.Shown.RaiseCommunityBadgeCollected(spoons.Count);

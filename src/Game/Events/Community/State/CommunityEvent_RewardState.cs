@@ -29,6 +29,7 @@ public sealed class CommunityEvent_RewardState : BaseEvent_State<CommunityEventM
         }
 
         JXEngineNotifications.PeriodicUpdate10sec -= Offer;
+        if (context.PendingRewards.Count == 0) context.SetupMVPRewards();
         context.SyncCurrentQuestNumberWithTeam(); // the others may have filled it when he had gone
         context.Manager.OfferMainDialog();
         GameNotifications.RaiseEventHudStateChanged(context.Manager);

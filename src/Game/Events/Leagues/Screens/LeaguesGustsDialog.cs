@@ -48,7 +48,13 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
 
     private static Element Storm() => Frame("panel-small", 14, 14, Column(
         8, Icon("kite-gust-10", 96), Text(Say("Leagues_Booster_10x")).Sized(180, 74), Text(Say("Leagues_Bundle_Title"), TextStyle.Note),
-        Button("amber", Say("Event_HaveALook"), 130, 52).Named("Storm").OnClick(static () => Dialogs.OpenOnce(new LeaguesBundleDialog()))));
+        Button("amber", Say("Event_HaveALook"), 130, 52).Named("Storm").OnClick(ShowStorm)));
+
+    private static void ShowStorm()
+    {
+        StatManager.TrackCount("leagues", "main_ui", "click_10x_offer", 1);
+        Dialogs.OpenOnce(new LeaguesBundleDialog());
+    }
 
     private void Buy(LeaguesBooster booster)
     {

@@ -24,6 +24,18 @@ public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager) : Moda
             Button("green", Say("Leagues_BackToKites"), 300, 66).OnEnter().Answers("Close")), 980).CanClose();
     }
 
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        StatManager.TrackCount("leagues", "info_dialog", "view", 1);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        StatManager.TrackCount("leagues", "info_dialog", "click_close", 1);
+    }
+
     private static void Build(SceneObject scene, int tier)
     {
         foreach (var hill in LeaguesEventContext.AllTierData)

@@ -24,5 +24,6 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         StatManager.TrackCount("leagues", "intro_dialog", "view", 1);
+        StatManager.TrackCount("dialog", "leagues_event_announcement", "view", "", LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.CurrentEventId ?? "unknown", $"{StatManager.GetMaxLevelReached()}", 1);
     }
 }

@@ -20,4 +20,16 @@ public sealed class LeaguesPointsInfoDialog(LeaguesEventFeatureManager manager) 
             Text(Say("Leagues_Help_Hard"), TextStyle.Note),
             Button("green", Say("OK"), 220, 72).OnEnter().Answers("Close")), 800).CanClose();
     }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        StatManager.TrackCount("leagues", "obj_info_screen", "view", 1);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        StatManager.TrackCount("leagues", "obj_info_screen", "click_close", 1);
+    }
 }

@@ -8,10 +8,17 @@ public static class LeaguesPointsToaster
     private const float Rise = 60;
     private const int Depth = 40;
 
-    public static void Show(int points, List<Vector2> cells, LeaguesBooster? booster)
+    public static void Show(int points, List<Vector2> cells, LeaguesBooster? booster, float delay)
     {
-        if (cells.Count == 0 || GameSession.RackView.OrNull() is not { } view || JXUIManager.Instance.OrNull() is not { } screens) return;
+        if (cells.Count == 0 || GameSession.RackView.OrNull() is not { } view) return;
         var middle = cells.Aggregate(Vector2.Zero, static (sum, cell) => sum + cell) / cells.Count;
+        if (delay > 0) view.CallLater(delay, () => Show(view, points, middle, booster));
+        else Show(view, points, middle, booster);
+    }
+
+    private static void Show(RackView view, int points, Vector2 middle, LeaguesBooster? booster)
+    {
+        if (JXUIManager.Instance.OrNull() is not { } screens) return;
         var toast = Chip("white", QLoc.T2("Dialogs", "Leagues_Toaster", "num", points), booster?.Icon ?? "kite-wind", 38).Named("Wind").Add<Panel>(static panel => panel.Depth = Depth).Build(screens.Object);
         toast.Position = CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(middle, 0)));
         toast.MoveTo(toast.LocalPosition + new Vector3(0, Rise, 0), Seconds).With(Ease.OutCubic).Then(toast.Destroy);

@@ -1,3 +1,4 @@
+using MarzelMatch.Leagues.State;
 using static Stage.Ui;
 
 /// <summary>Before a level that gives wind: the way to the kites, and a gust for it, or what blows already.</summary>
@@ -22,7 +23,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
         var card = root.Add<LeaguesPreLevelCard>();
         Frame("panel-medium", 12, 10, Column(
             6,
-            Column(2, Icon("kite", 46), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.Leagues.ShowEventMainDialog()),
+            Column(2, Icon("kite", 46), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.ShowKites()),
             Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time)).Do(gust => card._gust = gust),
             Button("white", " ", 96, 44, "coin").Named("Gust").With<Label>(price => card._price = price).OnClick(() => card.Buy()).Do(offer => card._offer = offer))).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
@@ -35,6 +36,12 @@ public sealed class LeaguesPreLevelCard : EventWidget
     }
 
     protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+
+    private void ShowKites()
+    {
+        StatManager.TrackCount("leagues", GameplayStats.GetCurrentLevelName(), "pre_level", "hud_click", "", "", GameplayStats.GetPlayedCountText(), 1);
+        Leagues.ShowEventMainDialog();
+    }
 
     private void Buy()
     {

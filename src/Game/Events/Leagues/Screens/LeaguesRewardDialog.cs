@@ -42,7 +42,20 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        StatManager.TrackCount("leagues", "final_leaderboard", "view", $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", 1);
+        Track("top3_announcement_screen", "view");
+        Track("final_leaderboard", "view");
+    }
+
+    private void Track(string kingdom, string phylum) => StatManager.TrackCount("leagues", kingdom, phylum, $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", "", 1);
+
+    /// <summary>From which hill to which.</summary>
+    private void TrackOutcome()
+    {
+        StatManager.TrackMilestone("leagues_rank", $"{manager.GetPastRank()}");
+        StatManager.TrackMilestone("leagues_points", $"{manager.GetPastScore()}");
+        var context = manager.EventContext;
+        var (screen, tier) = context.WasPromoted ? ("promotion_screen", context.Tier + 1) : context.WasDemoted ? ("demotion_screen", context.Tier - 1) : ("same_league_screen", context.Tier);
+        StatManager.TrackCount("leagues", screen, "view", $"{context.Tier}", $"{tier}", "", 1);
     }
 
     private void Build(SceneObject scene)
@@ -64,8 +77,10 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
 
     private void Open()
     {
-        StatManager.TrackCount("leagues", "final_leaderboard", "click_claim", $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", 1);
+        Track("final_leaderboard", "click_claim");
         var (rewards, crate, flights) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate, new RewardFlights());
+        if (rewards.Count > 0) Track("rewards_grant", "open");
+        TrackOutcome();
         manager.GrantRewards();
         _offer.IsActive = false;
         _crate.PictureName = crate + "-open";

@@ -17,6 +17,12 @@ public sealed class LeaguesWaitingForRewardDialog(LeaguesEventFeatureManager man
         }),
         Text(" ").With<Label>(label => _body = label).Sized(420, 60), Button("green", Say("OK"), 220, 72).OnEnter().Answers("Close")).CanClose();
 
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        StatManager.TrackCount("leagues", "cooldown_dialog", "view", 1);
+    }
+
     protected override void OnFirstRun()
     {
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;

@@ -1,3 +1,5 @@
+namespace MarzelMatch.Leagues.State;
+
 /// <summary>A new week. Whoever knows the league already just flies on; the others are invited.</summary>
 public sealed class Leagues_ActiveForMeState : BaseEvent_ActiveForMeState<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
 {

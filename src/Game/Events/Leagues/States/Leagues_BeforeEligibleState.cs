@@ -1,3 +1,5 @@
+namespace MarzelMatch.Leagues.State;
+
 /// <summary>The week has begun, and the player's kite still lies in the grass: it rises with the first wind.</summary>
 public sealed class Leagues_BeforeEligibleState : Leagues_ValidPlayBaseState
 {

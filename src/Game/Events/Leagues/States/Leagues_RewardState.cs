@@ -1,3 +1,5 @@
+namespace MarzelMatch.Leagues.State;
+
 /// <summary>It is known how the week has ended. The podium comes as soon as the player is at home.</summary>
 public sealed class Leagues_RewardState : BaseEvent_State<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
 {

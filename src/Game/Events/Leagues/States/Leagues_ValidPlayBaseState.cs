@@ -1,5 +1,6 @@
-using System.Collections;
 using System.Numerics;
+
+namespace MarzelMatch.Leagues.State;
 
 /// <summary>While the week runs: a level gathers wind, and whoever wins it keeps that.</summary>
 public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
@@ -7,7 +8,10 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     /// <summary>Where the moves that are left over are counted.</summary>
     private static readonly Vector2 _placeOfMoves = new(2, 6);
 
-    private readonly RoutineHandle _toasts = new();
+    /// <summary>For each other event that shows something for the same pieces.</summary>
+    private const float PauseForOthers = .5f;
+
+    private float _toasterDelay;
     private LeaguesBooster? _activeBoosterInLevel;
     private bool _activeHeroMode;
 
@@ -40,7 +44,6 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
         RackNotifications.Shown.HeroModeActive -= OnHeroModeActive;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         JXEngineNotifications.PeriodicUpdate1sec -= Manager.TryMovingToWaitingRewardState;
-        _toasts.Stop();
     }
 
     /// <summary>A level was won, and what it has brought counts now.</summary>
@@ -51,6 +54,7 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
         (_activeHeroMode, _activeBoosterInLevel) = (false, _context!.CurrentActiveBoosterObj);
         _context.ResetInLevelEventItemAmount();
         if (_context.LeaguesWatchToEarn.OrNull() is { } offer) offer.SeenForCurrentLevel = false;
+        _toasterDelay = (EventManager.IsEventActiveForMe<GatherEventManager>() ? PauseForOthers : 0) + (EventManager.IsEventActiveForMe<MiniEventManagerV2>() ? PauseForOthers : 0);
         _context.CurrentEventLevelType = Packages.IsOnline ? Manager.GetEventLevelType(GameplayStats.GetCurrentLevelName()) : EventLevelType.InvalidLevel;
     }
 
@@ -69,7 +73,7 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     {
         if (!_context!.EventActiveInLevel || !GameSession.Rack.Exists() || CountPoints(pieceType, count) is not (> 0 and var points)) return;
         _context.AddInLevelEventItemAmount(points);
-        LeaguesPointsToaster.Show(points, positions, _activeBoosterInLevel);
+        LeaguesPointsToaster.Show(points, positions, _activeBoosterInLevel, _toasterDelay);
     }
 
     private int CountPoints(LeaguePieceType pieceType, int count) => _context!.ScoreData is not { } scores ? 0

@@ -1,3 +1,5 @@
+namespace MarzelMatch.Leagues.State;
+
 /// <summary>The wind has dropped: nothing counts any more until the week is over.</summary>
 public sealed class Leagues_WaitingForRewardState : BaseEvent_State<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
 {

@@ -1,3 +1,5 @@
+using MarzelMatch.Leagues.State;
+
 /// <summary>A clip after a level: its wind counts more, or there is some for one that was lost. Once a level.</summary>
 public sealed class Leagues_WatchToEarn : BaseEvent_WatchToEarn
 {

@@ -1,17 +1,13 @@
 using MarzelMatch.Data;
 
-/// <summary>What neighbours get who cook together.</summary>
+/// <summary>What neighbours get who cook together. Its tiers are for the keenest of the week, one for each sort of team.</summary>
 [ProtoDerivedFromData(847)]
-public class CommunityEvent_RewardData : BaseEvent_RewardData
+public class CommunityEvent_RewardData : EventTierData
 {
-    [Field(1)] public CommunityEvent_QuestItemData[] quests { get; set; } = [];
+    [Field(2)] public CommunityEvent_QuestItemData[] quests { get; set; } = [];
 
-    /// <summary>Percent by which each kettle is larger than the one before.</summary>
-    [Field(2), IntRangeValidator(0, 100)] public int growth { get; set; }
+    /// <summary>When the team has filled no kettle.</summary>
+    [Field(3)] public ConsolationRewardItemData[] ConsolationRewards { get; set; } = [];
 
-    /// <summary>For the keenest of the week, by the sort of his team.</summary>
-    [Field(3)] public CommunityEvent_RewardRowData[] mostValuable { get; set; } = [];
-
-    /// <summary>When the team has filled no kettle: by how many percent of the first somebody has brought.</summary>
-    [Field(4)] public CommunityEvent_RewardRowData[] consolation { get; set; } = [];
+    public override string OverrideSettingId => "community_event_override_tier_community_amount_id";
 }
