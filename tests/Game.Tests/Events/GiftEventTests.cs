@@ -177,6 +177,8 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Assert.Equal("0 0", Progress());
         Kill();
         Assert.Equal((2, "0 0"), (((FudgeFrenzyContext)Counter).CurrentQuestNum, Progress()));
+        Counter.RestoreFromBlobData(new() { ["id"] = Counter.CurrentEventId, ["cqn"] = 1L, ["tasks"] = new JsonMap { ["earn_stars"] = 2L } }); // an old save
+        Assert.Equal("0 2", Progress());
 
         static void Do(GenericTaskManager.TaskTypes task, int count) => GenericTaskManager.RaiseEventTaskDone(task, count);
         string Progress() => string.Join(' ', ((FudgeFrenzyContext)Counter).Tasks.Select(static task => task.taskCollectProgress));

@@ -17,6 +17,6 @@ public sealed class CakeCard : EventWidget
     {
         _words.Text = Kind.GetWords(Moment);
         foreach (var task in (Kind.Context as FudgeFrenzyContext)?.Tasks ?? [])
-            if (task.InLevelEventItemAmount > 0) Row(8, Icon(GenericTaskManager.IconOf(task.Type), 38), Text($"+{task.InLevelEventItemAmount}", TextStyle.Figure.Sized(20))).Build(_jobs);
+            if (task.InLevelEventItemAmount > 0 && !GenericTaskManager.IsRestricted(task.Type)) Row(8, Icon(GenericTaskManager.IconOf(task.Type), 38), Text($"+{task.InLevelEventItemAmount}", TextStyle.Figure.Sized(20))).Build(_jobs);
     }
 }

@@ -8,7 +8,9 @@ using static GenericTaskManager;
 public class FudgeFrenzyContext : CountingEventContext, IHasJobs
 {
     private const string QuestKey = "cqn";
-    private const string TasksKey = "tasks";
+    private const string TaskIDToSave = "fftskid";
+    private const string TaskAmount = "amt";
+    private const string OldTasksKey = "tasks";
     private const string Override = "fudge_frenzy_quests_override";
     private const int Day = 86400;
 
@@ -55,9 +57,9 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     public bool AddProgress(TaskTypes type, int amount)
     {
         if (Tasks.FirstOrDefault(task => task.Type == type && !task.taskCompleteFlag) is not { } open) return false;
+        StatManager.TrackCount("fudge_frenzy", $"{StatManager.GetMaxLevelReached() - 1}", "task_progress", $"{amount}", $"{type}", $"{CurrentQuestNum}", $"{open.Target}", open.taskCollectProgress);
         open.Add(amount);
-        Track("task_progress", type.ToString(), amount);
-        if (open.taskCompleteFlag) Track("task", type.ToString(), 1);
+        if (open.taskCompleteFlag) Track("task", "complete", $"{type}");
         if (!AreAllCurrentTasksComplete || EventItemAmount >= CurrentQuestNum) return true;
         AddInLevelEventItemAmount(1);
         SetupPendingRewards();
@@ -70,7 +72,7 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         if (SecondsLeft <= 0 || EventItemAmount < CurrentQuestNum || PendingRewards.Count > 0 || CurrentQuestNum >= Math.Min(TotalNumQuests, CurrentDayNumber)) return;
         CurrentQuestNum++;
         _restored = [];
-        Track("layer", "unlock", 1);
+        TrackNewTasksUnlocked();
         if (CurrentQuestNum > 1) GameNotifications.RaiseFudgeLayerCompleted(CurrentQuestNum);
         JXGameManager.SaveUserBlobImmediate(true);
     }
@@ -85,9 +87,14 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     {
         var data = base.GetBlobDataToSave();
         data.Add(QuestKey, CurrentQuestNum);
-        var tasks = new BlobSaveDictionary();
-        foreach (var (id, progress) in _tasks?.Select(static task => new KeyValuePair<string, int>(task.Type.ToString(), task.taskCollectProgress)) ?? _restored) tasks.Add(id, progress);
-        data.Add(TasksKey, tasks);
+        var ids = new BlobSaveList();
+        foreach (var (id, progress) in _tasks?.Select(static task => new KeyValuePair<string, int>(task.Type.ToString(), task.taskCollectProgress)) ?? _restored)
+        {
+            ids.Add(id);
+            data.Add(id + TaskAmount, progress);
+        }
+
+        data.Add(TaskIDToSave, ids);
         return data;
     }
 
@@ -95,7 +102,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     {
         base.RestoreFromBlobData(savedData);
         CurrentQuestNum = OrvaneUtil.GetOrDefault(savedData, QuestKey, 0);
-        _restored = savedData.GetValueOrDefault(TasksKey) is JsonMap tasks ? tasks.Keys.ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(tasks, id, 0)) : [];
+        _restored = savedData.GetValueOrDefault(OldTasksKey) is JsonMap tasks ? tasks.Keys.ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(tasks, id, 0))
+            : (savedData.GetValueOrDefault(TaskIDToSave) as JsonList ?? []).OfType<string>().Distinct().ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(savedData, id + TaskAmount, 0));
         _tasks = null;
     }
 
@@ -118,5 +126,11 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         return known;
     }
 
-    private void Track(string phylum, string what, int value) => StatManager.TrackCount("fudge_frenzy", "", phylum, what, "", $"{CurrentQuestNum}", value);
+    private void TrackNewTasksUnlocked()
+    {
+        foreach (var task in Tasks) Track("task", "new", $"{task.Type}", $"{task.Target}");
+        Track("layer", "unlock");
+    }
+
+    public void Track(string phylum, string what, string task = "", string milestone = "") => StatManager.TrackCount("fudge_frenzy", "", phylum, what, task, $"{CurrentQuestNum}", milestone, 1);
 }

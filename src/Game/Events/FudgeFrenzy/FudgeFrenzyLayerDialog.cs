@@ -45,6 +45,12 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialo
 
     private void Take()
     {
+        if (cake.PendingRewards.Count > 0)
+        {
+            cake.Track("layer", "complete");
+            cake.Track("reward", "collected");
+        }
+
         cake.ResetInLevelEventItemAmount();
         cake.GrantPendingRewards();
         cake.UpdateCurrentQuestNumber();

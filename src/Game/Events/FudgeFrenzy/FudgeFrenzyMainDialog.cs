@@ -10,6 +10,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     private const int ReminderAfter = 21600;
     private const string Reminder = "fudge_frenzy_notification";
 
+    private bool _isLeft;
+
     public static FudgeFrenzyMainDialog Example => new(new());
 
     public Element Layout()
@@ -67,17 +69,28 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         var (isTaken, isNext) = (quest <= cake.EventItemAmount, quest == cake.CurrentQuestNum);
         var present = Icon(Cake.PresentOf(quest), 54).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
         return GiftTip.Layout(Frame(isTaken ? "well" : isNext ? "row-own" : "row", 8, 8, isTaken ? present.Over(.5f, .5f, Icon("stamp", 48)) : present).Sized(88, 76),
-            cake.RewardData?.RewardTierInfo.ElementAtOrDefault(quest - 1)?.rewardInfo).Named($"Gift{quest}");
+            cake.RewardData?.RewardTierInfo.ElementAtOrDefault(quest - 1)?.rewardInfo).OnClick(() => StatManager.TrackCount("fudge_frenzy", "", "gift_box", "click", "", $"{quest - 1}", 1)).Named($"Gift{quest}");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!_isLeft) cake.Track("back_button", "click");
     }
 
     private void Play()
     {
+        _isLeft = true;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (GlobalHelper.IsInRoomState(true)) LevelNodesBarState.PushState();
+        if (!GlobalHelper.IsInRoomState(true)) return;
+        cake.Track("quest_board", "click_lets_go");
+        LevelNodesBarState.PushState();
     }
 
     private void Explain()
     {
+        _isLeft = true;
+        StatManager.TrackCount("fudge_frenzy", "", "info_icon", "click", 1);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         (cake.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
     }

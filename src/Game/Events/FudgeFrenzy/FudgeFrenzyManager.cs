@@ -31,5 +31,8 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
         Cake.Build(kitchen, 790, 618, .86f, 0);
     }, 1);
 
+    protected override void TrackInfo(string what) =>
+        StatManager.TrackCount("fudge_frenzy", "fudge_frenzy_announcement", "info_pop", what == "click" ? "click_play" : what, "", $"{StatManager.GetMaxLevelReached()}", 1);
+
     protected override ModalDialog MakeMainDialog() => IsRewardsPending ? new FudgeFrenzyLayerDialog(EventContext) : new FudgeFrenzyMainDialog(EventContext);
 }

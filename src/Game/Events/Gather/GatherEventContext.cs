@@ -2,5 +2,5 @@ public class GatherEventContext : CountingEventContext
 {
     public GatherEvent_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as GatherEvent_ScoreData;
 
-    public override string TypeStat => $"{base.TypeStat}_{ScoreData?.gatherType.ToString() ?? "unknown"}";
+    public override string TypeName => ScoreData?.gatherType.ToString() ?? "unknown";
 }

@@ -11,6 +11,7 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
     protected override string ScheduleId => "GatherEventInstanceScheduler";
     protected override EventSettingIds SettingIds => new("gather_event_active_instance_id", "gather_event_override_start_time", "gather_event_override_duration", "gather_event_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_gather";
+    protected override string InfoStat => "gather_event_announcement";
     protected override string PlayButtonBehaviorSettingId => "gather_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "gather_event_master_motd_poll_timer";
     protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";

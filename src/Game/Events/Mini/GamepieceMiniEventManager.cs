@@ -26,7 +26,7 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
             .WithTimer(EventContext), Text(EventContext.HasMaxEventItems ? Tell("End_Title") + " " + Tell("End_Body") : Tell("Progress"), TextStyle.Lead.Sized(21)));
     }
 
-    private string Row => QLoc.T("Dialogs", $"MiniEvent001_Streak{Math.Min(EventContext.LevelStreakMultiplier, 3)}");
+    private string Row => EventContext.LevelStreakMultiplier is <= 3 and var times ? QLoc.T("Dialogs", $"MiniEvent001_Streak{times}") : QLoc.T2("Dialogs", "XAmount", "n", EventContext.LevelStreakMultiplier);
 
     private string Tell(string what) => QLoc.T2("Dialogs", "MiniEvent001_" + what, "num", EventContext.EventItemAmount);
 }

@@ -11,7 +11,12 @@ public class MiniEventContext : CountingEventContext
 
     public MiniEvent_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as MiniEvent_ScoreData;
 
-    public override string TypeStat => $"{base.TypeStat}_{(ScoreData is { statId: { Length: > 0 } id } ? id : "unknown")}";
+    public override string TypeName => ScoreData is { statId: { Length: > 0 } id } ? id : "unknown";
+
+    public override int GainedTimes => StreakAtLevelStart + 1;
+
+    /// <summary>How long the row was when the last level began.</summary>
+    public int StreakAtLevelStart { get; private set; }
 
     public int LevelStreak => Math.Max(_levelStreak, _inLevelStreak);
 
@@ -20,7 +25,7 @@ public class MiniEventContext : CountingEventContext
 
     public void StashLevelStreak()
     {
-        (_inLevelStreak, _levelStreak) = (LevelStreak, 0);
+        (_inLevelStreak, _levelStreak, StreakAtLevelStart) = (LevelStreak, 0, LevelStreak);
         JXGameManager.RequestSaveUserBlob();
     }
 
@@ -29,7 +34,7 @@ public class MiniEventContext : CountingEventContext
     public override void ResetEventItemAmount()
     {
         base.ResetEventItemAmount();
-        _levelStreak = _inLevelStreak = 0;
+        _levelStreak = _inLevelStreak = StreakAtLevelStart = 0;
     }
 
     public override BlobSaveDictionary GetBlobDataToSave()

@@ -6,6 +6,7 @@ public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniE
     public override string DlcLevelUnlockSettingId => "mini_event_master_dlc_level_lock";
     protected override EventSettingIds SettingIds => new("mini_event_active_instance_id", "mini_event_override_start_time", "mini_event_override_duration", "mini_event_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_minievent";
+    protected override string InfoStat => "gather_event_info_panel";
     protected override string PlayButtonBehaviorSettingId => "mini_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "mini_event_master_motd_poll_timer";
     protected override string EventOverDialogTimeSettingId => "mini_event_override_event_over_dialog_time";

@@ -21,7 +21,7 @@ public abstract class EventTierData : BaseEvent_RewardData
             if (text == _overrideText) return _sorted;
             _overrideText = text;
             var others = ReadOverrides(text);
-            return _sorted = [.. (tiers ?? []).Select((tier, i) => others.ElementAtOrDefault(i) is > 0 and var other ? new EventRewardTier { gatherAmountRequired = other, rewardInfo = tier.rewardInfo, weights = tier.weights } : tier)
+            return _sorted = [.. (tiers ?? []).Select((tier, i) => others.ElementAtOrDefault(i) is > 0 and var other ? tier.At(other) : tier)
                 .OrderBy(static tier => tier.gatherAmountRequired)];
         }
     }

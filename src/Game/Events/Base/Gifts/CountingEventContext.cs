@@ -31,7 +31,13 @@ public class CountingEventContext : GiftEventContext
     public bool HasMaxEventItems => RewardData is { } gifts && EventItemAmount + InLevelEventItemAmount >= gifts.MaxEventItemAmount;
 
     /// <summary>Under which it is counted, with what is gathered.</summary>
-    public virtual string TypeStat => manager.OrNull()?.StatId ?? "";
+    public string TypeStat => TypeName == "" ? manager.OrNull()?.StatId ?? "" : $"{manager.OrNull()?.StatId}_{TypeName}";
+
+    /// <summary>What is gathered.</summary>
+    public virtual string TypeName => "";
+
+    /// <summary>The card after the level says that it has counted so often; 1 says nothing.</summary>
+    public virtual int GainedTimes => 1;
 
     public void AddInLevelEventItemAmount(int amount) => InLevelEventItemAmount += amount;
 

@@ -14,6 +14,9 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     /// <summary>It happens on its own page; all others happen in levels.</summary>
     protected virtual bool HasOwnPlace => false;
 
+    /// <summary>Under which the sheet is counted that explains it.</summary>
+    protected virtual string InfoStat => "";
+
     protected override int AmountAtStake => EventContext is CountingEventContext counter ? counter.InLevelEventItemAmount : 0;
 
     /// <summary>Its end is told; otherwise it leaves quietly.</summary>
@@ -29,10 +32,12 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         var dialog = new EventInfoDialog(EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart);
         var explained = Dialogs.Open(dialog);
         if (!dialog.Exists()) return false;
+        TrackInfo("view");
         explained.OnCompleted(() =>
         {
             if (!takesPart) GetState()?.StartEventIfEligible(); // however he has closed it
             if (!dialog.IsStarted) return;
+            TrackInfo("click");
             if (takesPart || HasOwnPlace) ShowEventMainDialog();
             else GoToLevel();
         });
@@ -51,6 +56,13 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         if (!IsTutorialComplete) return ShowEventInfoDialog();
         if (EventContext.CurrentEventInstance == null) return false;
         return Dialogs.Open(MakeMainDialog()).Dialog.Exists();
+    }
+
+    /// <summary>Counts what the player does with the sheet that explains it.</summary>
+    /// <param name="what">"view", or "click" when he goes there.</param>
+    protected virtual void TrackInfo(string what)
+    {
+        if (InfoStat != "") StatManager.TrackCount("dialog", InfoStat, what, "", (EventContext as CountingEventContext)?.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
     }
 
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>

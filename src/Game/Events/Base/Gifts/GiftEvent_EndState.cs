@@ -21,8 +21,14 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private void Tell(IGiftEvent kind)
     {
-        if (kind.MakeEndDialog() is { } words) Dialogs.Open(words).OnCompleted(() => Fire(EventTrigger.FinalizeEvent));
-        else Fire(EventTrigger.FinalizeEvent);
+        if (kind.MakeEndDialog() is not { } words)
+        {
+            Fire(EventTrigger.FinalizeEvent);
+            return;
+        }
+
+        StatManager.TrackCount("dialog", _manager!.StatId + "_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        Dialogs.Open(words).OnCompleted(() => Fire(EventTrigger.FinalizeEvent));
     }
 
     private void Look()

@@ -26,6 +26,7 @@ public sealed class EventClip : EventWidget
     {
         var clip = button.Add<EventClip>();
         (clip._offer, clip._hasWon) = (offer, hasWon);
+        if (offer is PostLevelWatchToEarn counted) counted.TrackOffer(hasWon, "display");
         button.GetBelow<Button>(true)!.Clicked += clip.Watch;
     });
 

@@ -26,8 +26,9 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         }
 
         Label count = null!;
+        var gain = Gain(look.icon, gained, label => count = label);
         Build(
-            Gain(look.icon, gained, label => count = label),
+            _counter.GainedTimes > 1 ? gain.Over(.12f, .9f, Chip("red", QLoc.T2("Dialogs", "XAmount", "n", _counter.GainedTimes), "", 22)) : gain,
             Row(4, Bar("gold", 0, Inside - GiftSize - 4, 18).With<ProgressBar>(bar => _bar = bar), Icon("", GiftSize).With<PictureWidget>(gift => _gift = gift)),
             Row(0).Do(prizes => _prizes = prizes),
             ClipFor(_counter.WatchToEarn.OrNull() is PostLevelWatchToEarn clip && clip.Enabled() ? clip : null, more =>
@@ -51,11 +52,10 @@ public sealed class EventWinCard : EventPostLevelWinWidget
             var (tier, start) = (gifts.RewardTierInfo[i], i == 0 ? 0 : gifts.RewardTierInfo[i - 1].gatherAmountRequired);
             if (tier.gatherAmountRequired <= from) continue;
             var (size, isReached) = ((float)(tier.gatherAmountRequired - start), tier.gatherAmountRequired <= goal);
-            var gift = $"{look.giftPictures}-{Math.Min(i + 1, 4)}";
-            (_gift.PictureName, _bar.Value) = (gift, (Math.Max(from, start) - start) / size);
+            (_gift.PictureName, _bar.Value) = (look.PictureOf(tier, i, false), (Math.Max(from, start) - start) / size);
             yield return _bar.To(isReached ? 1 : (goal - start) / size, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
             if (!isReached) break;
-            _gift.PictureName = gift + "-open";
+            _gift.PictureName = look.PictureOf(tier, i, true);
             _gift.Object.Punch(.3f, .5f);
             JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
             _prizes.DestroyChildren();

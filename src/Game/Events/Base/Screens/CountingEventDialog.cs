@@ -9,6 +9,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
 
     private readonly EventTypeManager? _kind = counter.manager;
     private bool _leadsToLevel;
+    private bool _isLeft;
 
     public static CountingEventDialog Example => new(CountingEventContext.Example, Space(Width, SceneHeight), Space(0));
 
@@ -25,6 +26,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     public override void OnClose()
     {
         base.OnClose();
+        if (!_isLeft) Track("close");
         counter.ResetInLevelEventItemAmount();
         counter.GrantPendingRewards();
     }
@@ -44,7 +46,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
 
     private void Play()
     {
-        Track("click_play");
+        if (GlobalHelper.IsInRoomState(true)) Track("click_play");
         Leave();
         if (_leadsToLevel) LevelNodesBarState.PushState();
     }
@@ -64,7 +66,11 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         (_kind as IGiftEvent)?.ShowEventInfoDialog();
     }
 
-    private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Leave()
+    {
+        _isLeft = true;
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
 
-    private void Track(string phylum) => StatManager.TrackCount("dialog", _kind.OrNull()?.StatId, phylum, "", counter.TypeStat, $"{StatManager.GetMaxLevelReached()}", 1);
+    private void Track(string phylum) => StatManager.TrackCount("dialog", _kind.OrNull()?.StatId, phylum, "", counter.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
 }

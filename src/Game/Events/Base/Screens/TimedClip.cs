@@ -22,6 +22,7 @@ public sealed class TimedClip : Component
 
     protected override void OnFirstRun()
     {
+        if (_offer.CoolDownTimeLeft == 0) _offer.Track("display");
         JXEngineNotifications.PeriodicUpdate1sec += Tell;
         Tell();
     }

@@ -6,6 +6,9 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
     private const string Points = "points";
     private const string Reminder = "minievent_w2e";
 
+    /// <summary>Nobody is called back for a clip that comes sooner than after so many seconds.</summary>
+    private const string LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING = "mini_event_w2e_ln_cooldown_threshold";
+
     public CountingEventContext Event = null!;
 
     /// <summary>Each kind has an offer of its own.</summary>
@@ -19,6 +22,7 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
 
     protected override EventTypeManager? Manager => Event.manager;
     protected override long Cooldown => Data?.timerCooldown ?? 0;
+    protected override bool _enabled => Data?.IsTimerEnabled ?? false;
     protected override int _frequencyCap => Data?.timerRewards?.Length ?? 0;
 
     private GatherEvent_W2EData? Data => _w2eData as GatherEvent_W2EData;
@@ -29,11 +33,15 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
     public IEnumerator Watch(Action watched)
     {
         if (NextReward is not { } reward) yield break;
+        Track("click");
         var isEarned = false;
         yield return DisplayAdvertisement(success => isEarned = success, AdPlacementId);
         if (isEarned) GrantReward(reward);
         watched();
     }
+
+    /// <param name="what">"display" or "click".</param>
+    public void Track(string what) => StatManager.TrackCount("W2E", Event.TypeStat, "main_dialog", what, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
 
     private void GrantReward(KeyValuePair<string, int> reward)
     {
@@ -48,7 +56,8 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
             Event.GrantPendingRewards();
         }
 
-        if (Data is not { timerNotification: { Length: > 0 } text, timerCooldown: var wait } || Now + wait > Event.EndTimestamp || NextReward == null || JXGlobals.GetManager<NotificationManager>() is not { } reminders) return;
+        if (Data is not { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var wait } || wait < (long)JXProtoDatabase.GetSetting(LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING)
+            || Now + wait > Event.EndTimestamp - EVENT_EPOCH_OFFSET || NextReward == null || JXGlobals.GetManager<NotificationManager>() is not { } reminders) return;
         reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", text), JXTime.CurrentLocalTimeWithoutOffset + wait,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }

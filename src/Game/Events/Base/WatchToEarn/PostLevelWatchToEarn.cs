@@ -16,7 +16,8 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
     public IEnumerator Watch(bool playerWon, Action<int> watched)
     {
         var amount = GetAwardAmount(playerWon);
-        TrackStat("video_option_click", playerWon ? "post_win" : "post_loss", "", FurthestLevel);
+        TrackStat("video_option_click", "", "hud", FurthestLevel);
+        TrackOffer(playerWon, "click");
         var isEarned = false;
         yield return DisplayAdvertisement(success => isEarned = success, AdPlacementId);
         if (isEarned && IsOfUse)
@@ -28,6 +29,9 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
 
         watched(isEarned ? amount : 0);
     }
+
+    /// <param name="what">"display" or "click".</param>
+    public void TrackOffer(bool playerWon, string what) => TrackStat(playerWon ? "post_win" : "post_loss", what, "", FurthestLevel, force: true);
 
     protected abstract void Pay(int amount);
 }
