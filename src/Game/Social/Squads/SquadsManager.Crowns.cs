@@ -18,9 +18,6 @@ public sealed partial class SquadsManager
 
     public static event Action? OnScoreUpdated;
 
-    /// <summary>As statistics name the squad.</summary>
-    public string MilestoneString => _guildBlob == null ? "" : $"{_currGuildId}_{_guildBlob.Attributes?.Name}";
-
     public static int GetScore(ScoreType type) => JXProtoDatabase.GetSetting("squads_crowns_" + type);
 
     /// <summary>What the level on the board would bring now; 0 for whoever has tried it before.</summary>
@@ -61,8 +58,6 @@ public sealed partial class SquadsManager
     /// <summary>While last week's prize waits, nothing counts for this one.</summary>
     private static int Worth(ScoreType type, bool withBooster) => IsEligibleCriteria && Instance.OrNull() is { SquadsMember: not null, PendingWeeklyRaceLeaderboardRewardStartTime: 0 } squads
         ? GetScore(type) << (withBooster && squads.IsBoosterActive ? 1 : 0) : 0;
-
-    private void TrackCounter(string what) => StatManager.TrackCount("squad", what, "", "", "", "", 1);
 
     private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
     {

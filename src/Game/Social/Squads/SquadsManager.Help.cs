@@ -25,8 +25,11 @@ public sealed partial class SquadsManager
     /// <summary>Nobody needs crystals any more when the jelly is gone.</summary>
     public static bool IsShardsRequestExpired(Message message) => IsShardsRequestValid(message) && (IsTooOld(message) || RorevUverEventManager.ActiveContext == null);
 
-    public static bool IsSelfHelpRequest(Message message) => IsHelpRequestValid(message) && Text(message, "requestPid") == OwnId;
-    public static bool IsSelfShardsRequest(Message message) => IsShardsRequestValid(message) && Text(message, "requestPid") == OwnId;
+    /// <summary>Who needs it.</summary>
+    public static string GetRequester(Message message) => Text(message, "requestPid") ?? "";
+
+    public static bool IsSelfHelpRequest(Message message) => IsHelpRequestValid(message) && GetRequester(message) == OwnId;
+    public static bool IsSelfShardsRequest(Message message) => IsShardsRequestValid(message) && GetRequester(message) == OwnId;
 
     /// <summary>Who has helped with it.</summary>
     public static IReadOnlyList<string> GetHelpers(Message message) =>
@@ -34,7 +37,9 @@ public sealed partial class SquadsManager
 
     public static bool CanHelp(Message message) => (IsHelpRequestValid(message) && !IsSelfHelpRequest(message) && !IsHelpRequestExpired(message)
             || IsShardsRequestValid(message) && !IsSelfShardsRequest(message) && !IsShardsRequestExpired(message)) && !IsMessageRemoved(message)
-        && GetHelpers(message) is var helpers && helpers.Count < MAX_HELPERS && !helpers.Contains(OwnId);
+        && GetHelpers(message).Count < MAX_HELPERS && !HasHelped(message);
+
+    public static bool HasHelped(Message message) => GetHelpers(message).Contains(OwnId);
 
     /// <summary>Only what was really said makes him wait.</summary>
     public void SendAskLivesMessage(Action<bool>? callback = null)
@@ -74,7 +79,7 @@ public sealed partial class SquadsManager
     /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and the mate gets his life, or his crystals.</summary>
     public void AnswerHelpRequest(Message message, Action<bool> callback)
     {
-        if (!CanHelp(message))
+        if (!CanHelp(message) || PendingWeeklyRaceLeaderboardRewardStartTime != 0 || !IsMemberOfCurrentSquad(message.Pid)) // the one's crowns wouldn't count, the other isn't here any more
         {
             callback(false);
             return;
@@ -85,13 +90,13 @@ public sealed partial class SquadsManager
         var meta = new JsonMap(message.Meta!) { ["args"] = helpers };
         EditMessageMeta(message.MessageId, meta, isAnswered =>
         {
-            var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && GetHelpers(entered).Contains(OwnId); // five others may have been faster
+            var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && HasHelped(entered); // five others may have been faster
             if (isDone)
             {
                 var isForShards = IsShardsRequestValid(message);
                 SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
                 IncrementScore(isForShards ? ScoreType.Diviravora : ScoreType.Help, true);
-                StartRoutine(Send(Text(message, "requestPid")!, isForShards ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend));
+                StartRoutine(Send(GetRequester(message), isForShards ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend));
             }
 
             callback(isDone);
@@ -102,6 +107,13 @@ public sealed partial class SquadsManager
     public void MarkMessageRemoved(Message message)
     {
         if ((IsSelfHelpRequest(message) || IsSelfShardsRequest(message)) && !IsMessageRemoved(message)) EditMessageMeta(message.MessageId, new JsonMap(message.Meta!) { ["removed"] = true });
+    }
+
+    /// <summary>His own that are answered, or that nobody can answer any more, go.</summary>
+    public void RemoveDoneHelpRequests()
+    {
+        foreach (var message in CacheMessages.ToArray())
+            if (GetHelpers(message).Count >= MAX_HELPERS || IsHelpRequestExpired(message) || IsShardsRequestExpired(message)) MarkMessageRemoved(message);
     }
 
     public void RemoveHelpRequestMessages()
@@ -123,5 +135,5 @@ public sealed partial class SquadsManager
 
     private static bool IsTooOld(Message request) => JXTime.CurrentServerTimeWithOffset - OrvaneUtil.ToUnixTime(request.CreationTime) > RequestLivesCooldown;
 
-    private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && Text(message, "requestPid") is { Length: > 0 };
+    private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && GetRequester(message) != "";
 }

@@ -143,6 +143,7 @@ public sealed partial class SquadsManager
         SetLocalNotificationForRewardCollect();
         GetConversationMessages();
         PostGuildReceived.Tell();
+        TrackSession();
         CheckWeeklyRaceLeaderboardRewardStatus();
     }
 

@@ -51,6 +51,9 @@ public sealed partial class SquadsManager
         LeadToSquads(new SquadsMOTDDialog());
     }
 
+    /// <summary>He has known of them for a while, and is still in none.</summary>
+    public void OpenReIntoMOTDDialog() => LeadToSquads(new SquadsReIntroductionMOTDDialog());
+
     /// <summary>He was asked to leave; he hears it once.</summary>
     private void ShowPlayerRemovedDialog()
     {

@@ -81,6 +81,18 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     private static Pid Own => JXGameManager.GetPlayerIdOrDefault();
     private static string OwnId => Own.ToString() ?? "";
 
+    /// <summary>Known, open for him, and not used yet.</summary>
+    private static bool ShouldShowSquadsCreateJoin => IsEligible(true) && Instance.OrNull() is { PlayerGuildId: 0 } squads && squads.IsFTUEComplete(FTUEGroup.Group5);
+
+    /// <summary>For cards and events that the data describes.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
+    {
+        ProtoExpression.RegisterFunction("IsSquadsFeatureEnabled", null, static (_, _) => IsEligible(true));
+        ProtoExpression.RegisterFunction("ShouldShowSquadsCreateJoin", null, static (_, _) => ShouldShowSquadsCreateJoin);
+        ProtoExpression.RegisterFunction("ShouldShowSquadsReIntroMOTD", null, static (_, _) => ShouldShowSquadsCreateJoin && IsOnline);
+    }
+
     public static bool IsEligible(bool checkNet) => (!checkNet || Packages.IsOnline) && IsEligibleCriteria;
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
@@ -104,6 +116,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         JXEntityChunkManager.LoadAddedEntitiesComplete += RefreshGuildId;
         JXEngineNotifications.Authenticate += OnAuthenticate;
         GameNotifications.PlayerFaceChanged += CheckAndUpdatePlayerMeta;

@@ -84,6 +84,7 @@ public sealed class SquadChat : Component
         _cells.Clear();
         _lines.DestroyChildren();
         if (SquadsManager.Instance.OrNull() is not { } squads) return;
+        squads.RemoveDoneHelpRequests();
         foreach (var message in squads.CacheMessages) Add(message);
         MarkSeen();
     }
@@ -122,6 +123,7 @@ public sealed class SquadChat : Component
             _isSending = false;
             if (isSaid)
             {
+                SquadsManager.TrackCounter("chat_tab", "message_sent_success", text);
                 _field.Value = "";
                 JXEngineNotifications.RaiseAudio("MessageSent");
             }
@@ -136,7 +138,11 @@ public sealed class SquadChat : Component
     {
         if (!SquadsManager.OnlineCheck()) return;
         _ask.IsUsable = false;
-        SquadsManager.Instance.OrNull()?.SendAskLivesMessage(OnAsked);
+        SquadsManager.Instance.OrNull()?.SendAskLivesMessage(static isSaid =>
+        {
+            if (isSaid) SquadsManager.TrackCounter("chat_tab", "click_request_lives_success");
+            OnAsked(isSaid);
+        });
     }
 
     private void OnClickAskShards()

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>A squad's leader changes how it looks, what it says of itself, and who may join.</summary>
-public sealed class SquadEditDialog : ModalDialog, IHasLayout
+public sealed class SquadEditDialog() : SquadSheet("edit_squad_ui"), IHasLayout
 {
     private readonly SquadForm _form = SquadForm.Of(SquadsManager.Instance.OrNull()?.GuildBlob);
     private Button _save = null!;
@@ -15,6 +15,10 @@ public sealed class SquadEditDialog : ModalDialog, IHasLayout
         if (!SquadsManager.OnlineCheck() || SquadsManager.Instance.OrNull() is not { } squads) return;
         _save.IsUsable = false;
         LoadingSpinner.Show();
+        var before = SquadForm.Of(squads.GuildBlob);
+        if (before.About != _form.About) SquadsManager.TrackCounter("edit_squad_ui", "edit_description");
+        if (before.Badge != _form.Badge) SquadsManager.TrackCounter("edit_squad_ui", "edit_badge");
+        if (before.RequiredLevel != _form.RequiredLevel) SquadsManager.TrackCounter("edit_squad_ui", "edit_level");
         squads.UpdateGuild(_form.About, _form.Badge, _form.RequiredLevel, answer =>
         {
             LoadingSpinner.Hide();

@@ -79,6 +79,7 @@ public sealed class SquadForm
     private void Choose(int badge)
     {
         Badge = badge;
+        SquadsManager.TrackCounter("badge_ui", "click_badge", $"{badge}");
         _large.PictureName = SquadParts.BadgePicture(badge);
         for (var i = 0; i < _badges.Count; i++) _badges[i].Pictures = i == badge ? "square-amber" : "square-white";
     }

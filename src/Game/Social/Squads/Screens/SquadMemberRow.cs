@@ -52,11 +52,15 @@ public sealed class SquadMemberRow : Component
 
     private void Remove()
     {
-        if (_member != null) SquadsManager.Instance.OrNull()?.AskToRemove(_member);
+        if (_member == null) return;
+        SquadsManager.TrackCounter("my_squad_tab", "click_remove", _member.PlayerId);
+        SquadsManager.Instance.OrNull()?.AskToRemove(_member);
     }
 
     private void OpenProfile()
     {
-        if (_member != null) PlayerProfileManager.ShowRichProfile(_member.PlayerId);
+        if (_member == null) return;
+        SquadsManager.TrackCounter("my_squad_tab", "click_profile", _member.PlayerId);
+        PlayerProfileManager.ShowRichProfile(_member.PlayerId);
     }
 }

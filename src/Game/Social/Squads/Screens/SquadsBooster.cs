@@ -25,6 +25,9 @@ public sealed class SquadsBooster : Component
             booster._button.Clicked += booster.OnBoosterButtonClicked;
         });
 
+    /// <summary>Where in the squad's sheet it stands.</summary>
+    private string Tab => Object.GetAbove<SheetTabs>().OrNull() is { } tabs ? $"{(SquadsMainDialog.Tab)tabs.Chosen}" : "";
+
     protected override void OnEnabled()
     {
         SquadsManager.OnBoosterDataUpdated += UpdateAllData;
@@ -71,13 +74,18 @@ public sealed class SquadsBooster : Component
         if (_isAsking || !SquadsManager.OnlineCheck()) return;
         _isAsking = true;
         Refresh();
+        SquadsManager.TrackCounter("click_boost", Tab);
         SquadsManager.Instance.OrNull()?.ContributeToBooster();
     }
 
     private void UpdateAllData(bool isBurning, bool isLit, bool isByPlayer)
     {
         var crowns = SquadsManager.GetScore(SquadsManager.ScoreType.Boost);
-        if (isByPlayer) CrownToaster.Show(_button.Object, crowns);
+        if (isByPlayer)
+        {
+            CrownToaster.Show(_button.Object, crowns);
+            SquadsManager.TrackCounter("boost_success", Tab);
+        }
         else if (_isAsking && SquadsManager.OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
         _isAsking = false;
         Refresh();

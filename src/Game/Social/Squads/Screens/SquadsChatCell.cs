@@ -47,7 +47,7 @@ public sealed class SquadsChatCell : Component
         if (_given.Exists()) _given.Text = isForShards ? QLoc.T2("Dialogs", "GR_HelpStatus", "count", helpers * RorevUverContext.RequestShardsAmount, "num", SquadsManager.MAX_HELPERS * RorevUverContext.RequestShardsAmount) : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
         if (!_give.Exists()) return;
         _give.IsUsable = SquadsManager.CanHelp(message);
-        if (!_give.IsUsable) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
+        if (SquadsManager.HasHelped(message)) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
     }
 
     protected override void OnCreated()
@@ -108,10 +108,18 @@ public sealed class SquadsChatCell : Component
         squads.AnswerHelpRequest(_message, hasHelped =>
         {
             if (!this.Exists()) return;
-            if (hasHelped) CrownToaster.Show(_give!.Object, crowns);
+            if (hasHelped)
+            {
+                CrownToaster.Show(_give!.Object, crowns);
+                SquadsManager.TrackCounter("chat_tab", "click_help", SquadsManager.GetRequester(_message), $"{crowns}", $"{SquadsManager.GetHelpers(_message).Count}");
+            }
             else if (SquadsManager.OnlineCheck()) Show(_message);
         });
     }
 
-    private void OnClickNormalMessage() => SquadsManager.Instance.OrNull()?.AskToReport(_message);
+    private void OnClickNormalMessage()
+    {
+        SquadsManager.TrackCounter("chat_tab", "click_report", $"{_message.MessageId}", $"{_message.Pid}", _message.Text ?? "");
+        SquadsManager.Instance.OrNull()?.AskToReport(_message);
+    }
 }

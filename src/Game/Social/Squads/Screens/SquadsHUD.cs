@@ -19,7 +19,7 @@ public sealed class SquadsHUD : Component
     public static void OnSquadsHUDPressed()
     {
         StatManager.TrackCount("ui_nav", "map", "squad", "click", 1);
-        SquadsManager.Instance.OrNull()?.ShowEventMainDialog();
+        if (SquadsManager.Instance.OrNull() is { } squads) squads.ShowEventMainDialog(squads.UnreadMessages > 0 ? SquadsMainDialog.Tab.Chat : null);
     }
 
     protected override void OnEnabled()

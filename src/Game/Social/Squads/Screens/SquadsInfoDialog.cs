@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>Says what there is to win, and for what.</summary>
 /// <param name="prizes">What lies at each place; without a name when there is only one.</param>
-public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(string Place, List<GameReward> Rewards)> prizes) : ModalDialog, IHasLayout
+public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(string Place, List<GameReward> Rewards)> prizes) : SquadSheet("weekly_score_info_ui", "click_cta"), IHasLayout
 {
     private const float Width = 520;
 

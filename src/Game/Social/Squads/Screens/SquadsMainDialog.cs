@@ -45,7 +45,7 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         SquadsManager.Instance.OrNull()?.CheckAndGetConversationMessages();
     }
 
-    private static void OnTabChanged(int tab) => StatManager.TrackCount("squad", ((Tab)tab).ToString(), "view", "", "", "", 1);
+    private static void OnTabChanged(int tab) => SquadsManager.TrackCounterExtra($"{(Tab)tab}", "view");
 
     private Element World() => SquadSearch.Layout(Width, Height, Text(Say("Squads_World"), TextStyle.Note)).With<SquadSearch>(list =>
     {

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The squad's leader has asked the player to leave. Others have chairs free.</summary>
-public sealed class SquadsRemovedNotifDialog(string squad) : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class SquadsRemovedNotifDialog(string squad) : SquadSheet("removed_message_dialog"), IAsks<bool>, IHasLayout
 {
     public static SquadsRemovedNotifDialog Example => new("Plum Street");
 

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>A new week of the race has begun.</summary>
 /// <param name="crowns">What the squad has gathered last week.</param>
-public sealed class SquadsRushResetDialog(string squad, int badge, long crowns) : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class SquadsRushResetDialog(string squad, int badge, long crowns) : SquadSheet("new_race_started_dialog", "click_letsgo"), IAsks<bool>, IHasLayout
 {
     public static SquadsRushResetDialog Example => new("Plum Street", 0, 1421);
 

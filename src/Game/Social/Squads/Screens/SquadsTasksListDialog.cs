@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>How one comes by crowns, and how many.</summary>
-public sealed class SquadsTasksListDialog : ModalDialog, IHasLayout
+public sealed class SquadsTasksListDialog() : SquadSheet("crown_points_info_ui", "click_cta"), IHasLayout
 {
     public Element Layout() => Notice(
         "teal", Say("Crowns_Title"), Text(Say("Crowns_Score_Info")).Sized(470, 64), Column(

@@ -1,0 +1,19 @@
+/// <summary>Asks people of the circle who don't play yet to join in.</summary>
+public class MFSModelSendInvites : MFSModel
+{
+    public override string mfsType => "SendInvite";
+    public override string Kingdom => "invite_interstitial_MFS";
+
+    /// <summary>Who sits at the table already: those who came when the player had invited them.</summary>
+    public virtual IEnumerable<string> Meter => InviteRewardManager.InviteRewardsEnabled ? InviteRewardManager.Instance.OrNull()?.getmeter() ?? [] : [];
+
+    protected override IEnumerable<Friend> People => SocialManager.NonAppUserFriends.Values;
+
+    public override int GetFeatureCooldown() => InviteRewardManager.RecipientCooldown * SecondsOfHour;
+    public override int GetNumUsersShown() => JXProtoDatabase.GetSetting("inviteInterstitial_numberOfInvite");
+
+    public override string GetSubTitle() =>
+        InviteRewardManager.InviteRewardsEnabled ? QLoc.T2("Dialogs", "InviteReward_SubTitle", "num", InviteRewardManager.GetRewardAmount()) : base.GetSubTitle();
+
+    protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) => gifts.SendNormalRequests(userIds, mfsType, StatsOf(userIds.Count));
+}
