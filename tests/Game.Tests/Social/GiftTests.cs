@@ -64,9 +64,9 @@ public class GiftTests : SyncTest
     {
         Join();
         var model = new MFSModelSendMarzelBar();
-        var (friend, bars) = (model.GetFriends()[0], model.Most);
+        var (friend, bars) = (model.GetFriends()[0], model.GetMaxCellSelectionAllowed());
         Assert.True(Send(model, friend));
-        Assert.Equal((bars - 1, false), (model.Most, model.CanSendTo(friend)));
+        Assert.Equal((bars - 1, false), (model.GetMaxCellSelectionAllowed(), model.CanSendTo(friend)));
         _clock.Now += TimeSpan.FromMinutes(31);
         Host.Run(TicksUntilFetch);
         Assert.Contains(Inbox.InboxItems, letter => letter.FromId == friend.UserId && letter.ItemType == InboxItemType.MarzelBarReceived);
@@ -114,9 +114,16 @@ public class GiftTests : SyncTest
             Assert.Equal(start == 0 ? [guest.UserId!] : [], letters.Select(static letter => letter.FromId));
             if (start > 0) continue;
             var gold = InventoryHelper.Currency!.GetCount("gold");
-            Assert.True(Inbox.ButtonAction(letters[0]));
+            Assert.False(Inbox.ButtonAction(letters[0])); // it stays until he has taken what it's about
+            Assert.Equal(gold, InventoryHelper.Currency!.GetCount("gold"));
+            InviteRewardManager.Instance!.ClaimReward(true);
             Assert.Equal(gold + 5, InventoryHelper.Currency!.GetCount("gold"));
+            Assert.Equal([guest.UserId!], InviteRewardManager.Instance.getmeter());
         }
+
+        var gifts = FacebookGiftingManager.Instance!;
+        gifts.RestoreFromBlobData(new JsonMap { ["friendsCheckedForInvite"] = new JsonList { "7" } }); // so older games wrote it
+        Assert.Contains("\"friendsCheckedForInvite\":{\"7\":0}", Json.Serialize(gifts.GetBlobDataToSave()), StringComparison.Ordinal);
     }
 
     /// <summary>Whom an entry in the log is from, the publisher says. A stranger's isn't believed, nor a life for which nobody has asked.</summary>

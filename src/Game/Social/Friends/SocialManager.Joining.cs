@@ -20,6 +20,7 @@ public partial class SocialManager
             return;
         }
 
+        StatManager.TrackAssociate("device_login");
         if (GameFacebookWrapper.Circle is MarzelMatch.SocialAuth.FacebookWrapper circle) circle.AsksForName = OrvaneServicesUrls.Server != null;
         var login = _login = states.PushGameState<FacebookLoginState>();
         var game = JXGameManager.ReloadCount;
@@ -32,7 +33,13 @@ public partial class SocialManager
             else
             {
                 if (login.Exists()) states.RemoveStateFromStack(login);
-                if (InventoryHelper.GetFlag(JoinedFlag) == 0) InventoryHelper.SetFlag(JoinedFlag, 1);
+                if (InventoryHelper.GetFlag(JoinedFlag) == 0)
+                {
+                    StatManager.TrackMilestone("device_connected", $"{JXGameManager.PlayerID}");
+                    InventoryHelper.SetFlag(JoinedFlag, 1);
+                }
+
+                StatManager.TrackAssociate("device_login_click");
                 if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
             }
 
@@ -82,8 +89,13 @@ public partial class SocialManager
         manager.DoFacebookLogout().Callback(ended =>
         {
             var isOut = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
-            if (isOut) (_friends, FriendSummariesLoaded) = ([], false);
-            if (isOut) GameFacebookWrapper.Reset();
+            if (isOut)
+            {
+                (_friends, FriendSummariesLoaded) = ([], false);
+                GameFacebookWrapper.Reset();
+                StatManager.TrackCount("FB", "Logout", "success", 1);
+            }
+
             if (!wait.Exists())
             {
                 if (isOut) JXGameManager.Reload();

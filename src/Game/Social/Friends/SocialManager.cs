@@ -7,6 +7,10 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
 {
     private const string Picture = "PictureURL";
     private const string Sticker = "StickerPicture";
+    private const string FriendsWhoSentLives = "friendsWhoSentLives";
+    private const string kUseSaveProgressTextSetting = "fb_connect_master_use_save_button";
+
+    private readonly HashSet<long> _friendsWhoSentLives = [];
 
     /// <summary>The publisher answers, and knows who asks.</summary>
     public static bool FastConnectivityCheck => Packages.IsOnline && JXGameManager.PlayerID != 0 && JXGameManager.GetPrimarySession() != null;
@@ -18,6 +22,10 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
     public static bool FacebookChannelAuthenticated => JXGameManager.GetChannel(Snid.Facebook) is { IsAuthenticated: true };
 
     public static bool IsFacebookExperimentEnabled => (int)JXProtoDatabase.GetSetting("fb_connect_master_enabled") > 0;
+
+    /// <summary>What stands on the buttons that lead into the circle.</summary>
+    public static string ConnectText => QLoc.T(
+        "Dialogs", string.Equals(JXProtoDatabase.GetSetting(kUseSaveProgressTextSetting), "ON", StringComparison.OrdinalIgnoreCase) ? "FacebookConnect_ButtonSaveProgress" : "FacebookConnect_Button");
 
     /// <summary>Gold for whoever joins for the first time.</summary>
     public static int FacebookIncentiveAmount => JXProtoDatabase.GetSetting("fb_connect_master_fb_incentive");
@@ -44,11 +52,26 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
         GameNotifications.RaisePlayerFaceChanged();
     }
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { Picture, GameFacebookWrapper.PictureURL }, { Sticker, BlobSummaryManager.GetActivePlayer()?.StickerPicture } };
+    /// <summary>A life that a friend has put straight into the player's game. Each can do that once.</summary>
+    public bool AddSentLives(long playerId)
+    {
+        if (!_friendsWhoSentLives.Add(playerId)) return false;
+        GameLivesManager.Instance.OrNull()?.AddLives(1);
+        JXGameManager.RequestSaveUserBlob();
+        return true;
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var sent = new BlobSaveList();
+        foreach (var friend in _friendsWhoSentLives) sent.Add(friend);
+        return new() { { Picture, GameFacebookWrapper.PictureURL }, { Sticker, BlobSummaryManager.GetActivePlayer()?.StickerPicture }, { FriendsWhoSentLives, sent } };
+    }
 
     public void RestoreFromBlobData(JsonMap data)
     {
         if (OrvaneUtil.GetOrDefault(data, Picture, (string?)null) is { } picture && JXSocialPictureCache.IsPicture(picture)) GameFacebookWrapper.PictureURL = picture;
+        _friendsWhoSentLives.UnionWith(OrvaneUtil.GetList<long>(data, FriendsWhoSentLives) ?? []);
         if (BlobSummaryManager.GetActivePlayer() is { } player) player.StickerPicture = OrvaneUtil.GetOrDefault(data, Sticker, (string?)null);
     }
 

@@ -24,7 +24,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
 
     public static ArcadeMFSDialog Example => new(new MFSModelSendLives());
 
-    private bool IsLimited => model.Most < int.MaxValue;
+    private bool IsLimited => model.GetMaxCellSelectionAllowed() >= 0;
     private int NumberOfRows => (_found.Count + Columns - 1) / Columns;
 
     public Element Layout()
@@ -42,7 +42,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
             Stack(
                 Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
                 Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : "", TextStyle.Lead).Sized(Width - 300, 80)),
-            Text(model.GetSubTitle(), TextStyle.Note),
+            model is MFSModelSendInvites invites ? Row(24, Text(model.GetSubTitle(), TextStyle.Note), InviteRewardMeter.Layout(invites.Meter)) : Text(model.GetSubTitle(), TextStyle.Note),
             Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
                 .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).CanClose();
     }
@@ -50,7 +50,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        StatManager.TrackCount("dialog", model.Kingdom, "view", "setting", LocaleFormatter.formatNumber(_all.Count), "", 1);
+        StatManager.TrackCount("dialog", model.Kingdom, "view", model.ClassValue, $"{_all.Count}", $"send_{model.timesSent + 1}", 1);
         Count();
     }
 
@@ -62,14 +62,14 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         for (var i = 0; i < Columns; i++)
         {
             var friend = _found.ElementAtOrDefault(place * Columns + i);
-            cells[i].Show(friend, friend != null && model.HasAsked(friend), friend != null && _chosen.Contains(friend), Choose);
+            cells[i].Show(friend, friend == null ? "" : model.Describe(friend), friend != null && _chosen.Contains(friend), Choose);
         }
     }
 
     private void Choose(Friend friend, bool isChosen)
     {
         if (!isChosen) _chosen.Remove(friend);
-        else if (_chosen.Count < model.Most) _chosen.Add(friend);
+        else if (!IsLimited || _chosen.Count < model.GetMaxCellSelectionAllowed()) _chosen.Add(friend);
         else _rows.Refresh(); // there is nothing left for him
         Count();
     }

@@ -7,14 +7,9 @@ public sealed partial class FacebookGiftingManager
     private const string kNormalRequest = "normal_request";
     private const float SecondsUntilInvites = 5;
 
-    /// <summary>Players of whom it is known whether the player has brought them.</summary>
-    private HashSet<string> _friendsCheckedForInvites = [];
+    /// <summary>Friends of whom it is known whether the player has brought them: since when.</summary>
+    private readonly Dictionary<string, long> friendsCheckedForInvites = [];
     private Routine? _invites;
-
-    public static bool InviteEnabled => (int)JXProtoDatabase.GetSetting("inviteinterstitial_master_enabled") > 0;
-
-    /// <summary>In gold, for everybody who comes.</summary>
-    public static int InviteRewardAmount => InviteEnabled ? JXProtoDatabase.GetSetting("inviteinterstitial_master_reward_amount") : 0;
 
     private void OnFriendsReady(bool error)
     {
@@ -27,12 +22,17 @@ public sealed partial class FacebookGiftingManager
         yield return Wait.Seconds(SecondsUntilInvites);
         foreach (var friend in SocialManager.AppUserFriends.Values)
         {
-            if (friend.UserId is not { } userId || _friendsCheckedForInvites.Contains(userId)) continue;
+            if (friend.UserId is not { } userId || friendsCheckedForInvites.ContainsKey(userId)) continue;
             var asked = GameFacebookWrapper.GetRequests(userId);
             yield return Wait.For(asked);
-            if (asked.Result is not { } requests || InboxManager.Instance.OrNull() is not { } inbox) yield break;
-            _friendsCheckedForInvites.Add(userId);
-            if (InviteRewardAmount > 0 && requests.Exists(IsInvitation)) inbox.AddInboxItem(userId, InboxItemType.RewardFromInvite, 0);
+            if (asked.Result is not { } requests || InboxManager.Instance.OrNull() is not { } inbox || InviteRewardManager.Instance.OrNull() is not { } rewards) yield break;
+            friendsCheckedForInvites.Add(userId, JXTime.CurrentUnix());
+            if (InviteRewardManager.InviteRewardsEnabled && requests.Exists(IsInvitation))
+            {
+                rewards.QueueSingleReward(userId);
+                inbox.AddInboxItem(userId, InboxItemType.RewardFromInvite, InboxItem.NewGift);
+            }
+
             JXGameManager.RequestSaveUserBlob();
         }
     }

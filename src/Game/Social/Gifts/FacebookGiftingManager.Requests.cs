@@ -20,17 +20,20 @@ public sealed partial class FacebookGiftingManager
     /// <param name="once">Sent again with the same, it still arrives only once.</param>
     public Task<List<string>?> SendRequestsToInbox(IReadOnlyList<string> userIds, InboxItem item, string feature = "", string? once = null)
     {
+        var stats = new Dictionary<string, string>(item.CustomData) { ["Category"] = CategoryOf(item.ItemType) };
         return Send(userIds, new JsonMap
         {
             ["type"] = kInboxRequest,
             ["inboxItemType"] = ((int)item.ItemType).ToString(CultureInfo.InvariantCulture),
             ["pingPongCounter"] = item.PingPongCounter.ToString(CultureInfo.InvariantCulture),
             ["customData"] = InboxItem.SerializeDict(item.CustomData),
-        }, feature is { Length: > 0 } ? feature : $"inbox_{item.ItemType}", once);
+        }, feature is { Length: > 0 } ? feature : $"inbox_{item.ItemType}", stats, once);
     }
 
     /// <summary>Sends something that is no letter: an invitation. The answer is as for <see cref="SendRequestsToInbox"/>.</summary>
-    public Task<List<string>?> SendNormalRequests(IReadOnlyList<string> userIds, string feature) => Send(userIds, new JsonMap { ["type"] = kNormalRequest }, feature);
+    /// <param name="stats">Under what it is counted.</param>
+    public Task<List<string>?> SendNormalRequests(IReadOnlyList<string> userIds, string feature, Dictionary<string, string> stats) =>
+        Send(userIds, new JsonMap { ["type"] = kNormalRequest }, feature, new(stats) { ["Category"] = "invite_interstitial_MFS" });
 
     /// <summary>Under what somebody is remembered here: a player by his number, the others by their names.</summary>
     public static string? KeyOf(Friend? friend) => friend?.isAppUser == true ? friend.PlayerID : friend?.Name;
@@ -53,7 +56,7 @@ public sealed partial class FacebookGiftingManager
         foreach (var request in _taken.ToArray()) yield return Wait.For(GameFacebookWrapper.DeleteRequest(request));
     }
 
-    private async Task<List<string>?> Send(IReadOnlyList<string> userIds, JsonMap data, string feature, string? once = null)
+    private async Task<List<string>?> Send(IReadOnlyList<string> userIds, JsonMap data, string feature, Dictionary<string, string> stats, string? once = null)
     {
         if (!SocialManager.IsFacebookAuthenticated) return null;
         data["fromPlayerId"] = JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
@@ -68,8 +71,26 @@ public sealed partial class FacebookGiftingManager
 
         JXGameManager.RequestSaveUserBlob();
         OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
+        TrackInvite(reached, stats);
         return reached;
     }
+
+    /// <summary>Whose account isn't known counts by a number below 0.</summary>
+    private static void TrackInvite(List<string> userIds, Dictionary<string, string> stats)
+    {
+        var unknown = 0;
+        StatManager.TrackMessage(
+            [.. userIds.Select(id => long.TryParse(SocialManager.GetFriendByUserId(id)?.SNQID, NumberStyles.None, CultureInfo.InvariantCulture, out var account) ? account : --unknown)],
+            "request", "sent", stats["Category"], stats.GetValueOrDefault("Subcategory", "first_send"), stats.GetValueOrDefault("Creative", ""), stats.GetValueOrDefault("Genus", ""));
+    }
+
+    private static string CategoryOf(InboxItemType type) => type switch
+    {
+        InboxItemType.LivesReceived => "send_lives",
+        InboxItemType.SendMoves => "send_moves_interstitial_mfs",
+        InboxItemType.MarzelBarReceived => "send_marzelbar",
+        _ => "ask_for_lives_mfs",
+    };
 
     /// <summary>What this game doesn't understand stays with the publisher.</summary>
     private void TakeIn(JsonMap request, InboxManager inbox)

@@ -47,9 +47,7 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         foreach (var (uid, times) in featureCooldownDict) features.Add(uid, Write(times));
         var taken = new BlobSaveList();
         foreach (var request in _taken) taken.Add(request);
-        var invited = new BlobSaveList();
-        foreach (var friend in _friendsCheckedForInvites) invited.Add(friend);
-        return new() { { FeatureCooldowns, features }, { GlobalCooldowns, Write(globalCooldownDict) }, { Taken, taken }, { Checked, invited } };
+        return new() { { FeatureCooldowns, features }, { GlobalCooldowns, Write(globalCooldownDict) }, { Taken, taken }, { Checked, Write(friendsCheckedForInvites) } };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -60,7 +58,9 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
             foreach (var (feature, time) in Read(times)) SetFeatureCooldown(uid, feature, time);
         foreach (var (uid, time) in Read(data.GetValueOrDefault(GlobalCooldowns))) SetGlobalCooldown(uid, time);
         _taken = [.. OrvaneUtil.GetList<string>(data, Taken) ?? []];
-        _friendsCheckedForInvites = [.. OrvaneUtil.GetList<string>(data, Checked) ?? []];
+        friendsCheckedForInvites.Clear();
+        foreach (var (friend, time) in Read(data.GetValueOrDefault(Checked))) friendsCheckedForInvites[friend] = time;
+        foreach (var friend in (data.GetValueOrDefault(Checked) as JsonList ?? []).OfType<string>()) friendsCheckedForInvites[friend] = 0; // older games didn't say since when
     }
 
     protected override void OnFirstRun()

@@ -10,6 +10,7 @@ using Orvane.Qkit.Services.Storage;
 public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, IUserBlobCallbacks2
 {
     private const string blobName = "friend_append_log";
+    private const string SEND_LIVES_KEY = "sendLives";
     private const string APPEND_INBOX_ITEM_KEY = "appendInboxItemKey";
     private const string APPEND_INBOX_ITEM_TYPE = "appendInboxItemType";
     private const float SecondsBetweenLooks = 30;
@@ -127,7 +128,8 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         foreach (var entry in entries)
             if (_taken.Add(KeyOf(entry)) && IsKnown(entry.Writer))
                 foreach (var pair in entry.Text.Split(';'))
-                    if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type))
+                    if (pair.Split(':') is [SEND_LIVES_KEY, _]) SocialManager.Instance.OrNull()?.AddSentLives(entry.Writer.Value);
+                    else if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type))
                         TakeIn(entry, (InboxItemType)type, inbox);
     }
 

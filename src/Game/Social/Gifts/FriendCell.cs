@@ -31,23 +31,15 @@ public class FriendCell : Component
         });
 
     /// <param name="friend">Null leaves the place empty.</param>
-    public void Show(Friend? friend, bool hasAsked, bool isChosen, Action<Friend, bool> choose)
+    public void Show(Friend? friend, string note, bool isChosen, Action<Friend, bool> choose)
     {
         (_friend, _choose, _isChosen, _body.IsActive) = (friend, choose, isChosen, friend != null);
         if (friend == null) return;
         _face.Show(friend);
         _name.Text = friend.ContextSensitiveName;
-        _note.Text = hasAsked ? Say("MFS_AskedForOne") : friend.LastOnline == 0 ? Say("MFS_CardDescription_Default") : friend.NumDaysSinceLastOnline switch
-        {
-            <= 0 => Say("MFS_PlayedToday"),
-            1 => Say("MFS_PlayedYesterday"),
-            <= 7 and var days => QLoc.T2("Dialogs", "MFS_PlayedDaysAgo", "days", days),
-            _ => Say("MFS_PlayedLongAgo"),
-        };
+        _note.Text = note;
         ShowChoice();
     }
-
-    private static string Say(string key) => QLoc.T("Dialogs", key);
 
     private void Choose()
     {

@@ -9,34 +9,74 @@ public abstract class MFSModel
     /// <summary>How often it was sent with this one.</summary>
     public int timesSent { get; private set; }
 
+    /// <summary>Among so many the player could choose.</summary>
+    public int totalFriendsListed { get; private set; }
+
     /// <summary>Under which it counts when somebody has had it lately; its texts go by this, too.</summary>
     public abstract string mfsType { get; }
 
     /// <summary>Under which it is counted.</summary>
     public abstract string Kingdom { get; }
 
+    /// <inheritdoc cref="Kingdom"/>
+    public virtual string ClassValue => "setting";
+
     /// <summary>What stands on the button.</summary>
     public virtual string Picture => "letter";
-
-    /// <summary>For so many at once. Where not all can have it, the player chooses each himself.</summary>
-    public virtual int Most => int.MaxValue;
 
     /// <summary>Among whom the player can choose.</summary>
     protected virtual IEnumerable<Friend> People => SocialManager.AppUserFriends.Values;
 
+    /// <summary>Cards come only when there is somebody who can have it.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("filteredListNonempty", "'mfsmodelclassname'", static (_, arguments) =>
+    {
+        ProtoExpression.CheckArgCount("filteredListNonempty", arguments, "mfsmodelclassname");
+        MFSModel? model = arguments[0] switch
+        {
+            nameof(MFSModelSendInvites) => new MFSModelSendInvites(),
+            nameof(MFSModelSendMoves) => new MFSModelSendMoves(),
+            nameof(MFSModelSendLives) => new MFSModelSendLives(),
+            _ => null,
+        };
+        return model?.GetFriends().Count > 0;
+    });
+
     /// <summary>In seconds.</summary>
     public abstract int GetFeatureCooldown();
+
+    /// <summary>For so many at once; -1 for everybody. Where not all can have it, the player chooses each himself.</summary>
+    public virtual int GetMaxCellSelectionAllowed() => -1;
+
+    public virtual int GetNumUsersShown() => DEFAULT_NUM_USERS_SHOWN;
+
+    /// <summary>He doesn't come into question at all.</summary>
+    public virtual bool ShouldPrune(Friend friend) => false;
+
+    /// <summary>What stands below his name.</summary>
+    public virtual string Describe(Friend friend) => HasAsked(friend) ? Say("MFS_AskedForOne") : friend.LastOnline == 0 ? Say("MFS_CardDescription_Default") : friend.NumDaysSinceLastOnline switch
+    {
+        <= 0 => Say("MFS_PlayedToday"),
+        1 => Say("MFS_PlayedYesterday"),
+        <= 7 and var days => QLoc.T2("Dialogs", "MFS_PlayedDaysAgo", "days", days),
+        _ => Say("MFS_PlayedLongAgo"),
+    };
 
     public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, UserId: not null } && !IsInCooldown(friend);
 
     /// <summary>Whoever would like one comes first, then those who are most likely to answer.</summary>
-    public List<Friend> GetFriends() => [.. People.Where(CanSendTo).OrderByDescending(HasAsked).ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline))
-        .ThenBy(static friend => friend.NumDaysSinceLastOnline).Take(DEFAULT_NUM_USERS_SHOWN)];
+    public List<Friend> GetFriends()
+    {
+        List<Friend> friends = [.. People.Where(friend => CanSendTo(friend) && !ShouldPrune(friend)).OrderByDescending(HasAsked)
+            .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
+        totalFriendsListed = friends.Count;
+        return [.. friends.Take(Math.Max(1, GetNumUsersShown()))];
+    }
 
     /// <summary>He waits for this.</summary>
     public virtual bool HasAsked(Friend friend) => false;
 
-    public string GetTitle() => Say(timesSent < 1 ? $"MFS_{mfsType}_title" : $"MFS_{mfsType}_SendMore");
+    public virtual string GetTitle() => Say(timesSent < 1 ? $"MFS_{mfsType}_title" : $"MFS_{mfsType}_SendMore");
 
     public virtual string GetSubTitle() => Say($"MFS_{mfsType}_subtitle");
 
@@ -52,6 +92,12 @@ public abstract class MFSModel
         JXEngineNotifications.RaiseAudio("LeaderboardSendLife");
         return true;
     }
+
+    /// <summary>Which time it is, and how many of how many get it.</summary>
+    protected Dictionary<string, string> StatsOf(int chosen) => new()
+    {
+        ["Creative"] = FormattableString.Invariant($"send_{timesSent}"), ["Genus"] = FormattableString.Invariant($"{totalFriendsListed}_{chosen}"),
+    };
 
     protected static string Say(string key) => QLoc.T("Dialogs", key);
 

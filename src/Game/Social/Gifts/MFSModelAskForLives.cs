@@ -7,5 +7,5 @@ public sealed class MFSModelAskForLives : MFSModel
     public override int GetFeatureCooldown() => GameLivesManager.LIVES_COOLDOWN;
 
     protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
-        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.AskForLives), mfsType);
+        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.AskForLives, customData: StatsOf(userIds.Count)), mfsType);
 }

@@ -12,6 +12,10 @@ public sealed class MFSModelSendLives : MFSModel
     public override bool HasAsked(Friend friend) =>
         InboxManager.Instance.OrNull()?.InboxItems.Exists(item => item.ItemType == InboxItemType.AskForLives && item.FromId == friend.UserId) == true;
 
-    protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
-        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.LivesReceived), mfsType);
+    protected override async Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds)
+    {
+        var reached = await gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.LivesReceived, customData: StatsOf(userIds.Count)), mfsType);
+        foreach (var friend in reached ?? []) GameNotifications.RaiseLeaderboardSendLife(SocialManager.GetFriendByUserId(friend)?.PlayerID, false);
+        return reached;
+    }
 }

@@ -10,9 +10,12 @@ public sealed class MFSModelSendMoves : MFSModel
 
     public override int GetFeatureCooldown() => JXProtoDatabase.GetSetting("sendMoveInterstitial_master_recipient_cooldown") * SecondsOfHour;
 
+    public override bool ShouldPrune(Friend friend) => string.IsNullOrEmpty(friend.Level);
+    public override string Describe(Friend friend) => $"{Say("MFS_CardDescription_SendMoves")} {friend.Level}";
+
     /// <summary>Who hasn't told when he was last there isn't away.</summary>
     public static bool IsAway(Friend friend) => friend.LastOnline > 0 && friend.NumDaysSinceLastOnline >= DaysAway;
 
     protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
-        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.SendMoves), mfsType);
+        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.SendMoves, customData: StatsOf(userIds.Count)), mfsType);
 }

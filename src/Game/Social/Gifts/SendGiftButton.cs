@@ -1,33 +1,55 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>Sends a friend something with one click. It isn't there for somebody who has had that lately.</summary>
+/// <summary>Sends something with one click, to a friend or to several. It isn't there when all of them have had that lately.</summary>
 public sealed class SendGiftButton : Component
 {
     private const float SecondsOfNotice = 3;
 
     private MFSModel _gift = null!;
-    private Friend? _friend;
+    private IReadOnlyList<Friend> _friends = [];
+    private Action? _sent;
     private Button _button = null!;
+    private bool _isSending;
+
+    private IReadOnlyList<Friend> Waiting => [.. _friends.Where(_gift.CanSendTo)];
 
     /// <summary>A heart beside him, for a life.</summary>
-    public static Element Heart(Friend? friend, float size) => Layout(new MFSModelSendLives(), friend, Press("round-white", Icon("heart", size * .6f), size));
+    public static Element Heart(Friend? friend, float size, Action? sent = null) => Layout(new MFSModelSendLives(), friend == null ? [] : [friend], Press("round-white", Icon("heart", size * .6f), size), sent);
 
-    public static Element Layout(MFSModel gift, Friend? friend, Element button) => button.Named(gift.mfsType).Add<SendGiftButton>(own =>
+    /// <param name="sent">Called when it's on its way.</param>
+    public static Element Layout(MFSModel gift, IReadOnlyList<Friend> friends, Element button, Action? sent = null) => button.Named(gift.mfsType).Add<SendGiftButton>(own =>
     {
-        (own._gift, own._friend, own._button) = (gift, friend, own.Get<Button>()!);
+        (own._gift, own._friends, own._sent, own._button) = (gift, friends, sent, own.Get<Button>()!);
         own._button.Clicked += own.Send;
-        own.Object.IsActive = friend != null && gift.CanSendTo(friend);
+        own.Object.IsActive = own.Waiting.Count > 0;
     });
+
+    protected override void OnCreated() => GameNotifications.LeaderboardSendLife += OnLeaderboardSendLife;
+
+    protected override void OnDestroyed() => GameNotifications.LeaderboardSendLife -= OnLeaderboardSendLife;
+
+    /// <summary>He may have got it from another button.</summary>
+    private void OnLeaderboardSendLife(string? player, bool isHeard)
+    {
+        if (!_isSending && _friends.Any(friend => friend.PlayerID == player)) _button.IsUsable = Waiting.Count > 0;
+    }
 
     private void Send() => StartRoutine(SendAndWait());
 
     private IEnumerator SendAndWait()
     {
         _button.IsUsable = false;
-        var sent = _gift.SendRequests(_friend!);
-        yield return Wait.For(sent);
-        if (sent is { IsCompletedSuccessfully: true, Result: true }) yield break;
+        _isSending = true;
+        var sending = _gift.SendRequests(Waiting);
+        yield return Wait.For(sending);
+        _isSending = false;
+        if (sending is { IsCompletedSuccessfully: true, Result: true })
+        {
+            _sent?.Invoke();
+            yield break;
+        }
+
         _button.IsUsable = true;
         ToasterHelper.ShowMDSToaster(SecondsOfNotice);
     }

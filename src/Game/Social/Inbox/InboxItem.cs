@@ -56,8 +56,12 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     };
 
     /// <summary>One that the player sends.</summary>
-    public static InboxItem CreateItemFromSelf(InboxItemType type, int pingPongCounter = NewGift) =>
-        Create(type, JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), pingPongCounter) ?? throw new ArgumentException($"{type} can't be sent as a letter.", nameof(type));
+    public static InboxItem CreateItemFromSelf(InboxItemType type, int pingPongCounter = NewGift, Dictionary<string, string>? customData = null)
+    {
+        var item = Create(type, JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), pingPongCounter) ?? throw new ArgumentException($"{type} can't be sent as a letter.", nameof(type));
+        item.CustomData = customData ?? [];
+        return item;
+    }
 
     public static string SerializeDict(Dictionary<string, string> data) => string.Join(BetweenPairs, data.Select(static pair => $"{pair.Key}{BetweenKeyAndValue}{pair.Value}"));
 

@@ -39,12 +39,14 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
     public bool pruneExpiredItems()
     {
         var expired = _items.Where(static item => item.Value.IsExpired).Select(static item => item.Key).ToList();
+        foreach (var (_, fromId) in expired) StatManager.TrackCount("dialog", "inbox", "expire", "marzel_bar", fromId, 1); // nothing else grows old
         return expired.RemoveAll(_items.Remove) > 0;
     }
 
-    /// <summary>Who has written already, and the same, only seems to have written just now.</summary>
+    /// <summary>Who has written already, and the same, only seems to have written just now. Of all who were invited and came, one letter tells.</summary>
     public void AddInboxItem(string fromId, InboxItemType type, int pingPongCounter, string? customData = null)
     {
+        if (type == InboxItemType.RewardFromInvite && _items.Keys.Any(static known => known.Type == InboxItemType.RewardFromInvite)) return;
         if (InboxItem.Create(type, fromId, pingPongCounter) is not { } item) return;
         item.CustomData = InboxItem.DeserializeString(customData);
         if (!_items.TryAdd((type, fromId), item)) _items[(type, fromId)].CreatedAt = item.CreatedAt;
@@ -61,6 +63,15 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
         GameNotifications.RaiseInboxItemsRemoved();
     }
 
+    /// <summary>All letters of a kind.</summary>
+    public void RemoveInboxItems(InboxItemType type)
+    {
+        foreach (var (_, fromId) in _items.Keys.Where(known => known.Type == type).ToArray()) RemoveInboxItem(fromId, type);
+    }
+
+    /// <summary>The player owes somebody something. It goes out with <see cref="SendAnswers"/>, and is saved until then.</summary>
+    public void AddAnswer(string to, InboxItemType type, int pingPongCounter) => _answers.Add(new(to, type, pingPongCounter, Guid.NewGuid().ToString("N"), JXTime.CurrentUnix()));
+
     /// <summary>
     /// Takes what is in a letter. What the player gets, the letter that is gone and the answer that he owes stand in the same save, so nothing comes
     /// twice and nothing is lost, whenever the game ends. False when he can't have it now, or has had it.
@@ -73,7 +84,7 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
             if (!item.ButtonAction()) return false;
             item.Processed = true;
             _items.Remove((item.ItemType, item.FromId));
-            if (item.Answer is { } answer) _answers.Add(new(item.FromId, answer.ItemType, answer.PingPongCounter, Guid.NewGuid().ToString("N"), JXTime.CurrentUnix()));
+            if (item.Answer is { } answer) AddAnswer(item.FromId, answer.ItemType, answer.PingPongCounter);
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
@@ -144,6 +155,6 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
     private static async Task<bool> Send(InboxAnswer answer)
     {
         if (answer.Type == InboxItemType.SendLifeToGameFriend) return FriendAppendBlobManager.Instance.OrNull() is { } log && await log.AddInboxItemForFriend(answer.To, answer.Type);
-        return FacebookGiftingManager.Instance.OrNull() is { } gifts && await gifts.SendRequestsToInbox([answer.To], InboxItem.CreateItemFromSelf(answer.Type, answer.PingPongCounter), "", answer.Id) != null;
+        return FacebookGiftingManager.Instance.OrNull() is { } gifts && await gifts.SendRequestsToInbox([answer.To], InboxItem.CreateItemFromSelf(answer.Type, answer.PingPongCounter, new() { ["Subcategory"] = "gift" }), "", answer.Id) != null;
     }
 }

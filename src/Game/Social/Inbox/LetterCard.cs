@@ -32,6 +32,8 @@ public class LetterCard : Component
 
     private void Take()
     {
-        if (_letter != null) InboxManager.Instance.OrNull()?.ButtonAction(_letter);
+        if (_letter == null) return;
+        StatManager.TrackCount("ui_nav", "map", "Social_Tab", "click", "inbox mail", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        InboxManager.Instance.OrNull()?.ButtonAction(_letter);
     }
 }

@@ -9,6 +9,7 @@ public class LeaderboardBar : Component
     private const int kMaxFriendsToDisplay = 49;
     private const int InView = 4;
     private const float Gap = 8;
+    private const float ForAllHeight = 48;
     private const int MostQuestions = 25;
     private const float LongestPause = 30;
 
@@ -22,6 +23,9 @@ public class LeaderboardBar : Component
 
     /// <summary>The list stands, or stands anew; it has nobody when nobody has played there.</summary>
     public event Action<List<LeaderboardPosition>>? Populated;
+
+    /// <summary>On which sheet it stands: what the player does here is counted under that.</summary>
+    public string StatsKingdom { get; set; } = "";
 
     /// <summary>The player has just passed somebody.</summary>
     public bool HasRisen { get; set; }
@@ -56,6 +60,13 @@ public class LeaderboardBar : Component
         rows.GetBelow<ScrollView>()?.SetDragAmount(0, share, true);
     }
 
+    /// <summary>A life for everybody here; nothing when the hearts beside them say it all.</summary>
+    private static Element? LivesForAll(List<Friend> friends)
+    {
+        var lives = new MFSModelSendLives();
+        return friends.Count(lives.CanSendTo) < 2 ? null : SendGiftButton.Layout(lives, friends, Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), 0, ForAllHeight, "heart"));
+    }
+
     private void OnFriendsDataUpdated(bool error)
     {
         if (!error) Populate();
@@ -82,10 +93,14 @@ public class LeaderboardBar : Component
         List<LeaderboardPosition> shown = [.. positions];
         if (shown.Count > 0 && !shown.Exists(static position => position.Owner) && BlobSummaryManager.GetActivePlayer() is { } player)
             shown.Add(new(0, QLoc.T("Dialogs", "TabbedHUD_YouLabel"), player.Picture, true, 0, BlobSummaryManager.PlayerID, player.StickerPicture, false));
-        var rows = Column(Gap, [.. shown.Select(position => LeaderboardCell.Layout(position, position.Owner && HasRisen))]);
+        List<Element> cells = [.. shown.Select(position => LeaderboardCell.Layout(position, position.Owner && HasRisen, StatsKingdom))];
+        List<Friend> friends = [.. shown.Where(static position => !position.Owner).Select(static position => SocialManager.GetFriendByPID(position.Playerid)).OfType<Friend>()];
+        var forAll = LivesForAll(friends);
+        if (forAll != null) cells.Add(forAll);
+        var rows = Column(Gap, [.. cells]);
         var own = shown.FindIndex(static position => position.Owner);
         _rows = (shown.Count <= InView ? rows.Shape(static box => box.FixedWidth = Width) : ScrollQuietly(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
-        _scrollTo = shown.Count > InView ? Math.Clamp((own - 2f) / (shown.Count - InView), 0, 1) : null;
+        _scrollTo = shown.Count > InView ? Math.Clamp(own - 2, 0, shown.Count - InView) / (shown.Count - InView + (forAll == null ? 0 : (ForAllHeight + Gap) / (LeaderboardCell.Height + Gap))) : null;
         Populated?.Invoke(positions);
     }
 }

@@ -6,7 +6,8 @@ public static class LeaderboardCell
     public const float Height = 66;
 
     /// <param name="hasRisen">The player has just passed somebody.</param>
-    public static Element Layout(LeaderboardPosition position, bool hasRisen)
+    /// <param name="statsKingdom">Under which a life is counted that he sends from here.</param>
+    public static Element Layout(LeaderboardPosition position, bool hasRisen, string statsKingdom)
     {
         var friend = SocialManager.GetFriendByPID(position.Playerid);
         var face = FacePictureUpdater.Layout(48).With<FacePictureUpdater>(updater =>
@@ -17,7 +18,7 @@ public static class LeaderboardCell
         });
         var words = Column(0, Line(position.Name, TextStyle.Body).AsWritten().With<Label>(static name => name.MaxLines = 1), Line(ScoreOf(position, friend), TextStyle.Note).With<Label>(static score => score.MaxLines = 1)).Growing();
         var rank = Text(position.Score > 0 ? LocaleFormatter.formatNumber(position.Rank, "number") : "", TextStyle.Figure.Sized(24)).Sized(30, 30);
-        var row = Frame(position.Owner ? "row-own" : "row", 12, 0, Row(10, rank, face, words, hasRisen ? Mark("arrow-up", 30, Color.Hex("4E9A4B")) : SendGiftButton.Heart(friend, 40)))
+        var row = Frame(position.Owner ? "row-own" : "row", 12, 0, Row(10, rank, face, words, hasRisen ? Mark("arrow-up", 30, Color.Hex("4E9A4B")) : SendGiftButton.Heart(friend, 40, () => StatManager.TrackCount("dialog", statsKingdom, "click_leaderboard_send_lives", $"{position.Rank}", 1))))
             .Named(position.Owner ? "Own" : position.NPC ? position.Picture : "Friend").Shape(static box => box.FixedHeight = Height);
         return friend == null || (int)JXProtoDatabase.GetSetting("enable_rich_profiles") != 1 ? row.Growing() : row.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(friend)).Growing();
     }

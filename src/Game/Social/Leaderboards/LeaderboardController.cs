@@ -48,6 +48,7 @@ public class LeaderboardController : Component
         boards.CachedRackDef = level;
         boards.OnFriendsDataUpdated(false);
         _toCount = isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);
+        _bar.StatsKingdom = _toCount.Value.Kingdom;
         _bar.HasRisen = isAfterwards && boards.JustPassed.Count + boards.RivalsJustPassed.Count > 0;
         _bar.SetLevel(level.LevelName);
     }

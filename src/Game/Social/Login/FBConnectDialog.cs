@@ -20,6 +20,6 @@ public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
     public Element Layout() => Notice(
         "teal", Say("FacebookConnect_Title"), Icon("friends", 120), Text(Say("FacebookConnect_Body")).Sized(470, 96),
         SocialManager.IsEligibleForFBIncentive ? Text(Say("FacebookConnect_Body_Reward", "amount", SocialManager.FacebookIncentiveAmount), TextStyle.Lead).Sized(470, 56) : Space(0),
-        Button("green", Say("FacebookConnect_Button"), 280, 72).OnEnter().Answers(true),
+        Button("green", SocialManager.ConnectText, 280, 72).OnEnter().Answers(true),
         Button("white", Say("FacebookConnect_Later"), 200, 50).Answers(false)).CanClose();
 }

@@ -126,7 +126,7 @@ public sealed partial class NeighborBoostManager : Manager<NeighborBoostManager>
         answer.OnCompleted(() =>
         {
             if (!answer.Value) return;
-            if (SocialManager.IsFacebookAuthenticated) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
+            if (SocialManager.IsFacebookAuthenticated) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelNeighborBoostSendInvites()));
             else FBConnectDialog.Offer();
         });
     }

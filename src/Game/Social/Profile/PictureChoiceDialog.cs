@@ -30,6 +30,7 @@ public sealed class PictureChoiceDialog(Friend player) : ModalDialog, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        PlayerProfileManager.Count("select_profile_picture_dialog", "view", player);
         ShowChoice();
     }
 

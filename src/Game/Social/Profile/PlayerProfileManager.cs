@@ -19,6 +19,10 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
         else if (GameHelper.OnPurchaseOrSpend("RichProfile", "", -1)) Dialogs.OpenOnce(new PlayerProfileRichView(friend));
     }
 
+    /// <summary>What a player does on somebody's page.</summary>
+    public static void Count(string kingdom, string phylum, Friend player) =>
+        StatManager.TrackCount("dialog", kingdom, phylum, "not_in_party", player.getStatsFamilyType(), GlobalHelper.IsOnline ? "online" : "offline", 1);
+
     /// <summary>For lists that know only numbers: squads, boards.</summary>
     public static void ShowRichProfile(string playerId) => BlobSummaryManager.Instance.OrNull()?.DeserializeSummaryBlob(playerId, ShowRichProfile);
 

@@ -23,6 +23,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     {
         base.OnFirstRun();
         StatManager.TrackCount("dialog", "player_profile_dialog", "view", "", player.isFriend ? "friend_rich" : "friend_of_friend", "", 1);
+        Count("view");
         ShowNumber(0);
         PlayerProfileManager.GetFriendsOfPlayer(player.PlayerID!, friends =>
         {
@@ -70,9 +71,9 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
 
     private IEnumerable<Element> Buttons()
     {
-        yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(() => Dialogs.OpenOnce(new PlayersFriendsView(player))).With<Button>(button => _friendsButton = button);
-        yield return SendGiftButton.Layout(new MFSModelSendLives(), player, Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
-        if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), player, Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
+        yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(SeeFriends).With<Button>(button => _friendsButton = button);
+        yield return SendGiftButton.Layout(new MFSModelSendLives(), [player], Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
+        if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
 
@@ -90,8 +91,17 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         _friendsButton.IsUsable = friends > 0;
     }
 
+    private void Count(string what) => PlayerProfileManager.Count("player_profile_dialog", what, player);
+
+    private void SeeFriends()
+    {
+        Count("click_friend");
+        Dialogs.OpenOnce(new PlayersFriendsView(player));
+    }
+
     private void ChangeName()
     {
+        Count("click_edit_name");
         var answer = Dialogs.Open(new ContractSignDialog());
         answer.OnCompleted(() =>
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.AdminTool.Managers;
 using Game.AdStop;
 
 /// <summary>What a card does when it comes, and the dialogs that wait for one.</summary>
@@ -50,8 +51,19 @@ public partial class InterstitialManager
             case InterstitialType.Rux: RuxManager.Instance.OrNull()?.OpenFromHome(); break;
             case InterstitialType.DailyBonusV2: DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome(); break;
             case InterstitialType.DailyBonusV3: DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog(); break;
+            case InterstitialType.Invite: Offer(new MFSModelSendInvites()); break;
+            case InterstitialType.SendLife: Offer(new MFSModelSendLives()); break;
+            case InterstitialType.SendMove: Offer(new MFSModelSendMoves()); break;
+            case InterstitialType.SquadsCreateJoin: SquadsManager.Instance.OrNull()?.ShowEventMainDialog(); break;
+            case InterstitialType.SquadsReIntroMOTD: SquadsManager.Instance.OrNull()?.OpenReIntoMOTDDialog(); break;
+            case InterstitialType.CSRewardGrant: CSRewardGrantManager.ShowCSRewardGrantPopUp(); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;
+        }
+
+        static void Offer(MFSModel gift)
+        {
+            if (gift.GetFriends().Count > 0) Dialogs.Queue(new ArcadeMFSDialog(gift));
         }
 
         void OpenTasks(MapHUDMenuUIState.TaskSorting sorting, string reason) =>

@@ -61,6 +61,7 @@ public partial class InterstitialManager : Manager<InterstitialManager>, IUserBl
         base.OnCreated();
         ProtoExpressionInit();
         StarterPackHelper.ProtoExpressionInit();
+        MFSModel.ProtoExpressionInit();
         foreach (var (id, card) in JXProtoDatabase.GetDataByType<ProtoInterstitial>(true) ?? []) allInterstitials[id] = card;
         if (allInterstitials.Count == 0)
         {

@@ -10,7 +10,7 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
 
     private static Element Share(MFSModelSendMarzelBar bars) => Button("white", Say("MFS_inbox_SendMarzelBar_title"), 230, 46).Named("Share").OnClick(() =>
     {
-        if (bars.Most > 0) Dialogs.OpenOnce(new ArcadeMFSDialog(bars));
+        if (bars.GetMaxCellSelectionAllowed() > 0) Dialogs.OpenOnce(new ArcadeMFSDialog(bars));
     });
 
     /// <summary>The arguments are the machine, how much of a feast it is, what is known of the bars, and how many there were.</summary>

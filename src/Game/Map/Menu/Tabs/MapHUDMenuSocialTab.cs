@@ -67,7 +67,7 @@ public class MapHUDMenuSocialTab : Component
         return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), SquadsManager.IsEligibleCriteria ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
     }
 
-    private static Element Invite() => SocialManager.IsFacebookAuthenticated && FacebookGiftingManager.InviteEnabled
+    private static Element Invite() => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
         ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()))) : Space(0);
 
     private Element Friends() => Stack(
@@ -76,7 +76,7 @@ public class MapHUDMenuSocialTab : Component
 
     private static Element Offer() => Column(
         18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40),
-        SocialManager.IsFacebookExperimentEnabled ? Button("green", QLoc.T("Dialogs", "FacebookConnect_Button"), 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
+        SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
 
     private void ShowFriends()
     {
