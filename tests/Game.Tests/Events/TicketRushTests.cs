@@ -26,6 +26,7 @@ public class TicketRushTests : SyncTest
         Restart();
         Assert.Equal((1, 5, 0), (GoldenTicketManager.NumTickets, GoldenTicketManager.NumLives, Rush.ActiveRush!.LastLevelBeat));
         Assert.Equal(GoldenTicketManager.ChargeTicketsResults.Error, Fair.ChargeTickets(1)); // one evening at a time
+        Assert.Single(TakeErrors());
         Assert.Equal(1, GoldenTicketManager.NumTickets);
         string[] stalls = [.. Fair.GetRegionData()!.levels!.Select(static level => level.name!)];
         for (var i = 0; i < stalls.Length; i++)
@@ -123,6 +124,24 @@ public class TicketRushTests : SyncTest
         Await(static () => !World.Get<GoldenTicketGenericDialog>().Exists() && World.Get<GoldenTicketPuzzleRewardDialog>().Exists());
     }
 
+    /// <summary>The week ends while he is there: first he has its prize, then he may play on.</summary>
+    [Fact]
+    public void LastWeeksPrizeComesBeforeTheNextStall()
+    {
+        _clock.Now = new(2027, 3, 8, 7, 30, 0, TimeSpan.Zero);
+        Open(1);
+        JXInventoryManager.Instance!.Add("socketItems", Paper, 1, "test");
+        JXInventoryManager.Instance.Credit(GoldenTicketManager.TokenItem, 1000, "test");
+        Fair.LeaderboardHelper.SetupLeaderboardIfElligible();
+        Await(static () => Fair.LeaderboardHelper.Leaderboard?.Members is { Count: > 20 });
+        Fair.ChargeTickets(1);
+        _clock.Now += TimeSpan.FromMinutes(40);
+        Await(static () => Fair.PendingLeaderboardRewardStartTime > 0);
+        Fair.OpenPreLevelDialog();
+        Host.Run(5);
+        Assert.Equal((true, false), (World.Get<GoldenTicketGenericDialog>().Exists(), World.Get<GoldenTicketPreLevelDialog>().Exists()));
+    }
+
     /// <summary>The publisher takes the ranking back while it runs.</summary>
     [Fact]
     public void TheRankingThatIsTakenBackPaysAsItStands()
@@ -213,6 +232,7 @@ public class TicketRushTests : SyncTest
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "";
         var isStarted = Fair.ChargeTickets(1) == GoldenTicketManager.ChargeTicketsResults.Success;
         Assert.Equal(setting != "goldenticket_duration", isStarted);
+        Assert.Equal(isStarted, TakeErrors().Length == 0);
         Assert.Equal(isStarted ? 0 : 1, GoldenTicketManager.NumTickets);
         if (isStarted) Lives.Spend("");
         Assert.Equal(setting != "golden_ticket_price", Fair.BuyTicket());

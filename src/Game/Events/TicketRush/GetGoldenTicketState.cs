@@ -23,6 +23,7 @@ public sealed class GetGoldenTicketState : JXGameState
         if (GoldenTicketManager.Instance.OrNull() is not { } fair || GoldenTicketManager.NumTickets > 0)
         {
             Pop(); // it came from somewhere else
+            GoldenTicketManager.Instance.OrNull()?.OpenMainDialog();
             yield break;
         }
 
@@ -41,7 +42,10 @@ public sealed class GetGoldenTicketState : JXGameState
         var opensBars = way.Value == (price > 0 ? GoldenTicketGenericDialog.Choice.Other : GoldenTicketGenericDialog.Choice.Taken);
         Pop();
         if (hasTicket) SuccessCallback?.Invoke();
-        else if (opensBars) MarzelBarState.Open(new("golden_ticket_core_dialog", "marzel_bar_open", "click", "core_dialog", "", ""));
+        else if (!opensBars) fair.OpenMainDialog();
+        else MarzelBarState.Open(fair.UsingV2 && fair.RushHelper.Leg == 2
+            ? new("golden_ticket_oor", "click_to_marzel_bar", $"{fair.WeekNumber}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}", fair.LeaderboardHelper.Leaderboard?.GetBucketName() ?? "<invalid>")
+            : new("golden_ticket_core_dialog", "marzel_bar_open", "click", "core_dialog", "", ""));
     }
 
     private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);

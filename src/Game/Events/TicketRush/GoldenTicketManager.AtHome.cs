@@ -9,14 +9,20 @@ public sealed partial class GoldenTicketManager : IEventAtHome
     /// <summary>He could go there.</summary>
     public bool HasUnusedTicket => ((IEventAtHome)this).IsAtHome && !IsEventOngoing && !IsRushEventCompleted && NumTickets > 0;
 
-    bool IEventAtHome.IsAtHome => ActiveTimeframe != null && IsGoldenTicketFeatureAvailableWithDownload && IsGoldenTicketFeatureFtueDone;
+    bool IEventAtHome.IsAtHome => ActiveTimeframe != null && IsGoldenTicketFeatureAvailableWithDownload && IsGoldenTicketFeatureFtueDone
+        && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() > GoldenTicketWidgetLevelLock;
     string IEventAtHome.Icon => "event-lanterns";
     string IEventAtHome.TitleKey => "GoldenTicket_Title";
     long IEventAtHome.EndTimestamp => ActiveTimeframe is { } active ? EndOf(active) : 0;
     long IEventAtHome.NextTimestamp => RushHelper.ActiveRush is { HasRushExpired: false } rush ? rush.EndTime : ((IEventAtHome)this).EndTimestamp;
     bool IEventAtHome.HasGift => LeaderboardHelper.HasResult;
 
-    public void OpenFromHome() => OpenMainDialog();
+    public void OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "golden_ticket", "click", 1);
+        SendMilestoneStats("05_ftue_gt_hud_click", "1");
+        OpenMainDialog();
+    }
 
     /// <summary>The fair is back with another lantern.</summary>
     private IEnumerator Announce()

@@ -26,6 +26,14 @@ public sealed partial class GoldenTicketManager
         StatManager.TrackCount("dialog", kingdom, "view", 1);
     }
 
+    /// <param name="milestone">How far he is.</param>
+    /// <param name="value">With what.</param>
+    /// <param name="isFTUEOnly">It is of interest only while he learns.</param>
+    internal static void SendMilestoneStats(string milestone, string value, bool isFTUEOnly = true)
+    {
+        if (!isFTUEOnly || FTUEManager.IsFTUEActive) StatManager.TrackMilestone(milestone, value);
+    }
+
     /// <summary>On his first evening he is told what the stalls are.</summary>
     internal static void CheckAndStartRegionFTUEIfAppropriate() => JXQuestManager.Instance.OrNull()?.ProcessQuestNow(UseStreak ? kFTUERegionID : kFTUERegionIDNoStreak);
 
@@ -33,17 +41,36 @@ public sealed partial class GoldenTicketManager
     public void OpenPreLevelDialog()
     {
         if (GetLastUnlockedLevel() is not { } level || RushHelper.ActiveRush is not { HasRushEnded: false } rush) return;
-        if (!Packages.IsOnline) StartRoutine(NotifyOfflineAndExitScene());
-        else if (rush.HasRushExpired) ShowExpired(RushExpiredAwaitingDb);
-        else StartRoutine(Ask());
+        if (!OnlineCheckAndOfflineConsequences()) return;
+        if (rush.HasRushExpired) ShowExpired(RushExpiredAwaitingDb);
+        else if (LeaderboardRewardCheck()) StartRoutine(Ask());
 
         IEnumerator Ask()
         {
+            SendMilestoneStats("15_ftue_gt_level_node", "1");
             var plays = Dialogs.Open(new GoldenTicketPreLevelDialog(level));
             yield return plays;
             if (!plays.Value) yield break;
+            SendMilestoneStats("16_ftue_gt_level_play", "1");
             if (RushHelper.ActiveRush is { HasRushExpired: false }) LevelNodesBarState.TryLevelStart(level);
         }
+    }
+
+    /// <summary>Without the others there is no fair: he is told, and led home.</summary>
+    internal bool OnlineCheckAndOfflineConsequences()
+    {
+        if (Packages.IsOnline) return true;
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != true) StartRoutine(NotifyOfflineAndExitScene());
+        return false;
+    }
+
+    /// <summary>Last week's ranking may have a prize for him. He has it before the next stall, and so he is led home, where it is given.</summary>
+    internal bool LeaderboardRewardCheck()
+    {
+        if (!UsingV2 || RushHelper.Leg < 2 || PendingLeaderboardRewardStartTime < 1) return true;
+        _expiry?.Stop();
+        _expiry = StartRoutine(NotifyLeaderboardRewardAndExitScene());
+        return false;
     }
 
     /// <summary>How last week's ranking ended, and its prize.</summary>
@@ -87,6 +114,7 @@ public sealed partial class GoldenTicketManager
     internal void OnRushEnded(GoldenTicketRush rush, bool expired, bool declined)
     {
         (_stallsSeen, RushesCompleted) = (rush.LastLevelBeat, RushesCompleted + 1);
+        V2RushPlayed |= UsingV2;
         NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, RushEnding);
         JXGameManager.SaveUserBlobImmediate(true);
         StartLeg3IfDue();
@@ -104,6 +132,7 @@ public sealed partial class GoldenTicketManager
             ResetItemForTimeframe(RushHelper.MilestoneItemId);
             RewardHelper.GrantPuzzlePiecesBeforeStartingNewLeg();
             RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+            PuzzlePieceUnlocksSeen = 0;
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
@@ -161,6 +190,7 @@ public sealed partial class GoldenTicketManager
 
         JXGameManager.SaveUserBlobImmediate(true);
         if (isPicture) yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
+        else StatManager.TrackCount("dialog", "unlocked_v2_both", "view", 1);
         yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
     }
 
@@ -168,6 +198,14 @@ public sealed partial class GoldenTicketManager
     {
         var notice = ModalDialog.DoModal<OfflineDialog>();
         while (notice.Exists() && notice.IsOpen) yield return null;
+        LeaveEventRegion();
+    }
+
+    private IEnumerator NotifyLeaderboardRewardAndExitScene()
+    {
+        while (RewardHelper.IsRewardingItem || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false) yield return null;
+        if (!LeaderboardHelper.HasResult) yield return Dialogs.Open(new GoldenTicketGenericDialog(LeaderboardResetting, 0, null, "", "time",
+            LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(JXTime.SECONDS_IN_A_MIN, LeaderboardHelper.TimeUntilCurrentLeaderboardStarts))));
         LeaveEventRegion();
     }
 
@@ -179,12 +217,21 @@ public sealed partial class GoldenTicketManager
             var way = Dialogs.Open(new GoldenTicketMainDialog());
             yield return way;
             RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+            if (way.Value == GoldenTicketMainDialog.Way.Bars) SendMilestoneStats("06_ftue_gt_open_click", "1");
+            if (way.Value == GoldenTicketMainDialog.Way.Enter) CountEntry();
             if (way.Value == GoldenTicketMainDialog.Way.Bars) MarzelBarState.Open(new("golden_ticket_manager", "marzel_bar_open", "click", "gt_manager", "", ""));
             if (way.Value == GoldenTicketMainDialog.Way.Enter && InRegion) OpenPreLevelDialog();
             else if (way.Value == GoldenTicketMainDialog.Way.Enter) TryStartEvent();
             if (way.Value != GoldenTicketMainDialog.Way.Help) yield break;
             yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
         }
+    }
+
+    private void CountEntry()
+    {
+        if (!IsEventOngoing) StatManager.TrackCount("ui_nav", "golden_ticket_manager", "begin", "1", 1);
+        if (!IsEventOngoing && RushHelper.Leg == 3) StatManager.TrackCount("ui_nav", "motd_v2_both", "click_open", 1);
+        if (!InRegion) SendMilestoneStats("11_ftue_gt_begin_rush", "1");
     }
 
     /// <summary>Last week's lanterns are being counted. Whoever waits for it goes on by himself.</summary>
@@ -217,6 +264,7 @@ public sealed partial class GoldenTicketManager
             yield return lights;
             if (lights.Value == GoldenTicketGenericDialog.Choice.Other)
             {
+                StatManager.TrackCount("ui_nav", "extend_close_v2" + LegSuffix, "click_close", 1);
                 RushHelper.EndRushEvent(true, true);
                 LeaveEventRegion();
                 yield break;

@@ -18,6 +18,13 @@ public sealed partial class GoldenTicketManager
     private static List<string> Missing(IEnumerable<string?> items) => [.. items.OfType<string>().Where(static item => IsSocketItemGTLEItem(item)
         && (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.itemTemplateName is not { } thing || PictureAtlas.Look(thing) == null))];
 
+    /// <summary>How it is counted: by the picture's name, without where it lies.</summary>
+    public static string GetStatNameForLEDeco(string? socketItemId)
+    {
+        var name = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(socketItemId)?.itemTemplateName?.Split('/')[^1] ?? "";
+        return name.Split("spot_", 2)[^1];
+    }
+
     /// <summary>What the player works for; "" when he has it all.</summary>
     public string GetGoldenTicketLEGoalId() => ActiveTimeframe is not { } active || !IsGoldenTicketFeatureAvailableWithDownload || SocketManager.IsSocketItemOwned(active.eliteLEItemId) ? ""
         : (RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId) ?? "";

@@ -23,6 +23,7 @@ public sealed partial class GoldenTicketManager : ILevelLives
         JXInventoryManager.Instance.OrNull()?.Debit(LivesItem, 1, Reason, true);
         Remind("golden_lives_all", _nextLivesRefillTime + (MaxLives - 1 - NumLives) * SecondsForRefill, QLoc.T("Game", "GoldenTicket_FullGoldenLives"), "full_lives",
             NotificationManager.NotificationType.GoldenTicket_FullGoldenLives);
+        JXCrashReportingManager.LeaveBreadcrumb("GT Life Deducted");
         StatManager.TrackCount("golden_life", "spend", "level_attempt", "level_started", "", levelName, 1);
         RushHelper.ActiveRush?.LevelStarted(IndexOf(levelName));
     }
@@ -30,6 +31,7 @@ public sealed partial class GoldenTicketManager : ILevelLives
     void ILevelLives.GiveBack(string levelName)
     {
         StatManager.TrackCount("golden_life", "earn", "level_attempt", "level_won", "", levelName, 1);
+        JXCrashReportingManager.LeaveBreadcrumb($"GT Level {levelName} Won");
         GoldenTicketLevelWon(levelName);
     }
 

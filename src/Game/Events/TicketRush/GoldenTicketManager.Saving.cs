@@ -22,6 +22,9 @@ public sealed partial class GoldenTicketManager
     /// <summary>When the round of the ranking began whose prize he hasn't had yet; 0 for none.</summary>
     public long PendingLeaderboardRewardStartTime { get; internal set; }
 
+    /// <summary>So many pieces of the picture has he seen falling into their places.</summary>
+    public int PuzzlePieceUnlocksSeen { get; internal set; }
+
     public int GetSavedMilestoneForEvent(string eventId) => _pastEventMilestoneMap.GetValueOrDefault(eventId);
 
     /// <summary>How many pieces he had in that time: the ranking may bring one more when it is over.</summary>
@@ -49,6 +52,8 @@ public sealed partial class GoldenTicketManager
             { "lastSeenGoldenTicketReminder", _lastSeenGoldenTicketReminder },
             { "at", ActiveTimeframe?.id },
             { "tv2", _timeframeIsV2 },
+            { "v2rush", V2RushPlayed },
+            { "ppus", PuzzlePieceUnlocksSeen },
             { "lbt", PendingLeaderboardRewardStartTime },
             { "lern", _lowEngagementReminderLastTimestamp },
             { "ldas", _lastDecoAnnouncementSeen },
@@ -74,6 +79,8 @@ public sealed partial class GoldenTicketManager
         LastRushTheme = (GoldenTicketTheme)OrvaneUtil.GetOrDefault(data, "lrt", 0);
         _lastSeenGoldenTicketReminder = OrvaneUtil.GetOrDefault(data, "lastSeenGoldenTicketReminder", 0L);
         _timeframeIsV2 = OrvaneUtil.GetOrDefault(data, "tv2", false);
+        V2RushPlayed = OrvaneUtil.GetOrDefault(data, "v2rush", false);
+        PuzzlePieceUnlocksSeen = OrvaneUtil.GetOrDefault(data, "ppus", 0);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "lbt", 0L);
         _lowEngagementReminderLastTimestamp = OrvaneUtil.GetOrDefault(data, "lern", 0L);
         _lastDecoAnnouncementSeen = OrvaneUtil.GetOrDefault(data, "ldas", "")!;

@@ -19,6 +19,9 @@ public sealed partial class GoldenTicketManager
 
     public int RushesCompleted { get; private set; }
 
+    /// <summary>An evening by the newer rules is over.</summary>
+    public bool V2RushPlayed { get; private set; }
+
     public GoldenTicketTheme LastRushTheme { get; private set; }
 
     public bool IsEventOngoing => RushHelper.ActiveRush != null;
@@ -70,9 +73,13 @@ public sealed partial class GoldenTicketManager
         }
 
         if (IsRushEventCompleted) return;
-        switch (IsEventOngoing ? ChargeTicketsResults.Success : ChargeTickets(1))
+        var begins = !IsEventOngoing;
+        switch (begins ? ChargeTickets(1) : ChargeTicketsResults.Success)
         {
-            case ChargeTicketsResults.Success: EnterEventRegion(); break;
+            case ChargeTicketsResults.Success:
+                EnterEventRegion();
+                if (begins && RushHelper.Leg == 3) StatManager.TrackCount("ui_nav", "motd_v2_both", "click_begin", 1);
+                break;
             case ChargeTicketsResults.OOR: GetGoldenTicketState.Push(TryStartEvent); break;
             default: Tell(GoldenTicketGenericDialogType.ComingSoon); break;
         }
@@ -106,7 +113,13 @@ public sealed partial class GoldenTicketManager
         if (JXInventoryManager.Instance.OrNull() is not { } inventory || NumTickets < count) return ChargeTicketsResults.OOR;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
-            if (ActiveTimeframe == null || !RushHelper.StartRushEvent(ActiveTimeframe, count)) return ChargeTicketsResults.Error;
+            if (ActiveTimeframe == null || !RushHelper.StartRushEvent(ActiveTimeframe, count))
+            {
+                var rush = RushHelper.ActiveRush is { } active ? $"theme: {active.Theme}, levelSet: {active.LevelSetChosen}" : "null";
+                JXDebugLog.SplunkLog("Failed to start a GT rush event in ChargeTickets", JXDebugLog.ErrorType.GoldenTicket, $"_activeRush={rush}", JXDebugLog.LogLevel.ERROR);
+                return ChargeTicketsResults.Error;
+            }
+
             inventory.Debit(CostItem, count, StatManager.econReasonField("rush", null, null, null, null), true);
         }
 

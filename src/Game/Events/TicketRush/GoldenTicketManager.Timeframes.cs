@@ -25,8 +25,8 @@ public sealed partial class GoldenTicketManager
 
     public long TimeLeftForTimeframeSeconds => ActiveTimeframe is { } active ? EndOf(active) - Now : 0;
 
-    /// <summary>1 for the first; 0 when there is nothing to be won.</summary>
-    public int WeekNumber => ActiveTimeframe is { } active ? (int)((Now - StartOf(active) + JXTime.SECONDS_IN_A_WEEK - 1) / JXTime.SECONDS_IN_A_WEEK) : 0;
+    /// <summary>1 for the first; -1 when there is nothing to be won.</summary>
+    public int WeekNumber => ActiveTimeframe is { } active ? (int)((Now - StartOf(active) + JXTime.SECONDS_IN_A_WEEK - 1) / JXTime.SECONDS_IN_A_WEEK) : -1;
 
     /// <summary>One that is set by hand, whatever the calendar says.</summary>
     private ProtoGoldenTicketTimeframe? Overridden => JXProtoDatabase.GetSetting(OverrideSetting) is var setting && (string)setting is not ("" or "none") ? Calendar.Find(setting) : null;
@@ -86,6 +86,7 @@ public sealed partial class GoldenTicketManager
             ResetItemForTimeframe(RushHelper.MilestoneItemId);
             RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
             GrantedBaseTrophyInCurrentTimeframe = GrantedEliteTrophyInCurrentTimeframe = false;
+            PuzzlePieceUnlocksSeen = 0;
         }
 
         JXGameManager.RequestSaveUserBlob();

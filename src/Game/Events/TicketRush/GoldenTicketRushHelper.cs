@@ -60,7 +60,8 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         _isExpiryTold = false;
         fair.ResetDbsCompletedForCurrentRush();
         StatManager.TrackCount("golden_ticket_rush", "start", $"{numTicketsUsed}", $"{minutes / 60}", $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
-        StatManager.TrackMilestone(Leg == 2 ? "gt_start_elite_" + timeframe.eliteLEItemId : "gt_start_base_" + timeframe.baseLEItemId, "1");
+        if (fair.UsingV2 && !fair.V2RushPlayed) GoldenTicketManager.SendMilestoneStats("GTV2", "1", false);
+        GoldenTicketManager.SendMilestoneStats(Leg == 2 ? "gt_start_elite_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId) : "gt_start_base_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.baseLEItemId), "1", false);
         GameNotifications.RaiseRushStarted(ActiveRush);
         fair.SetupNotifications();
         return true;

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The picture of a golden lantern, as far as its pieces are there.</summary>
@@ -21,6 +22,19 @@ internal static class FairPuzzle
                 });
         });
     });
+
+    /// <summary>The newest piece falls into its place.</summary>
+    public static IEnumerator Place(SceneObject puzzle)
+    {
+        if (puzzle.Child("Pieces")?.Children is not [_, .., var piece]) yield break;
+        var place = piece.LocalPosition;
+        (piece.LocalPosition, piece.Angle) = (place + new Vector3(50, -60, 0), 18);
+        yield return Wait.Seconds(.7f);
+        piece.MoveTo(place, .35f).With(Ease.InOutQuad);
+        piece.TurnTo(0, .35f);
+        yield return Wait.Seconds(.35f);
+        JXEngineNotifications.RaiseAudio("PuzzlePiecePlaced");
+    }
 
     /// <summary>Named by its place: the picture of a time has four pieces, by the older rules nine.</summary>
     public static string PictureOf(GoldenTicketManager fair, ProtoGoldenTicketTimeframe? timeframe, int index) =>

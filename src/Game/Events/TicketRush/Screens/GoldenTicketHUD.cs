@@ -43,6 +43,13 @@ public sealed class GoldenTicketHUD : Component
             .With<Button>(static play => play.IsDefault = true).With<Label>(label => hud._play = label), new(0, -200), new(-170, 72));
     }
 
+    protected override void OnFirstRun()
+    {
+        if (Fair.OrNull() is not { RushHelper.ActiveRush: { } rush } fair) return;
+        StatManager.TrackCount("dialog", "golden_ticket_rush", "view", "2", $"{fair.GetRegionData()?.levels?.Length}", $"{rush.Theme}", 1);
+        StatManager.TrackCount("dialog", "golden_ticket_level_page_ui", "view", $"{rush.LastLevelBeat}", fair.GetLastUnlockedLevel()?.name, 1);
+    }
+
     protected override void OnCreated()
     {
         GameNotifications.LoadingTransitionOpened += OnArrived;
@@ -91,7 +98,12 @@ public sealed class GoldenTicketHUD : Component
     {
         if (_isCelebrating || Fair.OrNull() is not { } fair) return;
         _patience?.Stop();
-        if (!fair.RewardHelper.HasPendingRewards) GoldenTicketManager.CheckAndStartRegionFTUEIfAppropriate();
+        if (!fair.RewardHelper.HasPendingRewards)
+        {
+            if (!fair.OnlineCheckAndOfflineConsequences() || !fair.LeaderboardRewardCheck()) return;
+            GoldenTicketManager.CheckAndStartRegionFTUEIfAppropriate();
+        }
+
         _patience = fair.RewardHelper.HasPendingRewards || fair.RewardHelper.LastStallWon >= 0 ? StartRoutine(Celebrate(fair)) : StartRoutine(OpenNextStall());
     }
 

@@ -29,7 +29,8 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        GoldenTicketManager.Count(this, "golden_ticket_manager");
+        Kingdom = "golden_ticket_manager";
+        if (Fair.OrNull()?.RushHelper.Leg == 3) GoldenTicketManager.Count(this, "motd_v2_both");
     }
 
     protected override void OnFirstRun()
@@ -38,6 +39,9 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
         GameNotifications.OnRushEnded += OnRushEnded;
         GameNotifications.OnGoldenTicketTimeframeEnded += OnTimeframeEnded;
         JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
+        if (Fair.OrNull() is not { } fair || Object.Find("Puzzle") is not { } puzzle || fair.PuzzlePieceUnlocksSeen >= fair.RushHelper.Milestone) return;
+        fair.PuzzlePieceUnlocksSeen = fair.RushHelper.Milestone;
+        StartRoutine(FairPuzzle.Place(puzzle));
     }
 
     protected override void OnDestroyed()

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The picture that turns the lantern to gold: a piece has been found, and falls into its place.</summary>
@@ -33,19 +32,9 @@ public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? p
     protected override void OnFirstRun()
     {
         HUDTween.RaiseTween(HUDTweenType.disperse);
-        if (_puzzle.Exists() && _puzzle.Child("Pieces")!.Children is [_, .., var last]) StartRoutine(Place(last));
+        if (_puzzle.Exists()) StartRoutine(FairPuzzle.Place(_puzzle));
+        if (past == null && Fair.OrNull() is { } fair) fair.PuzzlePieceUnlocksSeen = fair.RushHelper.Milestone;
     }
 
     protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
-
-    private static IEnumerator Place(SceneObject piece)
-    {
-        var place = piece.LocalPosition;
-        (piece.LocalPosition, piece.Angle) = (place + new Vector3(50, -60, 0), 18);
-        yield return Wait.Seconds(.7f);
-        piece.MoveTo(place, .35f).With(Ease.InOutQuad);
-        piece.TurnTo(0, .35f);
-        yield return Wait.Seconds(.35f);
-        JXEngineNotifications.RaiseAudio("PuzzlePiecePlaced");
-    }
 }

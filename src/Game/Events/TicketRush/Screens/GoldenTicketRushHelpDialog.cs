@@ -12,7 +12,13 @@ public sealed class GoldenTicketRushHelpDialog : ModalDialog, IHasLayout
             leg == 1 ? Icon(first, 190) : Row(24, Icon(first, 170), Mark("arrow-right", 34, TextStyle.SoftInk), Icon(golden, 170)),
             Text(Say($"GoldenTicketRush-HelpDialog_Leg{leg}{version}")).Sized(460, 84),
             Row(14, Icon("fair-candle-2", 62), Text(Say("GoldenTicketRush-HelpDialog_Candle"), TextStyle.Note).Sized(380, 52)),
-            Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true));
+            Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true, "click_close"));
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (GoldenTicketManager.Instance.OrNull() is { } fair) GoldenTicketManager.Count(this, $"how_to_play_leg{fair.RushHelper.Leg}_v{(fair.UsingV2 ? 2 : 1)}");
     }
 
     protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);

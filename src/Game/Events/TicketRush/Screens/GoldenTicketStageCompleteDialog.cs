@@ -20,7 +20,7 @@ public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop>
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        GoldenTicketManager.Count(this, "golden_ticket_prog_rewards");
+        GoldenTicketManager.Count(this, isOver ? "golden_ticket_stage_reward" : "golden_ticket_prog_rewards");
     }
 
     protected override void OnFirstRun()
