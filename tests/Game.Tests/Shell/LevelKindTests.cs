@@ -19,6 +19,7 @@ public class LevelKindTests : GameTest
 
         foreach (var (kind, next) in LevelKinds.All.Zip(LevelKinds.All.Skip(1))) Assert.True(kind.Last < next.First, $"{kind.Id} and {next.Id} share numbers");
         Assert.All(DevLoadingManager.GetAllLevels()!, static level => Assert.True(level.Kind.IsOnTheWay != level.Region!.omitFromProgression, $"Level {level.name} is of the kind {level.Kind.Id}"));
+        Assert.All(LevelKinds.All, static kind => Assert.True(kind.GoldSettings == "" || kind.AlwaysHasBonusRound, $"{kind.Id}: gold comes with the bonus round only"));
         Assert.All(LevelKinds.All.SelectMany(static kind => (string[])[kind.TitleText, kind.QuitText, kind.OfferText]), static text => Assert.True(text == "" || QLoc.Exists("Dialogs", text), text));
     }
 
@@ -52,6 +53,8 @@ public class LevelKindTests : GameTest
         Play();
         Assert.True(GameSession.Rack!.WinLose.IsWin);
         Until(static () => World.Get<PostLevelWinDialog>().Exists());
+        var kind = DevLoadingManager.GetLevelFromName($"{number}")!.Kind;
+        Assert.True(PendingLevelRewards.GetHardCurrencyCollected() > 0 == (kind.GoldSettings != ""), $"{kind.Id} pays gold if it has settings for it, and {nameof(LevelKind.AlwaysHasBonusRound)}");
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && TransitionManager.Instance is { IsRoomState: true } door && !door.IsALoadingScreenActive());
         Host.Run(120);
         Assert.False(World.Get<LevelNodesBarDialog>().Exists()); // the journey has nothing new to show

@@ -43,8 +43,8 @@ public sealed record LevelKind(string Id, int First, int Last)
     public bool PaysStar { get; init; } = true;
 
     /// <summary>
-    /// The ending of the settings that say how much gold a win pays; without one only the newest level pays. The gold comes with the bonus round,
-    /// so a kind whose every win shall pay has <see cref="AlwaysHasBonusRound"/>, too.
+    /// The ending of the settings that say how much gold each win pays; without one only the newest level pays. The gold comes with the bonus round,
+    /// so such a kind has <see cref="AlwaysHasBonusRound"/>, too.
     /// </summary>
     public string GoldSettings { get; init; } = "";
 

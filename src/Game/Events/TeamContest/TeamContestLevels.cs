@@ -9,7 +9,6 @@ public static class TeamContestLevels
         Events = EventPoints.Always,
         EventsSetting = "choco_champs_allow_events",
         PaysStar = false,
-        GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
         AtStake = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0,
         AfterLoss = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.PostLevelLossWatchToEarn.OrNull()?.ButtonFor(),
