@@ -39,7 +39,10 @@ public class RecipeTests : SyncTest
             for (var level = 0; level < _courses[course].Levels; level++)
             {
                 Assert.Equal((RecipeState.Active, course, level), (Recipes.State, Recipe.CurrentTier, Recipe.CurrentLevelInTier));
+                var played = Recipes.CurrentLevel!;
+                Assert.Equal(level + 1, played.GetLevelNumberInRegion());
                 Recipes.AddWins(1);
+                Assert.Equal(level + 1, played.GetLevelNumberInRegion()); // as it stands over the sheet of the win
                 Next();
             }
 
@@ -56,11 +59,22 @@ public class RecipeTests : SyncTest
         Assert.Equal((true, sweet.Box.Id), (Boxes.IsClaimed(sweet), Boxes.ActiveItem!.Box.Id));
         Assert.NotEqual(sweet.Id, Boxes.ActiveItem.Id);
         Assert.Equal(sweet.Id, Assert.Single(Boxes.ItemsToClaim).Id); // he hasn't seen it in its box yet
+        Assert.Equal((100, 12, 1, 0), (Boxes.StateOf(sweet).PercentProgressed, Boxes.StateOf(sweet).MaximumLevelProgressed, Boxes.StateOf(sweet).MaximumTierCompleted, Boxes.StateOf(Boxes.ActiveItem).PercentProgressed));
 
         void Next()
         {
             if (isKilled) Begin();
         }
+    }
+
+    [Fact]
+    public void SweetsOfAnOlderSaveAreKept()
+    {
+        Begin(AllLevels);
+        Boxes.RestoreFromBlobData((JsonMap)Json.Deserialize("{\"Boxes\": {\"gate_praline-leaf\": {\"claimed\": 2, \"claim_date\": 7}}}")!);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin();
+        Assert.Equal((2, 7), (Boxes.StateOf(new(EOCBoxManager.Boxes[0], 3)).TimesClaimed, Boxes.StateOf(new(EOCBoxManager.Boxes[0], 3)).ClaimedDate));
     }
 
     [Fact]

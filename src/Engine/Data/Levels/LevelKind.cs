@@ -94,6 +94,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>What stands over its sheets, with the level's number.</summary>
     public string TitleText { get; init; } = "PreLevel_Level";
 
+    /// <summary>Which number that is, for the one at that place in its region; null for the place itself, counted from 1.</summary>
+    public Func<int, int>? NumberAt { get; init; }
+
     /// <summary>What is lost with an attempt, in place of the usual warning.</summary>
     public string QuitText { get; init; } = "";
 

@@ -17,7 +17,7 @@ public static class ProtoArcadeLevelExtensions
         if (level.Region is { omitFromProgression: true } region)
         {
             var index = Array.FindIndex(region.levels ?? [], other => other.name == level.name);
-            if (index >= 0) return index + 1;
+            if (index >= 0) return level.Kind.NumberAt?.Invoke(index) ?? index + 1;
             JXDebugLog.SplunkLog("Couldn't find level " + level.name, JXDebugLog.ErrorType.GoldenTicket, "", JXDebugLog.LogLevel.ERROR);
         }
 

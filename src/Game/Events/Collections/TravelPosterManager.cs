@@ -12,13 +12,15 @@ public sealed class TravelPosterManager : Manager<TravelPosterManager>, IUserBlo
 
     public static Poster[] Posters => JXProtoDatabase.GetDataByTypeAndId<TravelPostersData>(kDataFilePath)?.Posters ?? [];
 
+    public static bool TravelPostersEnabled => JXProtoDatabase.GetSetting(kTravelPosterSetting);
+
     public bool HasSeenPosterForZone(int zone) => _seenZonePosters.Contains(zone);
 
     /// <summary>One for each wing of the door, in any order; from now on he has seen them.</summary>
     public Poster[] Hang()
     {
-        if (!JXProtoDatabase.GetSetting(kTravelPosterSetting) || GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is not { } level) return [];
-        Poster[] fitting = [.. Posters.Where(poster => poster.maxLevel != 0 && poster.minLevel <= level && level <= poster.maxLevel)];
+        if (!TravelPostersEnabled) return [];
+        Poster[] fitting = [.. Posters.Where(CanShowPoster)];
         if (fitting.FirstOrDefault(poster => !HasSeenPosterForZone(poster.zoneNumber)) is { } fresh)
         {
             _seenZonePosters.Add(fresh.zoneNumber); // the next save takes it along
@@ -28,6 +30,9 @@ public sealed class TravelPosterManager : Manager<TravelPosterManager>, IUserBlo
         Random.Shared.Shuffle(fitting);
         return fitting.Length > Wings ? fitting[..Wings] : fitting;
     }
+
+    private static bool CanShowPoster(Poster poster) => poster.maxLevel != 0 && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level && poster.minLevel <= level && level <= poster.maxLevel
+        && JXProtoDatabase.GetSetting($"loading_screen_travel_poster_z{poster.zoneNumber}_{poster.settingSuffix}");
 
     public BlobSaveDictionary GetBlobDataToSave()
     {

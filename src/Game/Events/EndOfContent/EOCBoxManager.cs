@@ -1,7 +1,9 @@
 /// <summary>Mirabelle's boxes: which sweets the player has made, and which one he is making.</summary>
 public sealed class EOCBoxManager
 {
-    private readonly Dictionary<string, (int Times, long Date)> _claimed = [];
+    private const string BoxKey = "EOC_";
+
+    private readonly Dictionary<string, EOCBoxItemState> _states = [];
     private readonly List<string> _claimQueue = [];
     private readonly HashSet<string> _rewardedBoxes = [];
     private string _activeItem = "";
@@ -28,12 +30,9 @@ public sealed class EOCBoxManager
 
     public static IEnumerable<EOCBoxItem> ItemsOf(EOCBoxData box) => box.Items.Select((_, place) => new EOCBoxItem(box, place));
 
-    public bool IsClaimed(EOCBoxItem item) => TimesClaimed(item) > 0;
+    public EOCBoxItemState StateOf(EOCBoxItem item) => _states.TryGetValue(item.Id, out var state) ? state : _states[item.Id] = new();
 
-    public int TimesClaimed(EOCBoxItem item) => _claimed.GetValueOrDefault(item.Id).Times;
-
-    /// <summary>Unix seconds; 0 when he hasn't made it yet.</summary>
-    public long ClaimedDate(EOCBoxItem item) => _claimed.GetValueOrDefault(item.Id).Date;
+    public bool IsClaimed(EOCBoxItem item) => StateOf(item).TimesClaimed > 0;
 
     public int GetTotalClaimedItems(EOCBoxData box) => ItemsOf(box).Count(IsClaimed);
 
@@ -43,8 +42,8 @@ public sealed class EOCBoxManager
     public void Claim(EOCBoxItem item)
     {
         if (!IsClaimed(item)) _claimQueue.Add(item.Id);
-        _claimed[item.Id] = (TimesClaimed(item) + 1, JXTime.CurrentServerTimeWithOffset);
-        StatManager.TrackMilestone("EOC_chocolate_complete", item.Id);
+        StateOf(item).IncreaseClaimCounter();
+        StatManager.TrackMilestone("EOC_chocolate_complete", $"{item.Id}_{StateOf(item).MaximumTierCompleted}");
     }
 
     public void RemoveFromClaimQueue(EOCBoxItem item)
@@ -80,23 +79,32 @@ public sealed class EOCBoxManager
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        var claimed = new BlobSaveDictionary();
-        foreach (var (item, (times, date)) in _claimed) claimed.Add(item, new BlobSaveDictionary { { "claimed", times }, { "claim_date", date } });
+        var boxes = new BlobSaveDictionary();
+        foreach (var box in _states.GroupBy(static state => AllItems.FirstOrDefault(item => item.Id == state.Key)?.Box.Id)) // null for those that nobody makes any more
+        {
+            var items = new BlobSaveDictionary();
+            foreach (var (item, state) in box) items.Add(item, state.GetBlobDataToSave());
+            boxes.Add(BoxKey + box.Key, items);
+        }
+
         return new()
         {
-            { "ActiveBoxItem", _activeItem }, { "Boxes", claimed }, { "EOC_ItemsToClaim", ListOf(_claimQueue) }, { "CompletedBoxes", ListOf(_rewardedBoxes) },
+            { "ActiveBoxItem", _activeItem }, { "Boxes", boxes }, { "EOC_ItemsToClaim", ListOf(_claimQueue) }, { "CompletedBoxes", ListOf(_rewardedBoxes) },
             { "KnownBoxesQuantity", _knownBoxes },
         };
     }
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        _claimed.Clear();
+        _states.Clear();
         _claimQueue.Clear();
         _rewardedBoxes.Clear();
         _activeItem = OrvaneUtil.GetOrDefault(data, "ActiveBoxItem", "")!;
-        foreach (var (item, claim) in OrvaneUtil.GetDictionary(data, "Boxes") ?? [])
-            if (claim is JsonMap made) _claimed[item] = (OrvaneUtil.GetOrDefault(made, "claimed", 0), OrvaneUtil.GetOrDefault(made, "claim_date", 0L));
+        var boxes = OrvaneUtil.GetDictionary(data, "Boxes") ?? [];
+        var items = boxes.Where(static one => !one.Key.StartsWith(BoxKey, StringComparison.Ordinal)) // an older game wrote them without their boxes
+            .Concat(boxes.Where(static one => one.Key.StartsWith(BoxKey, StringComparison.Ordinal)).SelectMany(static box => box.Value as JsonMap ?? []));
+        foreach (var (item, state) in items)
+            if (state is JsonMap saved) (_states[item] = new()).RestoreFromBlobData(saved);
         _claimQueue.AddRange((data.GetValueOrDefault("EOC_ItemsToClaim") as JsonList ?? []).OfType<string>());
         _rewardedBoxes.UnionWith((data.GetValueOrDefault("CompletedBoxes") as JsonList ?? []).OfType<string>());
         _knownBoxes = OrvaneUtil.GetOrDefault(data, "KnownBoxesQuantity", 0);

@@ -35,9 +35,9 @@ public sealed class EOCRecipeProgressManager
     /// <summary>When this recipe's week ends; 0 as long as nobody knows what day it is.</summary>
     public long RolloverTime => _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = NextWeek() : _rolloverTime;
 
-    /// <summary>In per cent, of all its courses.</summary>
-    public int PercentProgressed => Tiers.Length == 0 ? 0
-        : 100 * (Enumerable.Range(0, CurrentTier).Sum(GetLevelQuantityForTier) + CurrentLevelInTier) / Enumerable.Range(0, Tiers.Length).Sum(GetLevelQuantityForTier);
+    public int TotalLevelsForAllTiers => Enumerable.Range(0, Tiers.Length).Sum(GetLevelQuantityForTier);
+
+    public int TotalLevelsProgressed => Enumerable.Range(0, CurrentTier).Sum(GetLevelQuantityForTier) + CurrentLevelInTier;
 
     /// <summary>A course of no level would be done before it began.</summary>
     public static int GetLevelQuantityForTier(int tier) => Math.Max(1, (int)JXProtoDatabase.GetSetting($"eoc_tier_{tier}_level_count"));
@@ -46,6 +46,14 @@ public sealed class EOCRecipeProgressManager
     public static int GetCooldownForTier(int tier) => (int)MathF.Round((float)JXProtoDatabase.GetSetting($"eoc_cooldown_timer{tier + 1}") * SecondsInHour);
 
     public void AddLevel() => CurrentLevelInTier = Math.Min(CurrentLevelInTier + 1, TotalLevelsForCurrentTier);
+
+    /// <summary>What is in the pots is for that sweet.</summary>
+    public void AssignCurrentTierProgressToItem(EOCBoxItemState item)
+    {
+        item.PercentProgressed = 100 * TotalLevelsProgressed / Math.Max(1, TotalLevelsForAllTiers);
+        item.MaximumTierCompleted = (item.TimesClaimed > 0 ? Tiers.Length : CurrentTier) - 1;
+        item.MaximumLevelProgressed = Math.Max(item.MaximumLevelProgressed, TotalLevelsProgressed);
+    }
 
     /// <summary>The next course, or the first of another recipe; but first this one cools.</summary>
     public void AdvanceTier()

@@ -28,6 +28,7 @@ public sealed partial class EndOfContentFeatureManager
         else if (BoxManager.DetectedNewBoxes)
         {
             BoxManager.UpdateKnownBoxes();
+            StatManager.TrackCount("dialog", "end_of_content_new_box", "view", BoxManager.ActiveItem?.Box.Id ?? "", "", "", "", 1);
             OpenThen(new EOCNewBoxDialog());
         }
         else if (State == RecipeState.Cooldown) Dialogs.OpenOnce(new EOCCooldownDialog(this));
@@ -54,12 +55,26 @@ public sealed partial class EndOfContentFeatureManager
         _seenInfoDialog = true;
         BoxManager.UpdateKnownBoxes();
         JXGameManager.RequestSaveUserBlob();
-        LogEOCDialogStats("end_of_content_howtoplay", "view");
+        Track("view", "04_ftue_EOC_welcome_dialog_view", "06_ftue_EOC_how_to_play_view");
         var answer = Dialogs.Open(new EOCInfoDialog(!leadsOn));
         await answer;
-        if (!leadsOn || !answer.Value || !this.Exists()) return;
+        if (!answer.Value || !this.Exists()) return;
+        Track("click_ok", "05_ftue_EOC_welcome_dialog_click", "07_ftue_EOC_how_to_play_click");
+        if (!leadsOn) return;
         if (State == RecipeState.Active) OpenPreLevelDialog();
         else QueueMainDialog();
+
+        void Track(string what, string welcome, string howToPlay)
+        {
+            StatManager.TrackCount("dialog", leadsOn ? "end_of_content_welcome" : "end_of_content_hotoplay", what, "", "", $"{LevelNumber}", "", 1);
+            StatManager.TrackMilestone(leadsOn ? welcome : howToPlay, "1");
+        }
+    }
+
+    /// <summary>As long as he has never tried a level of the kitchen.</summary>
+    public void TrackFirstSteps(string milestone)
+    {
+        if (LevelNumber == 0 && CurrentLevel is { } level && GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name) is null or 0) StatManager.TrackMilestone(milestone, "1");
     }
 
     /// <summary>The next level, with the helpers that he may take along.</summary>
@@ -70,10 +85,10 @@ public sealed partial class EndOfContentFeatureManager
     }
 
     /// <summary>The album, open at the boxes; behind it he stands in the kitchen again.</summary>
-    public static async void OpenChocolateBox()
+    public async void OpenChocolateBox()
     {
-        if (CollectionsManager.Open(CollectionsManager.Boxes) is { } album) await album;
-        Instance.OrNull()?.QueueMainDialog();
+        await LookAtBoxes();
+        if (this.Exists()) QueueMainDialog();
     }
 
     /// <summary>The course is done. When it was the last, there is a sweet, and he sees it go into its box.</summary>
@@ -82,16 +97,31 @@ public sealed partial class EndOfContentFeatureManager
         var (sweet, wasEndless) = (RecipeProgressManager.IsInLastTier ? BoxManager.ActiveItem : null, BoxManager.IsEndlessMode);
         await Dialogs.Open(new EOCTierRewardDialog(RecipeProgressManager.CurrentTier, GetRewardsForTier(RecipeProgressManager.CurrentTier), wasEndless ? null : sweet));
         if (!this.Exists()) return;
-        if (BoxManager.ItemsToClaim.Any() && CollectionsManager.Open(CollectionsManager.Boxes) is { } album) await album;
+        if (BoxManager.ItemsToClaim.Any()) await LookAtBoxes();
         if (!this.Exists()) return;
-        if (BoxManager.FullBox is { } box) await Dialogs.Open(new EOCBoxRewardDialog(box, GetRewardsForBox()));
+        if (BoxManager.FullBox is { } box)
+        {
+            StatManager.TrackCount("dialog", "end_of_content_box_reward", "view", "", box.Id, $"{LevelNumber}", 1);
+            await Dialogs.Open(new EOCBoxRewardDialog(box, GetRewardsForBox()));
+        }
+
         if (!wasEndless && BoxManager.IsEndlessMode)
         {
             StatManager.TrackMilestone("EOC_Endless_mode_start", "1");
+            LogEOCDialogStats("end_of_content_endless", "view");
             await Dialogs.Open(new EOCEndlessModeDialog());
+            StatManager.TrackCount("dialog", "end_of_content_endless", "click", BoxManager.ActiveItem?.Box.Id ?? "", "", "", "", 1);
         }
 
         if (this.Exists()) QueueMainDialog();
+    }
+
+    private async Task LookAtBoxes()
+    {
+        if (CollectionsManager.Open(CollectionsManager.Boxes) is not { } album) return;
+        LogEOCDialogStats("end_of_content_progress", "view");
+        await album;
+        LogEOCDialogStats("end_of_content_progress", "click_close");
     }
 
     /// <summary>At home he hears once that there is a kitchen, and at each race that it is shut.</summary>
@@ -120,7 +150,9 @@ public sealed partial class EndOfContentFeatureManager
     private IEnumerator AskAndPlay(ProtoArcadeLevel level)
     {
         var plays = Dialogs.Open(new EOCPreLevelDialog(level));
+        TrackFirstSteps("10_ftue_EOC_level_node");
         yield return plays;
+        if (plays.Value) TrackFirstSteps("11_ftue_EOC_level_play");
         if (!plays.Value || !TryStartLevel()) QueueMainDialog();
     }
 }

@@ -8,16 +8,26 @@ public sealed partial class EndOfContentFeatureManager
 
     public ProtoArcadeLevel? CurrentLevel => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(RegionId)?.levels is { Length: > 0 } levels ? levels[LevelNumber % levels.Length] : null;
 
+    /// <summary>Which of the course's levels stands there: the next one, or one that he has just won.</summary>
+    public int GetNumberInCourse(int place)
+    {
+        var count = Math.Max(1, JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(RegionId)?.levels?.Length ?? 0);
+        return Math.Max(1, RecipeProgressManager.CurrentLevelInTier + 1 - ((LevelNumber - place) % count + count) % count);
+    }
+
     /// <summary>False when there is nothing to cook, or no life to cook with.</summary>
     public bool TryStartLevel()
     {
         if (State != RecipeState.Active || CurrentLevel is not { } level) return false;
-        return ModeDialogs.TryStart(level);
+        if (!ModeDialogs.TryStart(level)) return false;
+        if (BoxManager.IsEndlessMode) StatManager.TrackCount("gameplay", level.name ?? "", "level_started", "eoc_endless", "", $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name)}", "", 1);
+        return true;
     }
 
     public void AddWins(int count)
     {
         for (; count > 0; count--, LevelNumber++) RecipeProgressManager.AddLevel();
+        AssignCurrentTierProgressToActiveItem();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 

@@ -12,6 +12,7 @@ public sealed partial class EndOfContentFeatureManager
     public IReadOnlyList<GameReward> ExitRewardState()
     {
         if (!RecipeProgressManager.HasFinishedTier) return [];
+        LogEOCDialogStats("end_of_content_reward", "click_collect");
         var rewards = GetRewardsForTier(RecipeProgressManager.CurrentTier);
         JXGameManager.SaveTogether(() =>
         {
@@ -23,6 +24,7 @@ public sealed partial class EndOfContentFeatureManager
             }
 
             RecipeProgressManager.AdvanceTier();
+            AssignCurrentTierProgressToActiveItem();
             SetupNotifications();
         });
         return rewards;
@@ -31,6 +33,7 @@ public sealed partial class EndOfContentFeatureManager
     public IReadOnlyList<GameReward> BoxRewardsComplete()
     {
         if (BoxManager.FullBox is not { } box) return [];
+        StatManager.TrackCount("dialog", "end_of_content_box_reward", "click_collect", "", box.Id, $"{LevelNumber}", 1);
         var rewards = GetRewardsForBox();
         JXGameManager.SaveTogether(() =>
         {
@@ -46,6 +49,7 @@ public sealed partial class EndOfContentFeatureManager
     {
         if (State == RecipeState.Reward || !BoxManager.SetActiveBox(box)) return;
         RecipeProgressManager.ChangeRecipe();
+        AssignCurrentTierProgressToActiveItem();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
@@ -66,6 +70,11 @@ public sealed partial class EndOfContentFeatureManager
             SetupNotifications();
         });
         return isPaid;
+    }
+
+    private void AssignCurrentTierProgressToActiveItem()
+    {
+        if (BoxManager.ActiveItem is { } sweet) RecipeProgressManager.AssignCurrentTierProgressToItem(BoxManager.StateOf(sweet));
     }
 
     private string Phylum => BoxManager.IsEndlessMode ? "end_of_content_endless" : "end_of_content";

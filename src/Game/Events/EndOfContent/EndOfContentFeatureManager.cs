@@ -87,6 +87,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         if (GameSession.Rack.Exists() || !Packages.IsOnline || State is not (RecipeState.Active or RecipeState.Cooldown) || !RecipeProgressManager.CheckRollover()) return;
         LevelNumber++; // a week without a win brings another level, too
         BoxManager.ChangeActiveItem();
+        AssignCurrentTierProgressToActiveItem();
         SetupNotifications();
         JXGameManager.SaveUserBlobImmediate(true);
     }

@@ -17,6 +17,7 @@ public static class EndOfContentLevels
         HudLook = "Rush",
         Emblem = "event-recipes",
         AlwaysHasBonusRound = true,
+        NumberAt = static place => EndOfContentFeatureManager.Instance.OrNull()?.GetNumberInCourse(place) ?? place + 1,
         ReturnsToRow = false,
         WhenBackHome = static () => EndOfContentFeatureManager.Instance.OrNull()?.QueueMainDialog(),
     };

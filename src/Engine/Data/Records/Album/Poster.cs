@@ -11,4 +11,7 @@ public class Poster
 
     /// <summary>Its picture, by which its text goes as well.</summary>
     [Field(4), IconReferenceValidator] public string assetPath { get; set; } = "";
+
+    /// <summary>How the setting ends that lets it hang.</summary>
+    [Field(5)] public string settingSuffix { get; set; } = "";
 }

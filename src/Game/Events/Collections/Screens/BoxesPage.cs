@@ -6,9 +6,10 @@ internal static class BoxesPage
     private const float OpenWidth = 320;
     private const float Left = 374;
 
+    /// <param name="known">How many full ones he has seen here.</param>
     /// <param name="shown">The one that he has chosen to look at; null for where something has just been made, or else the one that he fills.</param>
     /// <param name="show">Lays that one open; also after something has changed.</param>
-    public static Element Fill(Element page, EndOfContentFeatureManager? recipes, EOCBoxData? shown, Action<EOCBoxData> show)
+    public static Element Fill(Element page, EndOfContentFeatureManager? recipes, int known, EOCBoxData? shown, Action<EOCBoxData> show)
     {
         if (!recipes.Exists() || EOCBoxManager.Boxes.Count == 0) return page;
         var boxes = recipes.BoxManager;
@@ -21,12 +22,13 @@ internal static class BoxesPage
             .Over(0, 0, boxes.IsComplete(box) ? Icon("stamp", 70) : RewardCards.Row(recipes.GetRewardsForBox(), 42, 26), Left, 562)
             .Over(0, 0, isActive ? Chip("gold", Say("EOC_Box_Chosen"), "", 32) : boxes.IsComplete(box) || recipes.State is not (RecipeState.Active or RecipeState.Cooldown) ? Space(0)
                 : Button("green", Say("EOC_Box_Choose"), 190, 44).Named("Choose").OnClick(() => Switch(recipes, box, show)), Left, 622);
+        string[] news = [.. CollectionsManager.Instance.OrNull()?.GetCollected(CollectionsManager.Boxes).Skip(known).Select(static full => full.Id) ?? []];
         foreach (var (other, i) in EOCBoxManager.Boxes.Select(static (other, i) => (other, i)))
         {
             var (x, y, made) = (782 + i % 2 * 220, 206 + i / 2 * 164, boxes.GetTotalClaimedItems(other));
             var lid = Icon(other.Id + "-lid", 122).With<PictureWidget>(look => look.Alpha = made > 0 || other.Id == boxes.ActiveItem?.Box.Id ? 1 : .55f);
             if (boxes.IsComplete(other)) lid = lid.Over(.78f, .75f, Icon("stamp", 62));
-            page = page.Over(0, 0, lid.AsButton().Named(other.Id).OnClick(() => show(other)), x, y)
+            page = page.Over(0, 0, CollectionsMainViewModel.MarkNew(lid.AsButton().Named(other.Id).OnClick(() => show(other)), news.Contains(other.Id)), x, y)
                 .Over(0, 0, boxes.IsComplete(other) ? Space(0) : Chip(other.Id == box.Id ? "gold" : "white", Say("CollectionFactor", "collected", made, "total", other.Items.Length), "", 26), x, y + 62);
         }
 
@@ -39,19 +41,28 @@ internal static class BoxesPage
         var boxes = recipes.BoxManager;
         var isMade = boxes.IsClaimed(item);
         if (!isMade) picture = picture.With<PictureWidget>(static look => look.Alpha = .3f);
-        var times = boxes.TimesClaimed(item);
-        var date = JXTime.ToUniversalTime(boxes.ClaimedDate(item));
-        var shown = GiftTip.Layout(picture, () => Column(4, Text(item.Name, TextStyle.Body), Text(isMade ? Say("EOC_Box_Tooltip_TimesClaimed", "count", times) : Say("EOC_Box_Tooltip_PercentageCompleted", "percent", recipes.RecipeProgressManager.PercentProgressed), TextStyle.Note),
+        var state = boxes.StateOf(item);
+        var date = JXTime.ToUniversalTime(state.ClaimedDate);
+        var shown = GiftTip.Layout(picture, () => Column(4, Text(item.Name, TextStyle.Body), Text(isMade ? Say("EOC_Box_Tooltip_TimesClaimed", "count", state.TimesClaimed) : Say("EOC_Box_Tooltip_PercentageCompleted", "percent", state.PercentProgressed), TextStyle.Note),
             isMade ? Text(Say("EOC_Box_Tooltip_LastDateClaimed", "year", date.Year, "month", date.Month, "day", date.Day), TextStyle.Note) : Space(0)));
         return boxes.ItemsToClaim.Contains(item) ? shown.Add<Panel>(static above => above.Depth = 1).Add<LandingSweet>(landing => (landing.Boxes, landing.Sweet) = (boxes, item)) : shown;
     }
 
     private static async void Switch(EndOfContentFeatureManager recipes, EOCBoxData box, Action<EOCBoxData> show)
     {
-        var isBegun = recipes.RecipeProgressManager.PercentProgressed > 0;
-        if (isBegun && !await Dialogs.Open(new EOCBoxSwitchConfirmDialog(box))) return;
+        Track("click");
+        if (recipes.RecipeProgressManager.TotalLevelsProgressed > 0)
+        {
+            Track("view");
+            var isSure = await Dialogs.Open(new EOCBoxSwitchConfirmDialog(box));
+            Track(isSure ? "click_change" : "click_dismiss", isSure ? box.Id : "");
+            if (!isSure) return;
+        }
+
         recipes.SwitchToBox(box);
         show(box);
+
+        void Track(string what, string chosen = "") => StatManager.TrackCount("dialog", "end_of_content_change_box", what, recipes.BoxManager.ActiveItem?.Box.Id ?? "", chosen, "", "", 1);
     }
 
     private static string Say(string key, params object?[] values) => QLoc.T2("Dialogs", key, values);

@@ -19,6 +19,10 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
     private readonly List<(SceneObject Usual, SceneObject Chosen)> _looks = [];
     private SceneObject _page = null!;
     private EOCBoxData? _box;
+    private string _shown = "";
+
+    /// <summary>How many things of the collection he had seen before he opened it here.</summary>
+    private int _known;
 
     public static CollectionsMainViewModel Example => new(CollectionsManager.Paintings);
 
@@ -56,26 +60,35 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
     /// <summary>Also after something on the page has changed.</summary>
     private void Show(string chosen)
     {
-        for (var i = 0; i < _tabs.Length; i++) (_looks[i].Usual.IsActive, _looks[i].Chosen.IsActive) = (_tabs[i].Collection != chosen, _tabs[i].Collection == chosen);
-        var known = CollectionsManager.Instance.OrNull()?.UpdateLastSeenCount(chosen) ?? 0;
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var isChosen = _tabs[i].Collection == chosen;
+            (_looks[i].Usual.IsActive, _looks[i].Chosen.IsActive) = (!isChosen, isChosen);
+            if (isChosen && _looks[i].Usual.Find("News") is { } news) news.IsActive = false;
+        }
+
+        if (_shown != chosen) (_shown, _known) = (chosen, CollectionsManager.Instance.OrNull()?.UpdateLastSeenCount(chosen) ?? 0);
         _page.DestroyChildren();
         var page = new Element("Things", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720));
         (chosen switch
         {
-            CollectionsManager.Paintings => PaintingsPage.Fill(page, known),
-            CollectionsManager.Boxes => BoxesPage.Fill(page, EndOfContentFeatureManager.Instance, _box, box =>
+            CollectionsManager.Paintings => PaintingsPage.Fill(page, _known),
+            CollectionsManager.Boxes => BoxesPage.Fill(page, EndOfContentFeatureManager.Instance, _known, _box, box =>
             {
                 _box = box;
                 Show(chosen);
             }),
-            CollectionsManager.Themes => ThemesPage.Fill(page, () => Show(chosen)),
+            CollectionsManager.Themes => ThemesPage.Fill(page, _known, () => Show(chosen)),
             _ => PostersPage.Fill(page),
         }).Build(_page);
     }
 
+    /// <summary>Marks what he sees here for the first time.</summary>
+    internal static Element MarkNew(Element thing, bool isNew) => isNew ? thing.Over(1, 0, Chip("red", QLoc.T("Dialogs", "Collections_New")), -16, 2) : thing;
+
     private static Element Tab(string picture, string sign, float width, bool hasNews)
     {
         var tab = new Element("Tab", box => (box.FixedWidth, box.FixedHeight) = (width, TabHeight)).Add<PictureWidget>(look => look.PictureName = "album-tab-" + picture).Over(.5f, .5f, Icon(sign, 44), 4);
-        return hasNews ? tab.Over(1, 0, Badge("!"), -6, 10) : tab;
+        return hasNews ? tab.Over(1, 0, Badge("!").Named("News"), -6, 10) : tab;
     }
 }

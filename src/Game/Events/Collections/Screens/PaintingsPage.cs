@@ -20,8 +20,7 @@ internal static class PaintingsPage
             var name = QLoc.T("Dialogs", painting + "_name");
             var hung = PaintingView.Layout(painting, own, Width);
             if (number < whole) hung = hung.AsButton().Named(painting).OnClick(() => Dialogs.OpenOnce(new PaintingDialog(number)));
-            if (number < whole && number >= known) hung = hung.Over(1, 0, Chip("red", QLoc.T("Dialogs", "Collections_New")), -16, 2);
-            page = page.Over(0, 0, hung, x, y)
+            page = page.Over(0, 0, CollectionsMainViewModel.MarkNew(hung, number < whole && number >= known), x, y)
                 .Over(0, 0, Text(own is 0 or Pieces ? name : $"{name}, {QLoc.T2("Dialogs", "Collections_Pieces", "num", own, "total", Pieces)}", TextStyle.Note).Sized(Width + 26, 46), x, y + 100);
         }
 

@@ -6,13 +6,15 @@ internal static class ThemesPage
     private const float Left = 374;
     private const float Right = 892;
 
-    public static Element Fill(Element page, Action refresh)
+    /// <param name="known">How many of his own he has seen here.</param>
+    public static Element Fill(Element page, int known, Action refresh)
     {
         if (GameRewardManager.Instance.OrNull() is not { } rewards) return page;
         var worn = rewards.ThemeOfBoard?.id ?? GameRewardManager.DefaultTheme;
         var others = (JXProtoDatabase.GetDataByType<ProtoBattlePassCustomRewardsInfo>(true) ?? []).Keys.Prepend(GameRewardManager.DefaultTheme).Where(theme => theme != worn).ToArray();
+        string[] news = [.. rewards.GetInLevelThemeWrappers().Skip(known).Select(static theme => theme.Id)];
         page = page.Over(0, 0, Text(Say("Collections_Themes_Subtitle"), TextStyle.Headline.Sized(27)), Left, 168)
-            .Over(0, 0, Icon(PictureOf(worn), 230), Left, 330)
+            .Over(0, 0, CollectionsMainViewModel.MarkNew(Icon(PictureOf(worn), 230), news.Contains(worn)), Left, 330)
             .Over(0, 0, Column(6, Text(Say(worn + "_name"), TextStyle.Figure.Sized(22)), Text(Say(worn + "_description")).Shape(static box => box.MostWidth = 380)), Left, 504)
             .Over(0, 0, Chip("gold", Say("Collections_Worn"), "", 32), Left, 572);
         var step = 480f / Math.Max(1, others.Length);
@@ -24,7 +26,7 @@ internal static class ThemesPage
                 JXEngineNotifications.RaiseAudio("AlbumOpened");
                 refresh();
             });
-            page = page.Over(0, 0, Row(24, Icon(PictureOf(theme), step - 30), Column(8, Text(Say(theme + "_name"), TextStyle.Body), state).Sized(210)), Right, 142 + step * (i + .5f));
+            page = page.Over(0, 0, Row(24, CollectionsMainViewModel.MarkNew(Icon(PictureOf(theme), step - 30), news.Contains(theme)), Column(8, Text(Say(theme + "_name"), TextStyle.Body), state).Sized(210)), Right, 142 + step * (i + .5f));
         }
 
         return page;

@@ -28,7 +28,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
             Text("", TextStyle.Headline).With<Label>(label => _left = label).Sized(420, 40), Space(0, 4),
             Row(14, Button("white", Say("EOC_Cooldown_Later"), 150, 66).Named("Later").OnEnter().Closes(),
                 price > 0 ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow) : Space(0)))), 1000).CanClose()
-            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(EndOfContentFeatureManager.OpenChocolateBox)), 14, 12);
+            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);
     }
 
     /// <summary>The hand goes round once in the whole time.</summary>

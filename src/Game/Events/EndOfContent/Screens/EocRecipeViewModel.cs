@@ -25,13 +25,14 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
                 Row(9, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose()
-            .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(() => Recipes.OpenInfoDialog(false)), 14, 12)
-            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(EndOfContentFeatureManager.OpenChocolateBox)), 72, 12);
+            .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(Explain), 14, 12)
+            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
     }
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
+        Recipes.TrackFirstSteps("08_ftue_EOC_main_eoc_dialog_view");
         StartRoutine(Fill());
     }
 
@@ -67,7 +68,20 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
     private void Play()
     {
         Track("click_play");
+        Recipes.TrackFirstSteps("09_ftue_EOC_main_eoc_dialog_play");
         Leave(Recipes.OpenPreLevelDialog);
+    }
+
+    private void Explain()
+    {
+        Track("click_info");
+        Recipes.OpenInfoDialog(false);
+    }
+
+    private void OpenBoxes()
+    {
+        StatManager.TrackCount("dialog", "end_of_content_collections", "click", Recipes.BoxManager.ActiveItem?.Box.Id ?? "", "", "", "", 1);
+        Leave(Recipes.OpenChocolateBox);
     }
 
     private void Taste()
