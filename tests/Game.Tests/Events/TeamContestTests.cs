@@ -21,7 +21,7 @@ public class TeamContestTests : SyncTest
     public void WhoHasWonAllLevelsRowsAlong(int level, ContestState expected)
     {
         Begin(level);
-        Assert.Equal(expected, Contest.State);
+        Assert.Equal((expected, expected == ContestState.Teaser), (Contest.State, ZuzuvevedezUrizivFeatureManager.HasLoadingHint));
     }
 
     [Fact]
@@ -49,9 +49,9 @@ public class TeamContestTests : SyncTest
         Assert.Equal(["buoy1", "buoy2"], Contest.PassedMilestones().Select(static buoy => buoy.milestoneID));
         Start("boats");
         Assert.Equal((team, group, 960, 2), (Contest.Context.TeamColor, Contest.Context.Bucket, Contest.Context.Points, Contest.PassedMilestones().Count));
-        Assert.Equal(3, Contest.TakeMilestones().Count);
+        Assert.Equal(3, Contest.GrantRewardsForMilestones().Count);
         Start("boats");
-        Assert.Equal((5, 0), (Gold - before, Contest.TakeMilestones().Count));
+        Assert.Equal((5, 0), (Gold - before, Contest.GrantRewardsForMilestones().Count));
         Host.Run(60);
         GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home
         Await(static () => Contest.Board?.Members is { Count: 40 } crew && crew.Exists(static member => member.Score == 960));

@@ -60,6 +60,13 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>What a win of this attempt is worth in its mode, for its own texts: they call it {num}.</summary>
     public Func<int>? AtStake { get; init; }
 
+    /// <summary>What its mode has to say beside the sheets that rest a level or leave it.</summary>
+    /// <param name="isLeaving">The attempt would be lost.</param>
+    public delegate Element StakeCard(bool isLeaving);
+
+    /// <inheritdoc cref="StakeCard"/>
+    public StakeCard? BesideMenus { get; init; }
+
     /// <summary>What its mode has to say after a win.</summary>
     public Func<Element>? AfterWin { get; init; }
 

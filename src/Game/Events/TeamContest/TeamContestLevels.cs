@@ -1,3 +1,5 @@
+using static Stage.Ui;
+
 /// <summary>The race of the red boat and the blue one.</summary>
 [LevelKindBook]
 public static class TeamContestLevels
@@ -14,10 +16,22 @@ public static class TeamContestLevels
         AfterLoss = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.PostLevelLossWatchToEarn.OrNull()?.ButtonFor(),
         OfferText = "CC_DesperateBuy",
         QuitText = "CC_AtStake_Quit",
+        BesideMenus = BesideMenus,
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
         Emblem = "event-boats",
         ReturnsToRow = false,
         WhenBackHome = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.QueueMainDialog(),
     };
+
+    /// <summary>What a win is worth now, and what the next attempt would be worth.</summary>
+    private static Element BesideMenus(bool isLeaving)
+    {
+        var contest = ZuzuvevedezUrizivFeatureManager.Instance;
+        var (now, next) = (contest.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0, contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0);
+        if (!isLeaving || now == next) return EventCard.Layout("boat-stroke", QLoc.T2("Dialogs", "CC_AtStake", "num", now));
+        return Frame("panel-medium", 12, 10, Column(4, Icon("boat-stroke", 48), Row(6, Number(now), Mark("arrow-right", 14, TextStyle.SoftInk), Number(next)))).Shape(static box => box.FixedWidth = EventCard.Width);
+
+        static Element Number(int strokes) => Text(LocaleFormatter.formatNumber(strokes), TextStyle.Figure.Sized(21));
+    }
 }

@@ -9,6 +9,12 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private SheetWhenFree? _mainDialog;
 
+    /// <summary>He hears of the boats while a door is closed.</summary>
+    public static bool HasLoadingHint => IsTeaserEligible && !IsFullFeatureEligible && JXProtoDatabase.GetSetting("loading_screen_EOC_CC");
+
+    /// <summary>...and of nothing else: the nearer he is, the more rarely.</summary>
+    public static bool ForceLoadingHint => JXProtoDatabase.GetSetting("choco_champs_teaser_lock") is var levels && levels > 0 && Random.Shared.Next(3 * levels) <= levels + 2 * GETRangeFromEoc;
+
     public static void LogDialogStats(string kingdom, string phylum, string classValue = "")
     {
         var manager = Instance;
@@ -19,17 +25,17 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public void OpenMainDialog()
     {
         if (!GameHelper.GenericOnlineCheck()) return;
-        Observe();
+        SetupAndInitializeLeaderboard();
         if (PendingLeaderboardRewardStartTime != 0)
         {
             if (Result != null) Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel());
             else Tell("CC_Error2");
-            CheckResult();
+            CheckAndInvokeLeaderboardRewardFlow();
             return;
         }
 
         if (SecondsLeft < (Context.IsTeamAssigned ? FewestSecondsToRow : FewestSecondsToJoin)) Tell("CC_Error1");
-        else if (!_seenInfoDialog) OpenInfoDialog(true);
+        else if (!SeenInfoDialog) OpenInfoDialog(true);
         else if (Context.IsTeamAssigned && PassedMilestones().Count > 0) OpenMilestoneDialog();
         else if (Context.IsTeamAssigned) Dialogs.OpenOnce(new ZuzuvevedezUrizivMainDialogViewModel());
         else Dialogs.OpenOnce(new ZuzuvevedezUrizivTeamSelectionViewModel());
@@ -38,6 +44,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>From behind the last level: the boats lie where he is at home.</summary>
     public static void GoToCourse()
     {
+        LogDialogStats("choc_champ_announcement", "click_lets_go");
         Instance.OrNull()?.QueueMainDialog();
         if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
     }
@@ -52,12 +59,13 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public async void OpenInfoDialog(bool leadsOn)
     {
         if (JXUIManager.Instance.OrNull()?.IsDialogOpen<ZuzuvevedezUrizivInfoDialog>() == true) return;
-        _seenInfoDialog = true;
+        SeenInfoDialog = true;
         JXGameManager.RequestSaveUserBlob();
         LogDialogStats("choc_champ_content", "view_info");
         StatManager.TrackMilestone("03_ftue_eoc_cc_node_info_view", "1");
         var answer = Dialogs.Open(new ZuzuvevedezUrizivInfoDialog(!leadsOn));
         await answer;
+        if (!answer.Value) LogDialogStats("choc_champ_content", "click_close_info");
         if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
     }
 
@@ -84,6 +92,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         var plays = Dialogs.Open(new ZuzuvevedezUrizivPreLevelDialog(level));
         if (LevelNumberIndex == 0) StatManager.TrackMilestone("04_ftue_eoc_cc_level_node", "1");
         yield return plays;
+        if (plays.Value) LogDialogStats("choc_champ_content", "click_play");
         if (plays.Value && LevelNumberIndex == 0) StatManager.TrackMilestone("05_ftue_eoc_cc_level_play", "1");
         if (!plays.Value || !TryStartLevel()) QueueMainDialog();
     }

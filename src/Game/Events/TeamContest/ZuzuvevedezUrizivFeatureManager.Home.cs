@@ -9,7 +9,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : IEventAtHome
 
     long IEventAtHome.EndTimestamp => Find()?.EndTimestamp ?? 0;
 
-    bool IEventAtHome.IsNew => !_seenInfoDialog;
+    bool IEventAtHome.IsNew => !SeenInfoDialog;
 
     bool IEventAtHome.HasGift => Result != null || (State == ContestState.Active && PassedMilestones().Count > 0);
 

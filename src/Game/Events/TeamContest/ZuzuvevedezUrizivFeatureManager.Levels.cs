@@ -45,18 +45,18 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         {
             using (JXGameManager.GetBlobSavePauseHandle())
             {
-                AddPoints(GetPointsForCurrentLevelAndCurrentAttempts());
+                IncrementPointsOnLeaderboardAndBlob(GetPointsForCurrentLevelAndCurrentAttempts());
                 CurrentLevelAttempts = 0;
-                Advance();
+                IncrementLevelProgressInternal();
             }
         }
 
-        StatManager.TrackCount("eoc_cc", "choc_champ_score", "level_end", $"{difficulty}", "", "", Context.Points);
+        StatManager.TrackCount("eoc_cc", "choc_champ_score", "level_end", difficulty switch { Medium => "Medium", Hard => "Hard", _ => "SuperHard" }, "", "", Context.Points);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     /// <summary>When levels are added while he plays the old ones again, he goes on with the first that he doesn't know.</summary>
-    private void Advance()
+    private void IncrementLevelProgressInternal()
     {
         LevelNumber++;
         var last = Math.Min(JXProtoDatabase.GetSetting("choco_champs_max_level_allowed"), Region?.levels?.Length ?? 1) - 1;

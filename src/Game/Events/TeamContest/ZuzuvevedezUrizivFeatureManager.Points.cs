@@ -45,20 +45,28 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>A tie goes to the red boat in every second group.</summary>
     public static bool ComputeWinningTeam(int own, int other, int bucket, TeamEnum team) => own != other ? own > other : (int)team == bucket % 2 + 1;
 
+    /// <summary>As it is shown beside his.</summary>
+    public int OpponentTeamRbScore => GetOpponentTeamRubberbandedScore(Context.MyTeamScore, Context.OpponentTeamScore);
+
+    /// <summary>For counters.</summary>
+    public static string GetTeamName(TeamEnum team) => team switch { TeamEnum.Red => "Red Team", TeamEnum.Blue => "Blue Team", _ => "No Team" };
+
+    public static string GetTeamNameLocalized(TeamEnum team) => QLoc.T("Dialogs", team == TeamEnum.Blue ? "CC_Team_B" : "CC_Team_R");
+
     public static TeamEnum OppositeTeamColor(TeamEnum team) => team switch { TeamEnum.Red => TeamEnum.Blue, TeamEnum.Blue => TeamEnum.Red, _ => TeamEnum.None };
 
     public void GrantPointsForW2E(int points)
     {
-        AddPoints(points);
+        IncrementPointsOnLeaderboardAndBlob(points);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private static int DifficultyOf(ProtoArcadeLevel? level) => level == null ? Hard : ProtoArcadeLevel.GetLevelDifficulty(level.GetOrDecompressScript()) is >= Medium and <= SuperHard and var known ? known : Hard;
 
     /// <summary>They count here at once. The board sends the whole sum, again and again until the publisher knows it, so that none is lost and none counts twice.</summary>
-    private void AddPoints(int points)
+    private void IncrementPointsOnLeaderboardAndBlob(int points)
     {
-        Observe();
+        SetupAndInitializeLeaderboard();
         if (Board is not { } board || !Context.IsTeamAssigned || board.History.Current is not { } race || race.StartTime != board.StartTimestamp) return; // that race is over
         (Context.PointsPrev, Context.Points) = (Context.Points, Context.Points + points);
         board.SetPlayerScore(Context.Points, BaseLeaderboardMember.EncodeExtraData());

@@ -30,15 +30,15 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>He gets into the boat that chance chooses. The answer comes with his group, or false when nobody could be asked.</summary>
     public void PerformTeamSelection(Action<bool> callback)
     {
-        Observe();
+        SetupAndInitializeLeaderboard();
         if (Board is not { } board || Packages.Leaderboard?.Leaderboard is not { } service)
         {
             callback(false);
             return;
         }
 
-        if (Context.TeamColor == TeamEnum.None) Context.TeamColor = Random.Shared.Next(2) == 0 ? TeamEnum.Red : TeamEnum.Blue;
-        board.LeaderboardData.tier = Tier;
+        if (Context.TeamColor == TeamEnum.None) Context.TeamColor = DecideTeamColor();
+        board.LeaderboardData.tier = LeaderboardTierString;
         board.Initialize();
         if (board.History.Current is not { } race)
         {
@@ -46,7 +46,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             return;
         }
 
-        service.SetScore(race.LeaderboardId, Context.Points, Tier, BaseLeaderboardMember.EncodeExtraData(), true).ContinueWithCallback(answer =>
+        service.SetScore(race.LeaderboardId, Context.Points, LeaderboardTierString, BaseLeaderboardMember.EncodeExtraData(), true).ContinueWithCallback(answer =>
         {
             if (!this.Exists()) return;
             if (answer is not { IsSuccessful: true })
@@ -63,10 +63,12 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             board.UpdateAtNextConvenience();
             RefreshBothTeamScore();
             GameNotifications.RaiseZuzuvevedezUrizivTeamJoined();
-            RemindOfEnd();
+            SetLocalNotificationForLeaderboardEndingReminder();
             callback(true);
         });
     }
+
+    private static TeamEnum DecideTeamColor() => Random.Shared.Next(2) == 0 ? TeamEnum.Red : TeamEnum.Blue;
 
     public void RefreshBothTeamScore()
     {
@@ -83,7 +85,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public List<GameReward> TakeResult()
     {
         if (PendingLeaderboardRewardStartTime == 0 || Result is not { } result) return [];
-        List<GameReward> rewards = [.. GetTrophyRewards(result), .. GetLeaderboardRewardsForRank(result.Rank), .. PassedMilestones().SelectMany(RewardsOf)];
+        List<GameReward> rewards = [.. Counted(GetTrophyRewards(result), "TrophyReward"), .. Counted(GetLeaderboardRewardsForRank(result.Rank), "AllRankReward"), .. PassedMilestones().SelectMany(RewardsOf)];
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
@@ -94,15 +96,15 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         return rewards;
     }
 
-    private string? Tier => Context.TeamColor switch { TeamEnum.Red => Red, TeamEnum.Blue => Blue, _ => null };
+    private string? LeaderboardTierString => Context.TeamColor switch { TeamEnum.Red => Red, TeamEnum.Blue => Blue, _ => null };
 
     private static SimplePeriodicLeaderboard? Find() => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(BoardId) as SimplePeriodicLeaderboard;
 
-    private void Observe()
+    private void SetupAndInitializeLeaderboard()
     {
         if (Board != null || Find() is not { } board) return;
         Board = board;
-        board.LeaderboardData.tier = Tier;
+        board.LeaderboardData.tier = LeaderboardTierString;
         board.CanSetup = () => PendingLeaderboardRewardStartTime == 0 && Context.TeamColor != TeamEnum.None && IsFullFeatureEligible;
         board.CanUpdate = static () => !GameSession.Rack.Exists();
         board.OnLeaderboardPeriodEnded += OnRaceEnded;
@@ -140,7 +142,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     }
 
     /// <summary>Asks how the last race ended, again and again until it is known.</summary>
-    private void CheckResult()
+    private void CheckAndInvokeLeaderboardRewardFlow()
     {
         var start = PendingLeaderboardRewardStartTime;
         if (start == 0 || _isAskingForResult || Board is not { } board || !GlobalHelper.IsOnline) return;
@@ -163,8 +165,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void LookForResult()
     {
         if (PendingLeaderboardRewardStartTime == 0 || Result != null || GameSession.Rack.Exists()) return;
-        Observe();
-        CheckResult();
+        SetupAndInitializeLeaderboard();
+        CheckAndInvokeLeaderboardRewardFlow();
     }
 
     private void Settle(long start, GetLeaderboardDataResult answer, (int Own, int Other)? totals)
@@ -190,14 +192,14 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>The publisher knows nothing of him in that race.</summary>
     private void GiveUp()
     {
-        TakeMilestones();
+        GrantRewardsForMilestones();
         ClearDataAndMoveToEnd();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private void ClearDataAndMoveToEnd()
     {
-        (PendingLeaderboardRewardStartTime, Result, CurrentLevelAttempts, _lastMilestoneRewarded, _seenInfoDialog) = (0, null, 0, "", false);
+        (PendingLeaderboardRewardStartTime, Result, CurrentLevelAttempts, lastMilestoneRewarded, SeenInfoDialog) = (0, null, 0, "", false);
         Context.ClearData();
         Board?.LeaderboardData.tier = null;
         NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder);
@@ -211,7 +213,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             return;
         }
 
-        var (own, other) = (CounterOf(Context.TeamColor), CounterOf(OppositeTeamColor(Context.TeamColor)));
+        var (own, other) = (GenerateBlobId(Context.TeamColor), GenerateBlobId(OppositeTeamColor(Context.TeamColor)));
         storage.GetIncrementBlobs([own, other]).ContinueWithCallback(answer =>
         {
             if (!this.Exists()) return;
@@ -221,6 +223,6 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             int ValueOf(BlobId counter) => (int)(answer!.Blobs.GetValueOrDefault(counter) is { IsSuccessful: true } found ? found.NewValue ?? 0 : 0);
         });
 
-        BlobId CounterOf(TeamEnum team) => new(new Pid(INC_BLOB_FIXED_KEY), FormattableString.Invariant($"{start}_{(int)team}_{Context.Bucket}"));
+        BlobId GenerateBlobId(TeamEnum team) => new(new Pid(INC_BLOB_FIXED_KEY), FormattableString.Invariant($"{start}_{(int)team}_{Context.Bucket}"));
     }
 }

@@ -1,7 +1,7 @@
 /// <summary>What his own strokes bring on the way, and what there is at the end.</summary>
 public sealed partial class ZuzuvevedezUrizivFeatureManager
 {
-    private string _lastMilestoneRewarded = "";
+    private string lastMilestoneRewarded = "";
 
     /// <summary>The fewest points first.</summary>
     public static MilestoneInfo[] Milestones =>
@@ -20,7 +20,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         return (Context.Points - last) / (float)(next.targetPoints - last);
     }
 
-    public static List<GameReward> RewardsOf(MilestoneInfo buoy) => ToRewards(buoy.rewardItems);
+    public List<GameReward> RewardsOf(MilestoneInfo buoy) => Counted(ToRewards(buoy.rewardItems), buoy.milestoneID);
 
     public static List<GameReward> GetTrophyRewards(ContestResult result) => result.HasWon ? ToRewards(EndRewards?.trophyReward) : [];
 
@@ -28,7 +28,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public static List<GameReward> GetLeaderboardRewardsForRank(int rank) => ToRewards(EndRewards?.leaderboardRewardList?.FirstOrDefault(row => rank <= row.rankUpto)?.rewardItems);
 
     /// <summary>All that he has passed since the last one he took; they are his, and marked, in one save.</summary>
-    public List<GameReward> TakeMilestones()
+    public List<GameReward> GrantRewardsForMilestones()
     {
         var passed = PassedMilestones();
         if (passed.Count == 0) return [];
@@ -36,7 +36,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            _lastMilestoneRewarded = passed[^1].milestoneID!;
+            lastMilestoneRewarded = passed[^1].milestoneID!;
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
@@ -46,14 +46,21 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public List<MilestoneInfo> PassedMilestones()
     {
         var buoys = Milestones;
-        var taken = Array.FindIndex(buoys, buoy => buoy.milestoneID == _lastMilestoneRewarded) + 1;
+        var taken = Array.FindIndex(buoys, buoy => buoy.milestoneID == lastMilestoneRewarded) + 1;
         return [.. buoys.Skip(taken).TakeWhile(buoy => buoy.targetPoints <= Context.Points)];
+    }
+
+    /// <summary>It is counted with how far he has come, and what it was for.</summary>
+    private List<GameReward> Counted(List<GameReward> rewards, string? what)
+    {
+        foreach (var reward in rewards) reward.CustomTaxonomy = new(family: $"{MaxCCLevelIndexPlayed + 1}", genus: what);
+        return rewards;
     }
 
     private static List<GameReward> ToRewards(KeyValuePair<string, int>[]? items) =>
         [.. (items ?? []).Select(static item => GameReward.Create(item.Key, item.Value, SourceType.DurezerovizArudaruve)).OfType<GameReward>()];
 
-    private void OfferMilestone()
+    private void HandlePendingMilestoneRewards()
     {
         if (State == ContestState.Active && PassedMilestones() is [.., { milestoneID: var last }])
             ByItself.Offer($"team_contest_buoy_{last}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivMilestoneRewardsViewModel()), () => PassedMilestones().Count > 0);

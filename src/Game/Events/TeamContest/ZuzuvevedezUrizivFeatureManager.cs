@@ -7,7 +7,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     private const string EndReminder = "rezizirodod_champs_lb_ending_reminder";
 
     /// <summary>It has been explained to him.</summary>
-    private bool _seenInfoDialog;
+    public bool SeenInfoDialog { get; private set; }
 
     public ZuzuvevedezUrizivContext Context { get; } = new();
 
@@ -41,10 +41,10 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
             { "MaxCCLevelPlayed", MaxCCLevelIndexPlayed },
             { "CyclingOldLevels", _cyclingOldLevels },
             { "CurrentLevelAttempts", CurrentLevelAttempts },
-            { "HasSeenInfo", _seenInfoDialog },
+            { "HasSeenInfo", SeenInfoDialog },
             { "PendingLBRewardST", PendingLeaderboardRewardStartTime },
         };
-        if (_lastMilestoneRewarded != "") section.Add("LastMilestoneRewarded", _lastMilestoneRewarded);
+        if (lastMilestoneRewarded != "") section.Add("LastMilestoneRewarded", lastMilestoneRewarded);
         return section;
     }
 
@@ -56,11 +56,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
         MaxCCLevelIndexPlayed = OrvaneUtil.GetOrDefault(data, "MaxCCLevelPlayed", -1);
         _cyclingOldLevels = OrvaneUtil.GetOrDefault(data, "CyclingOldLevels", false);
         CurrentLevelAttempts = OrvaneUtil.GetOrDefault(data, "CurrentLevelAttempts", 0);
-        _seenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
+        SeenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "PendingLBRewardST", 0L);
-        _lastMilestoneRewarded = OrvaneUtil.GetOrDefault(data, "LastMilestoneRewarded", "")!;
+        lastMilestoneRewarded = OrvaneUtil.GetOrDefault(data, "LastMilestoneRewarded", "")!;
         Result = null; // it may belong to another race
-        Board?.LeaderboardData.tier = Tier;
+        Board?.LeaderboardData.tier = LeaderboardTierString;
     }
 
     protected override void OnCreated()
@@ -89,13 +89,13 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     private void OnRoomStands()
     {
         if (!IsExperimentEnabled && !Context.IsTeamAssigned && PendingLeaderboardRewardStartTime == 0) return;
-        Observe();
-        CheckResult();
-        OfferMilestone();
-        RemindOfEnd();
+        SetupAndInitializeLeaderboard();
+        CheckAndInvokeLeaderboardRewardFlow();
+        HandlePendingMilestoneRewards();
+        SetLocalNotificationForLeaderboardEndingReminder();
     }
 
-    private void RemindOfEnd()
+    private void SetLocalNotificationForLeaderboardEndingReminder()
     {
         if (Board is not { IsActive: true } board || !Context.IsTeamAssigned || NotificationManager.Instance.OrNull() is not { } notifications
             || notifications.HasLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder)) return;

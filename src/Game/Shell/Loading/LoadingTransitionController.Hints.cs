@@ -122,6 +122,12 @@ public partial class LoadingTransitionController
     {
         if (checkLevelRequirements && EndOfContentFeatureManager.ForceLoadingHint) return [LoadingTransitionScreenEnum.EndOfContent];
         var hints = new List<LoadingTransitionScreenEnum>();
+        if (ZuzuvevedezUrizivFeatureManager.HasLoadingHint)
+        {
+            hints.Add(LoadingTransitionScreenEnum.EndOfContent_ZuzuvevedezUriziv);
+            if (checkLevelRequirements && ZuzuvevedezUrizivFeatureManager.ForceLoadingHint) return hints;
+        }
+
         foreach (var (name, kinds) in _banded)
             if (GenericSettingAndLevelBandHintCheck("", $"loading_screen_{name}_lvl_lock", checkLevelRequirements)) hints.AddRange(kinds.Where(IsThere));
         return hints;

@@ -26,10 +26,18 @@ public static class EventWidgets
     public static void ShowAfterLoss(SceneObject sheet) => Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
 
     /// <summary>For a mode that has something to say of its own level.</summary>
-    public static void Tell(SceneObject sheet, string icon, string words)
+    public static void Tell(SceneObject sheet, string icon, string words) => Add(sheet, EventCard.Layout(icon, words));
+
+    /// <summary>What the running attempt is worth in its mode.</summary>
+    public static void TellStake(SceneObject sheet, bool isLeaving)
+    {
+        if (GameSession.Rack.OrNull()?.RackDef.Kind.BesideMenus is { } card) Add(sheet, card(isLeaving));
+    }
+
+    private static void Add(SceneObject sheet, Element card)
     {
         if (sheet.Find("Events") is not { } place) return;
-        EventCard.Layout(icon, words).Build(place);
+        card.Build(place);
         place.IsActive = true;
     }
 

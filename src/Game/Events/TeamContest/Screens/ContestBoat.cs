@@ -5,8 +5,6 @@ public static class ContestBoat
 
     public static string ColourOf(TeamEnum team) => team == TeamEnum.Blue ? "blue" : "red";
 
-    public static string NameOf(TeamEnum team) => QLoc.T("Dialogs", team == TeamEnum.Blue ? "CC_Team_B" : "CC_Team_R");
-
     /// <summary>A window on the course: what is in it ends at its edge, what lies over it doesn't.</summary>
     public static Element Course(float width, float height, Action<SceneObject> who) => Ui.Stack(EventView.Layout("boat-course", width, height, .5f, who)
         .Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width - 2, height - 2)))));

@@ -11,7 +11,19 @@ public sealed class ZuzuvevedezUrizivLeaderboardViewModel : ModalDialog, IHasLay
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_leaderboard", "view_leaderboard");
+        Count("view_leaderboard");
         if (_contest.Exists()) _crew.Show(_contest);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Count("click_back");
+    }
+
+    private void Count(string what)
+    {
+        if (_contest.OrNull() is { Context: var own } contest)
+            StatManager.TrackCount("dialog", "choc_champ_leaderboard", what, $"{own.MyTeamScore}", $"{own.OpponentTeamScore}_{contest.OpponentTeamRbScore}", $"{contest.Board?.PlayerMember?.Rank + 1}", "", own.Points);
     }
 }

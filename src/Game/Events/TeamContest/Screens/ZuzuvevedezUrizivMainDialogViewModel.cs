@@ -21,6 +21,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
     private Label _ownScore = null!;
     private Label _otherScore = null!;
     private (int Own, int Other) _shown;
+    private bool _plays;
 
     private TeamEnum Team => _contest.OrNull()?.Context.TeamColor ?? TeamEnum.Red;
 
@@ -31,13 +32,18 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
             Row(20, Buoy(), Tries(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
-        .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.OpenInfoDialog(false)), 14, 12)
-        .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel())), 72, 12);
+        .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(OnInfoButton), 14, 12)
+        .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(OnLeaderboardButton), 72, 12);
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "view");
+        if (_contest.OrNull() is { Context: var own } contest)
+        {
+            StatManager.TrackCount("dialog", "choc_champ_content", "view", $"{own.MyTeamScore}", $"{own.OpponentTeamScore}_{contest.OpponentTeamRbScore}", $"{contest.Board?.PlayerMember?.Rank + 1}_{own.Points}",
+                Array.FindLast(ZuzuvevedezUrizivFeatureManager.Milestones, buoy => buoy.targetPoints <= own.Points)?.milestoneID, contest.CurrentLevel?.levelNum ?? -1);
+        }
+
         HUDTween.RaiseTween(HUDTweenType.disperse);
         GameSounds.OverrideZoneMusic("hill");
         Show(_contest.OrNull()?.Context.LastSeenScores ?? default, 0);
@@ -106,7 +112,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
     private void Update()
     {
         if (_contest.OrNull() is not { } contest) return;
-        var now = (contest.Context.MyTeamScore, contest.GetOpponentTeamRubberbandedScore(contest.Context.MyTeamScore, contest.Context.OpponentTeamScore));
+        var now = (contest.Context.MyTeamScore, contest.OpponentTeamRbScore);
         if (now != _shown) JXEngineNotifications.RaiseAudio(now.Item1 > now.Item2 != _shown.Own > _shown.Other ? "Trophy-In" : "OarsPulled");
         contest.Context.LastSeenScores = now;
         Show(now, RowSeconds);
@@ -136,8 +142,27 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
 
     private void ShowTime() => Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_contest.OrNull()?.SecondsLeft ?? 0);
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!_plays) ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "click_close");
+    }
+
+    private static void OnInfoButton()
+    {
+        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "clicks_question");
+        ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.OpenInfoDialog(false);
+    }
+
+    private static void OnLeaderboardButton()
+    {
+        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "clicks_leaderboard");
+        Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel());
+    }
+
     private void OnPlayButton()
     {
+        _plays = true;
         ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "click_play_level");
         JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
         _contest.OrNull()?.OpenPreLevelDialog();

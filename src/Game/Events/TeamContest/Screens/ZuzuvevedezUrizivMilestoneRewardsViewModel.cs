@@ -17,7 +17,7 @@ public sealed class ZuzuvevedezUrizivMilestoneRewardsViewModel : ModalDialog, IH
         Space(420, 8).Build(_body);
         Icon("boat-buoy-" + ContestBoat.ColourOf(contest.OrNull()?.Context.TeamColor ?? TeamEnum.Red), 120).Build(_body);
         Text(Say("CC_Milestone_Body"), TextStyle.Lead).Build(_body);
-        RewardCards.Row(contest.OrNull()?.TakeMilestones() ?? []).Build(_body);
+        RewardCards.Row(contest.OrNull()?.GrantRewardsForMilestones() ?? []).Build(_body);
         Button("green", Say("CC_Take"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);
         StatManager.TrackCount("ui_nav", "choc_champ_milestone", "view", "", "", "", $"{buoy}", 1);
     }

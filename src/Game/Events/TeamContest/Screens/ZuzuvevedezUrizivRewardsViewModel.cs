@@ -21,6 +21,7 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         JXEngineNotifications.RaiseAudio(result.HasWon ? "Trophy-In" : "OarsPulled");
         StatManager.TrackMilestone("eoc_cc_win_lose", result.HasWon ? "win" : "lose");
         StatManager.TrackMilestone("eoc_cc_position", $"{result.Rank}");
+        StatManager.TrackCount("dialog", "choc_champ_rewards", "view", "", result.HasWon ? "win" : "lose", $"{result.Rank}", 1);
         Space(600, 12).Build(_body);
         var winner = result.HasWon ? result.Team : ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(result.Team);
         ContestBoat.Course(620, 210, course =>

@@ -25,7 +25,7 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
 
     private Element Boat(TeamEnum team) => Column(8,
         ContestBoat.Course(400, 220, course => ContestBoat.Put(course, team, 640, 590, 330)).Over(.1f, .18f, Icon("boat-pennant-" + ContestBoat.ColourOf(team), 58).Add<Panel>(AdventureTimer.Lift)),
-        Text(ContestBoat.NameOf(team), TextStyle.Headline.Sized(26))).Do(boat => _boats[(int)team - 1] = boat);
+        Text(ZuzuvevedezUrizivFeatureManager.GetTeamNameLocalized(team), TextStyle.Headline.Sized(26))).Do(boat => _boats[(int)team - 1] = boat);
 
     private IEnumerator Join()
     {
@@ -47,7 +47,7 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
         _boats[(int)team - 1].ScaleTo(1.08f, .5f).With(Ease.OutBack);
         _boats[2 - (int)team].ScaleTo(.8f, .5f).With(Ease.OutQuad);
         yield return Wait.Seconds(2.4f);
-        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_joined", "view", $"{team}");
+        ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_joined", "view", ZuzuvevedezUrizivFeatureManager.GetTeamName(team));
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         contest.OpenPreLevelDialog();
     }

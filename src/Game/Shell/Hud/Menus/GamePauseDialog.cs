@@ -25,7 +25,11 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     protected override bool AreGoalsCentred => false;
 
     /// <summary>He goes on: what he has gathered is said as something that a win brings home.</summary>
-    protected override void ShowEvents() => EventWidgets.ShowInPause(Object);
+    protected override void ShowEvents()
+    {
+        EventWidgets.ShowInPause(Object);
+        EventWidgets.TellStake(Object, false);
+    }
 
     public Element Layout() => Dialog("rose", "", Column(
         14, Space(520, 12),

@@ -25,7 +25,11 @@ public abstract class LevelMenuDialog : ModalDialog
     /// <summary>What events say beside it.</summary>
     protected virtual EventMoment Moment => EventMoment.Quit;
 
-    protected virtual void ShowEvents() => EventWidgets.ShowAtStake(Object, Moment);
+    protected virtual void ShowEvents()
+    {
+        EventWidgets.ShowAtStake(Object, Moment);
+        if (Moment == EventMoment.Quit) EventWidgets.TellStake(Object, true);
+    }
 
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
         (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
