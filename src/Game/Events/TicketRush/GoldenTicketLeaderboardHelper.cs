@@ -35,6 +35,15 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
 
     public int TimeUntilCurrentLeaderboardStarts => Leaderboard is { } board ? (int)Math.Max(0, board.StartTimestamp + kTimeUntilCurrentLeaderboardStarts - JXTime.CurrentServerTimeWithOffset) : 0;
 
+    /// <summary>In which third his place is counted: that of the round whose prize he hasn't had, or of the one that runs.</summary>
+    public string GetStatTier()
+    {
+        var (rank, of) = LastResult.Rank > 0 ? LastResult : (PlayerRank, Leaderboard?.Members?.Count ?? 0);
+        var timeframe = fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime is > 0 and var start ? start : GoldenTicketManager.Now);
+        var table = GetLeaderboardRewardLootTableId(timeframe, rank, of, Leaderboard?.LeaderboardData.bucketSize ?? 0);
+        return Array.FindIndex(timeframe?.leaderboardRewards ?? [], tier => tier.lootTableId == table) switch { 0 => "top_30", 1 => "mid_30", 2 => "last_30", _ => "unknown" };
+    }
+
     public string FormattedTimeRemaining => Leaderboard is { TimeRemaining: >= 0 and var left } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left) : "";
 
     /// <summary>How last week ended for him: his place, from 1, and of how many. Who has come back to the older rules doesn't wait for the end: it counts as it stands.</summary>
@@ -53,14 +62,14 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         if (!IsEligibleForLeaderboard && fair.PendingLeaderboardRewardStartTime == 0 || FeatureLeaderboardManager.Instance.OrNull() is not { } boards) return;
         if (Leaderboard == null)
         {
-            if (boards.GetLeaderboardById(kLeaderboardId) is not SimplePeriodicLeaderboard board) return;
+            if (boards.GetLeaderboardById(fair.LeaderboardIdOverride is { Length: > 0 } other ? other : kLeaderboardId) is not SimplePeriodicLeaderboard board) return;
             Leaderboard = board;
             board.CanSetup = CanStartLeaderboard;
             board.CanUpdate = static () => !GameSession.Rack.Exists();
             board.OnLeaderboardPeriodEnded += OnPeriodEnded;
             board.OnLeaderboardPeriodStarted += UpdateLeaderboardScoreToCurrentTokenAmount;
             board.OnScoreRefresh += OnScoreRefresh;
-            boards.ObserveLeaderboard(kLeaderboardId);
+            boards.ObserveLeaderboard(board.LeaderboardData.id!);
         }
 
         Leaderboard.Initialize();

@@ -20,10 +20,10 @@ public sealed partial class GoldenTicketManager
     }
 
     /// <summary>That it was opened, and later which of its buttons closes it.</summary>
-    internal static void Count(ModalDialog dialog, string kingdom)
+    internal static void Count(ModalDialog dialog, string kingdom, string? classValue = "", string family = "", string genus = "")
     {
         dialog.Kingdom = kingdom;
-        StatManager.TrackCount("dialog", kingdom, "view", 1);
+        StatManager.TrackCount("dialog", kingdom, "view", classValue, family, genus, 1);
     }
 
     /// <param name="milestone">How far he is.</param>

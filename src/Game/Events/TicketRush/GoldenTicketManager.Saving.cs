@@ -25,6 +25,9 @@ public sealed partial class GoldenTicketManager
     /// <summary>So many pieces of the picture has he seen falling into their places.</summary>
     public int PuzzlePieceUnlocksSeen { get; internal set; }
 
+    /// <summary>The publisher's people may send a player to another ranking.</summary>
+    public string LeaderboardIdOverride { get; private set; } = "";
+
     public int GetSavedMilestoneForEvent(string eventId) => _pastEventMilestoneMap.GetValueOrDefault(eventId);
 
     /// <summary>How many pieces he had in that time: the ranking may bring one more when it is over.</summary>
@@ -43,7 +46,7 @@ public sealed partial class GoldenTicketManager
         var (sets, milestones) = (new BlobSaveDictionary(), new BlobSaveDictionary());
         foreach (var (theme, last) in _lastLevelSets) sets.Add($"{(int)theme}", new BlobSaveList(last.GetEnumerator(), false));
         foreach (var (id, count) in _pastEventMilestoneMap) milestones.Add(id, count);
-        return new BlobSaveDictionary
+        var data = new BlobSaveDictionary
         {
             { "rh", RushHelper.GetBlobSaveData() },
             { "gl", _nextLivesRefillTime },
@@ -68,6 +71,8 @@ public sealed partial class GoldenTicketManager
             { "hsrdfl3", HasSeenRevampDialogForLeg3 },
             { "ndcicr", DbsCompletedForCurrentRush },
         };
+        if (LeaderboardIdOverride != "") data.Add("lbOver", LeaderboardIdOverride);
+        return data;
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -80,6 +85,7 @@ public sealed partial class GoldenTicketManager
         _lastSeenGoldenTicketReminder = OrvaneUtil.GetOrDefault(data, "lastSeenGoldenTicketReminder", 0L);
         _timeframeIsV2 = OrvaneUtil.GetOrDefault(data, "tv2", false);
         V2RushPlayed = OrvaneUtil.GetOrDefault(data, "v2rush", false);
+        LeaderboardIdOverride = OrvaneUtil.GetOrDefault(data, "lbOver", "")!;
         PuzzlePieceUnlocksSeen = OrvaneUtil.GetOrDefault(data, "ppus", 0);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "lbt", 0L);
         _lowEngagementReminderLastTimestamp = OrvaneUtil.GetOrDefault(data, "lern", 0L);

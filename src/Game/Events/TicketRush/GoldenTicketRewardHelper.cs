@@ -107,7 +107,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         if (price > 0) JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, price, "MilestoneReward", true);
         (LEItemReward, RewardFlow, fair.GrantedBaseTrophyInCurrentTimeframe) = (drops[0], RewardFlow.BaseLE, true);
         PutUp(drops[0].socketItem ?? "");
-        StatManager.TrackCount(Counter, active.baseLEItemId, $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
+        StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(active.baseLEItemId), $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
         GameNotifications.RaiseGoldenTicketLEItemGranted();
         GrantPuzzlePiecesBeforeStartingNewLeg();
     }
@@ -144,7 +144,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var drops = RollAndGrant(table, Counter);
         if (!HasPrize(drops, table)) return;
         (LEItemReward, RewardFlow) = (drops[0], RewardFlow.Elite);
-        StatManager.TrackCount(Counter, timeframe.eliteLEItemId, $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
+        StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId), $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
         if (!fair.UsingV2) GoldenTicketManager.ResetItemForTimeframe(Rush.MilestoneItemId);
         PutUp(drops[0].socketItem ?? "", timeframe.baseLEItemId);
         if (SocketManager.IsSocketItemOwned(timeframe.baseLEItemId)) JXInventoryManager.Instance.OrNull()?.Remove("socketItems", timeframe.baseLEItemId!, 1, "UnlockedElite", true);
@@ -169,6 +169,6 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var all = JXProtoDatabase.GetDataByType<ProtoGoldenTicketLeg3RewardData>(true) ?? [];
         string[] wanted = [JXProtoDatabase.GetSetting("golden_ticket_leg_3_reward_id"), "gt_l3_reward_test_1"];
         var record = Array.ConvertAll(wanted, id => all.GetValueOrDefault(id)).FirstOrDefault(static found => found != null) ?? all.Values.FirstOrDefault();
-        return [.. (record?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.GoldenTicketRevamp)).OfType<GameReward>()];
+        return [.. (record?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.GoldenTicketRevamp, new(family: "elite_existing_new_reward"))).OfType<GameReward>()];
     }
 }

@@ -55,7 +55,8 @@ public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : Bas
 
     /// <summary>Whether the announcement may come now.</summary>
     protected virtual bool CheckDialog() =>
-        Packages.IsOnline && !(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState.OrNull() is { } state && (state is DailyRewardState || state.IsAdState())) && IsEventDialogReady;
+        Packages.IsOnline && !(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState.OrNull() is { } state && (state is DailyRewardState || state.IsAdState()))
+        && GoldenTicketManager.Instance.OrNull() is not { RewardHelper.IsRewardingItem: true } && IsEventDialogReady;
 
     private void LookWhetherItIsOver() => CheckReset();
 

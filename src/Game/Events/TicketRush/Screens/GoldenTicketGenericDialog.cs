@@ -39,6 +39,7 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
         GoldenTicketGenericDialogType.LockedUntilNewHasBars => "gt_completed_open_wb",
         GoldenTicketGenericDialogType.LockedUntilNewNoBars => "gt_completed_no_wb",
         GoldenTicketGenericDialogType.LeaderboardOverWon or GoldenTicketGenericDialogType.LeaderboardOverLost => "leaderboard_rewards",
+        GoldenTicketGenericDialogType.LeaderboardOffline => "golden_ticket_connect",
         _ => "",
     };
 
@@ -55,7 +56,17 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        if (CountedAs != "") GoldenTicketManager.Count(this, CountedAs);
+        if (CountedAs == "" || GoldenTicketManager.Instance.OrNull() is not { } fair) return;
+        var (level, number) = (GameProgressManager.GetLastUnlockedLevelName(), $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
+        var (classValue, family, genus) = type switch
+        {
+            GoldenTicketGenericDialogType.RushExpired or GoldenTicketGenericDialogType.RushExpiredAwaitingDb => (fair.GetLastUnlockedLevel()?.name, "", ""),
+            GoldenTicketGenericDialogType.NewDecoAvailable => (fair.ActiveTimeframe?.baseLEItemId, "", number),
+            GoldenTicketGenericDialogType.LockedUntilNewHasBars or GoldenTicketGenericDialogType.LockedUntilNewNoBars => (fair.ActiveTimeframe?.eliteLEItemId, "", number),
+            GoldenTicketGenericDialogType.LeaderboardOverWon or GoldenTicketGenericDialogType.LeaderboardOverLost or GoldenTicketGenericDialogType.LeaderboardOffline => ($"{fair.WeekNumber}", fair.LeaderboardHelper.GetStatTier(), number),
+            _ => ("", "", level),
+        };
+        GoldenTicketManager.Count(this, CountedAs, classValue, family, genus);
     }
 
     protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
