@@ -155,7 +155,7 @@ public class AdventureTests : SyncTest
         Change("choose_adventure_level_set_overrides", """[{"path_id": "brook", "level_set": "nowhere"}]""");
         Begin(0);
         Assert.Equal(7, Hill.GetEndEventRewards().Find(static reward => reward.IsHardCostCurrency)!.Quantity);
-        Assert.Equal("Reward_Inv_Basket", Hill.GetPathById("wood")!.GetRewardsAt(2).Single().RewardId);
+        Assert.Equal("Reward_Inv_Basket", Hill.GetPathById("wood")!.GetMilestoneRewardsAtLevel(2).Single().RewardId);
         Assert.Equal("region_way_brook", Hill.GetPathById("brook")!.LevelSetId);
         Assert.Equal((5, true), (Hill.GetPathById("wood")!.GetNextRewards(3, out var next).Count > 0 ? next : -1, Hill.GetPathById("wood")!.GetNextRewards(6, out _) == Hill.GetPathById("wood")!.PathRewards));
     }

@@ -6,6 +6,8 @@ using MarzelMatch.DLC.GameDLCSystems;
 public sealed partial class AdventureEventFeatureManager
 {
     private const string IntroId = "adventure_intro";
+    private const string kDEFAULT_MUSIC_ID = "CYOASummer";
+    private const float kDEFAULT_MUSIC_DELAY = 1;
 
     private SheetWhenFree? _mainDialog;
 
@@ -55,17 +57,18 @@ public sealed partial class AdventureEventFeatureManager
             return;
         }
 
-        if (DateStartedEvent is not { } started || started < StartTime)
-        {
-            DateStartedEvent = Now;
-            SetToMaxLives("new adventure");
-            JXGameManager.RequestSaveUserBlob();
-        }
-
+        if (DateStartedEvent is not { } started || started < StartTime) OnFirstTimeOpenMainDialogWithinCurrentEvent();
         if (InCompletedState) OpenCompletedDialog();
         else if (InExpiredState) OpenExpiredDialog();
         else if (showIntro && SeenDialogINTRO == 0) ShowIntroDialog();
         else if (GetAllPaths() != null && !InInactiveState) Dialogs.OpenOnce(new AdventureEventViewModelDialog());
+    }
+
+    private void OnFirstTimeOpenMainDialogWithinCurrentEvent()
+    {
+        DateStartedEvent = Now;
+        SetToMaxLives("new adventure");
+        JXGameManager.RequestSaveUserBlob();
     }
 
     /// <summary>As soon as nothing else is in the way.</summary>
@@ -81,6 +84,12 @@ public sealed partial class AdventureEventFeatureManager
     {
         if (Dialogs.OpenOnce(new AdventureEventIntroViewModelDialog()) != null) SeenDialogINTRO = Now;
     }
+
+    /// <summary>For the game's data: whether the event may be announced now.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowAdventureEvent_Intro", null, static (_, _) => Instance.OrNull()?.ShouldShowIntro() == true);
+
+    public void PlayAdventureMusic() => GameSounds.OverrideMusic(CurrentAdventurePath?.Data?.MusicID is { Length: > 0 } own ? own : kDEFAULT_MUSIC_ID, kDEFAULT_MUSIC_DELAY);
 
     /// <summary>Once for each event, and again when he hasn't been there for a while.</summary>
     public bool ShouldShowIntro()

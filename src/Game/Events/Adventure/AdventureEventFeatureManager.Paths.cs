@@ -77,7 +77,7 @@ public sealed partial class AdventureEventFeatureManager
     {
         if (_startTime is { } saved && ConfiguredStart is var start && (start == 0 || start == saved))
         {
-            BuildPaths();
+            InitializeAdventureFromData();
         }
         else
         {
@@ -85,6 +85,12 @@ public sealed partial class AdventureEventFeatureManager
             _storedState = nameof(AdventureInactiveState);
         }
 
+        ApplyFallbackRewards();
+    }
+
+    /// <summary>Nothing that the player has no use for yet.</summary>
+    private void ApplyFallbackRewards()
+    {
         foreach (var reward in AllRewards()) reward.ReplaceWithFallbackIfNeeded(_fallbacks);
     }
 
@@ -96,12 +102,12 @@ public sealed partial class AdventureEventFeatureManager
         AdventureId = JXProtoDatabase.GetSetting("choose_adventure_current_adventure");
         _rewardOverrides = [.. ListIn("choose_adventure_reward_overrides").Select(AdventureRewardOverride.From)];
         _levelSetOverrides = [.. ListIn("choose_adventure_level_set_overrides").Select(AdventureLevelSetOverride.From)];
-        BuildPaths();
+        InitializeAdventureFromData();
 
         static IEnumerable<JsonMap> ListIn(string setting) => ((JsonList?)JXProtoDatabase.GetSetting(setting) ?? []).OfType<JsonMap>();
     }
 
-    private void BuildPaths()
+    private void InitializeAdventureFromData()
     {
         if (ConfigData is not { } config) return;
         if (RewardDataId is DefaultRewards or "") RewardDataId = config.RewardDataId ?? "";
@@ -115,7 +121,17 @@ public sealed partial class AdventureEventFeatureManager
         }
 
         _endEventRewards = [.. (rewards ?? []).Where(static item => item.PathId == AdventureEventReward.FinalPathId).Select(AdventureEventReward.Of)];
-        foreach (var change in _rewardOverrides) change.ApplyTo(RewardsOf(change).Find(reward => reward.RewardId == change.RewardId));
+        ApplyRewardOverrides();
+        ApplyLevelSetOverrides();
+    }
+
+    private void ApplyRewardOverrides()
+    {
+        foreach (var change in _rewardOverrides) change.OverrideReward(RewardsOf(change).Find(reward => reward.RewardId == change.RewardId));
+    }
+
+    private void ApplyLevelSetOverrides()
+    {
         foreach (var change in _levelSetOverrides)
             if (change.LevelSet != "" && GetPathById(change.PathId) is { } path) path.LevelSetId = change.LevelSet;
     }

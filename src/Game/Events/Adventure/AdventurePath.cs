@@ -59,7 +59,7 @@ public sealed class AdventurePath
 
     public ProtoArcadeLevel? GetCurrentLevel() => GetLevelForIndex(CurrentLevelIndex);
 
-    public List<AdventureEventReward> GetRewardsAt(int index) =>
+    public List<AdventureEventReward> GetMilestoneRewardsAtLevel(int index) =>
         index == TotalLevels - 1 ? PathRewards : MilestoneRewards.TryGetValue(index, out var milestone) ? milestone.Rewards : [];
 
     /// <summary>The next box from that step on; behind the last one, what waits at the end.</summary>

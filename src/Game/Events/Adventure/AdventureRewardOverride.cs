@@ -35,7 +35,7 @@ public sealed class AdventureRewardOverride
         return section;
     }
 
-    public void ApplyTo(AdventureEventReward? reward)
+    public void OverrideReward(AdventureEventReward? reward)
     {
         if (reward == null) return;
         if (ReplaceId != "") reward.Initialize(ReplaceId, reward.AmountOrDuration, reward.Source, reward.CustomTaxonomy, reward.SourceCategoryId, reward.Extra);

@@ -56,6 +56,14 @@ public static partial class GameSounds
         zoneMusicOverridden = true;
     }
 
+    /// <summary>The same with a piece that belongs to no zone.</summary>
+    public static void OverrideMusic(string sound, float delay)
+    {
+        if (settings.ZoneMusicDisabled) return;
+        JXEngineNotifications.RaiseAudio(sound, false, delay);
+        zoneMusicOverridden = true;
+    }
+
     public static void ReleaseZoneMusicOverride(bool playZoneMusic)
     {
         if (!zoneMusicOverridden) return;

@@ -15,7 +15,7 @@ public class AdventurePathData
     [Field(4)] public string? LocNodeName { get; set; }
 
     [Field(5), IconReferenceValidator] public string? IconSpriteName { get; set; }
-    [Field(6)] public string? MusicID { get; set; }
+    [Field(6), ProtoIdReferenceValidator(typeof(ProtoSound))] public string? MusicID { get; set; }
     [Field(7)] public string? PathLocKey { get; set; }
     [Field(8)] public string? PathDescriptionLocKey { get; set; }
     [Field(9)] public EPathLayout PathLayout { get; set; }

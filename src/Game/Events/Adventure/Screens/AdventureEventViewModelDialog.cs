@@ -71,7 +71,7 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
     private IEnumerator Begin()
     {
         if (Manager.OrNull() is not { } manager) yield break;
-        GameSounds.OverrideZoneMusic(manager.CurrentAdventurePath?.Data?.MusicID is { Length: > 0 } music ? music : "hill");
+        manager.PlayAdventureMusic();
         yield return null;
         if (!manager.SeenDialogFTUE)
         {
@@ -137,7 +137,9 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
     /// <summary>Marzel shows him the hill, a piece after the other.</summary>
     private IEnumerator Explain()
     {
+        AdventureEventFeatureManager.LogDialogStats("cya_info", "view");
         foreach (var stop in Tour[..^1]) yield return Tell(stop);
+        AdventureEventFeatureManager.LogDialogStats("cya_info", "close");
         yield return _hill.GlideTo(Manager.OrNull()?.CurrentAdventurePath);
     }
 

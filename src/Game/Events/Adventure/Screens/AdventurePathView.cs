@@ -29,7 +29,7 @@ public sealed class AdventurePathView : Component
             var size = LookoutHill.SizeAt(place);
             var isNext = isActive && step == Path.CurrentLevelIndex;
             Put("Stone", step < Path.CurrentLevelIndex ? "way-stone-walked" : isNext ? "way-stone-next" : "way-stone", place, (isNext ? NextStone : Stone) * size, alpha);
-            if (Path.GetRewardsAt(step) is { Count: > 0 } rewards) PutBox(step, rewards, place, size, alpha);
+            if (Path.GetMilestoneRewardsAtLevel(step) is { Count: > 0 } rewards) PutBox(step, rewards, place, size, alpha);
         }
 
         var foot = PlaceOf(0);

@@ -15,7 +15,7 @@ public sealed class GetAdventureLivesDialog : ModalDialog, IAsks<bool>, IHasLayo
             Row(6, [.. Enumerable.Range(0, AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES).Select(_ => Icon("heart", 58).With<PictureWidget>(_lives.Add))]),
             Text("", TextStyle.Lead).With<Label>(label => _next = label),
             price == 0 ? Space(0) : Text(Say("CYOA_001_GetLives_Desc", "num", price)).Sized(440, 64),
-            rest).CanClose(countedAs: "close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
+            rest).CanClose(countedAs: "cancel_purchase").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
     }
 
     public override void Setup(object?[] setupArgs)
