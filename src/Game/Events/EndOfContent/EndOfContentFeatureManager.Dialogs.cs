@@ -88,7 +88,7 @@ public sealed partial class EndOfContentFeatureManager
     public async void OpenChocolateBox()
     {
         await LookAtBoxes();
-        if (this.Exists()) QueueMainDialog();
+        Instance.OrNull()?.QueueMainDialog();
     }
 
     /// <summary>The course is done. When it was the last, there is a sweet, and he sees it go into its box.</summary>
