@@ -13,7 +13,7 @@ public sealed partial class CommunityEventManager
     public void OfferMainDialog()
     {
         var (id, quest) = (EventContext.CurrentEventId, EventContext.CurrentQuestNumber);
-        ByItself.Offer($"{id}_{quest}_{GetStateName()}", OpenFromHome, () => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift);
+        ByItself.Offer($"{id}_{quest}_{GetStateName()}", ShowEventMainDialog, () => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift);
         GameNotifications.RaiseEventHudStateChanged(this);
     }
 
@@ -23,14 +23,20 @@ public sealed partial class CommunityEventManager
         if (_isProgressTold) return;
         _isProgressTold = true;
         if (EventContext.GetTeamContributionForCurrentQuest() - EventContext.LastSeenTeamScore > JXProtoDatabase.GetSetting("community_event_force_popup_progress"))
-            ByItself.Offer($"{EventContext.CurrentEventId}_progress", OpenFromHome, () => IsCooking && EventContext.GetTeamContributionForCurrentQuest() > EventContext.LastSeenTeamScore);
+            ByItself.Offer($"{EventContext.CurrentEventId}_progress", ShowEventMainDialog, () => IsCooking && EventContext.GetTeamContributionForCurrentQuest() > EventContext.LastSeenTeamScore);
     }
 
     /// <summary>A share, or what the end of the week brings.</summary>
     public override bool HasGift => EventContext.IsQuestCompleteRewardPending || GetState() is CommunityEvent_RewardState;
 
-    /// <summary>From wherever he comes: what belongs to the moment.</summary>
     public override void OpenFromHome()
+    {
+        StatManager.TrackCount("community", "hud_click", 1);
+        ShowEventMainDialog();
+    }
+
+    /// <summary>From wherever he comes: what belongs to the moment.</summary>
+    public void ShowEventMainDialog()
     {
         switch (GetState())
         {
@@ -62,7 +68,7 @@ public sealed partial class CommunityEventManager
     {
         var answer = Dialogs.Open(new CommunityEventInfoDialog(timeLeft, PlayText));
         yield return answer;
-        StatManager.TrackCount("dialog", "community_event_announcement", answer.Value ? "click" : "close", 1);
+        StatManager.TrackCount("dialog", "community_event_announcement", answer.Value ? "click" : "close", "", CommunityEventInfoDialog.CommunityType, $"{StatManager.GetMaxLevelReached()}", 1);
         if (!answer.Value) yield break;
         GetState()?.StartEventIfEligible(); // he wants to
         GetState()?.StartEventIfEligible(); // and there is a place for him
@@ -77,7 +83,7 @@ public sealed partial class CommunityEventManager
         if (!answer.Value) yield break;
         GetState()?.StartEventIfEligible();
         yield return Dialogs.Open(new CommunityEventTeamJoiningDialog());
-        if (IsCooking) OpenFromHome();
+        if (IsCooking) ShowEventMainDialog();
     }
 
     /// <summary>What he has earned comes first, then how it all ended.</summary>

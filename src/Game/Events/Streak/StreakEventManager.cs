@@ -22,7 +22,7 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
         if (GetState()?.HasActivePreLevelDialogBadge(levelName) == true && EventContext.GetRewards() is { Count: > 0 } boosts) lvlParams.SetLevelLoadStreakBoost(boosts);
     }
 
-    public override ModalDialog? MakeEndDialog() => EventContext.ContextData is not { EndDialogEnabled: true } ? null : new EventEndDialog(Look ?? new(), "StreakEvent_End_Title", "StreakEvent_End_Body", Stage.Ui.Space(0));
+    public override ModalDialog? MakeEndDialog() => EventContext.ContextData is not { EndDialogEnabled: true } ? null : new EventEndDialog(Look ?? new(), "StreakEvent_End_Title", "StreakEvent_End_Body", Stage.Ui.Space(0), "streak_event_reward");
 
     protected override ModalDialog MakeMainDialog() => new StreakEventDialog(EventContext);
 

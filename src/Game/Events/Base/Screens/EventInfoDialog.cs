@@ -23,16 +23,4 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene, strin
             look.ribbon, Say(look.texts + "_Title"), Say(look.texts + "_Story"), scene.WithTimer(live), [.. (look.infoIcons ?? []).Select((icon, i) => (icon, live.manager.OrNull()?.GetInfo(i + 1) ?? ""))],
             Button("green", button, 260, 76).Named("Start").OnEnter().Answers(Started), tellsAll).CanClose();
     }
-
-    protected override void OnFirstRun()
-    {
-        base.OnFirstRun();
-        if (InterstitialManager.Instance.OrNull() is { } cards) cards.BlockInterstitials = true;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (InterstitialManager.Instance.OrNull() is { } cards) cards.BlockInterstitials = false;
-    }
 }

@@ -26,7 +26,11 @@ public sealed class CommunityEventEndDialog(int kettles, string keenest, bool is
         Take();
     }
 
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("dialog", "community_event_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+    }
 
     protected override void OnDestroyed()
     {

@@ -10,10 +10,13 @@ public sealed class CommunityEventInfoDialog(string timeLeft, string button) : M
         JamKettle.Layout(320, 400, .3f, static scene => EventView.Figure(scene, "marzel", 470, 708, 270, "point", 8)).Over(.5f, 1, Timer(timeLeft, 34), 0, -2),
         ["jam-spoon-wood", "jam-jar-3", "jam-spoon-gold"], Button("green", button, 260, 74).Named("Start").OnEnter().Answers(true)).CanClose();
 
+    internal static string CommunityType => CommunityEventManager.Instance.OrNull()?.EventContext.ScoreData?.communityType.ToString() ?? "unknown";
+
     protected override void OnFirstRun()
     {
         HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("community", "motd", "view", 1);
+        StatManager.TrackCount("dialog", "community_event_announcement", "view", "", CommunityType, $"{StatManager.GetMaxLevelReached()}", 1);
     }
 
     protected override void OnDestroyed()

@@ -12,6 +12,12 @@ public sealed class CommunityEventPrereqDialog : ModalDialog, IAsks<bool>, IHasL
         StatManager.TrackCount("community", "info_dialog", "view", 1);
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        StatManager.TrackCount("community", "info_dialog", "close", 1);
+    }
+
     protected override void OnDestroyed()
     {
         HUDTween.RaiseReset(HUDTweenType.disperse);

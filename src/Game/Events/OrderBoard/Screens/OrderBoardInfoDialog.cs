@@ -20,14 +20,7 @@ public sealed class OrderBoardInfoDialog : ModalDialog, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        if (InterstitialManager.Instance.OrNull() is { } cards) cards.BlockInterstitials = true;
         Count("view");
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (InterstitialManager.Instance.OrNull() is { } cards) cards.BlockInterstitials = false;
     }
 
     private void OnClickCTA()
