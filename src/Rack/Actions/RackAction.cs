@@ -56,6 +56,9 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>Its work. It ends with <see cref="OnActionComplete"/>.</summary>
     protected abstract IEnumerator DoAction();
 
+    /// <summary>Only who says so hears of the others that begin and complete.</summary>
+    internal virtual bool WatchesOthers => false;
+
     /// <summary>Another action begins. A handler only watches: it starts and ends none.</summary>
     public virtual void OnNotifyActionBegin(RackAction action) { }
 
@@ -113,7 +116,10 @@ public abstract class RackAction : RackRoutineHelper
 
     public void AddDirectChild(RackAction action) => ChildActions.Add(action);
 
-    public void RemoveDirectChild(RackAction action) => ChildActions.Remove(action);
+    public void RemoveDirectChild(RackAction action)
+    {
+        if (RackActionManager.FindLast(ChildActions, action) is >= 0 and var place) ChildActions.RemoveAt(place);
+    }
 
     /// <summary>Whether the other action stands below this one.</summary>
     public bool IsActionAnAncestor(RackAction action)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace CoreRack;
 
 /// <summary>
@@ -9,6 +11,10 @@ public sealed partial class RackActionManager : RackPart
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
     private readonly Dictionary<Type, int> _activeActionClassCount = [];
+
+    /// <summary>Those of the active ones that want to hear of others.</summary>
+    private readonly List<RackAction> _watchers = [];
+
     private bool shuttingDown;
 
     public bool IsShuttingDown => shuttingDown;
@@ -69,6 +75,7 @@ public sealed partial class RackActionManager : RackPart
         rack.InputLog.OrNull()?.RecordAction(action, true);
         Notify(action, begins: true);
         _activeActions.Add(action);
+        if (action.WatchesOthers) _watchers.Add(action);
         action.enabled = true;
         TrackActionClass(action.GetType());
         try
@@ -87,7 +94,7 @@ public sealed partial class RackActionManager : RackPart
     public void CompleteAndDestroyAction(RackAction? action)
     {
         if (action == null || shuttingDown) return;
-        if (!_activeActions.Contains(action))
+        if (!IsActionActive(action))
         {
             if (_queuedActions.Remove(action)) action.Destroy();
             return;
@@ -95,13 +102,14 @@ public sealed partial class RackActionManager : RackPart
 
         Notify(action, begins: false);
         var type = action.GetType();
-        if (_activeActionClassCount.TryGetValue(type, out var count)) _activeActionClassCount[type] = count - 1;
-        _activeActions.Remove(action);
+        CollectionsMarshal.GetValueRefOrAddDefault(_activeActionClassCount, type, out _)--;
+        _activeActions.RemoveAt(FindLast(_activeActions, action));
+        if (action.WatchesOthers) _watchers.Remove(action);
         if (action.IsBlocking) ReleaseQueue();
         action.Destroy();
     }
 
-    public bool IsActionActive(RackAction? action) => action != null && _activeActions.Contains(action);
+    public bool IsActionActive(RackAction? action) => action != null && FindLast(_activeActions, action) >= 0;
 
     public bool IsTopMostAction(RackAction action) => _activeActions.Count > 0 && _activeActions[^1] == action;
 
@@ -138,7 +146,7 @@ public sealed partial class RackActionManager : RackPart
         return null;
     }
 
-    public void TrackActionClass(Type type) => _activeActionClassCount[type] = _activeActionClassCount.GetValueOrDefault(type) + 1;
+    public void TrackActionClass(Type type) => CollectionsMarshal.GetValueRefOrAddDefault(_activeActionClassCount, type, out _)++;
 
     protected override void OnFirstRun() => Notifications.SkipHeroMode += OnSkipHeroMode;
 
@@ -151,16 +159,16 @@ public sealed partial class RackActionManager : RackPart
     /// <summary>Those that watch must not be able to stop what they watch.</summary>
     private void Notify(RackAction action, bool begins)
     {
-        for (var i = 0; i < _activeActions.Count; i++)
+        for (var i = 0; i < _watchers.Count; i++)
         {
             try
             {
-                if (begins) _activeActions[i].OnNotifyActionBegin(action);
-                else _activeActions[i].OnNotifyActionComplete(action);
+                if (begins) _watchers[i].OnNotifyActionBegin(action);
+                else _watchers[i].OnNotifyActionComplete(action);
             }
             catch (Exception error)
             {
-                StageLog.Error($"{_activeActions[i].GetType().Name} failed when it heard of {action.GetType().Name}.", error);
+                StageLog.Error($"{_watchers[i].GetType().Name} failed when it heard of {action.GetType().Name}.", error);
             }
         }
     }
@@ -186,6 +194,15 @@ public sealed partial class RackActionManager : RackPart
         foreach (var action in _activeActions.ToArray()) action.Destroy();
         _queuedActions.Clear();
         _activeActions.Clear();
+        _watchers.Clear();
+    }
+
+    /// <summary>Most that end have begun not long ago.</summary>
+    internal static int FindLast(List<RackAction> actions, RackAction action)
+    {
+        var place = actions.Count - 1;
+        while (place >= 0 && actions[place] != action) place--;
+        return place;
     }
 
     /// <summary>Starts what waited, up to and including the next action that blocks.</summary>

@@ -6,16 +6,16 @@ namespace CoreRack;
 /// Lets pieces fall into the holes and new ones follow them, then looks at what has come together. Collapses and match
 /// passes take turns until the board has settled.
 /// </summary>
-public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
+public sealed partial class RackActionCollapse(bool performCollapse, float delay, bool performMatch) : RackActionBaseFruitUtil
 {
     /// <summary>A turn that sees more of them doesn't end by itself.</summary>
     public const int COLLAPSE_COUNT_MAX = 250;
 
     private const float COLLAPSE_TIMEOUT = 1.5f;
 
-    private float _collapseDelay;
-    private bool _performCollapse = true;
-    private bool _performMatch = true;
+    private readonly float _collapseDelay = delay;
+    private readonly bool _performCollapse = performCollapse;
+    private bool _performMatch = performMatch;
 
     /// <summary>Pieces have gone meanwhile: there are new holes.</summary>
     private bool _deltaCollapseRequired;
@@ -26,14 +26,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
     public bool IsLeftToAnother { get; private set; }
 
     public static RackActionCollapse? QueueAction(Rack rack, RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) =>
-        rack.OrNull()?.ActionManager.QueueAction<RackActionCollapse>(parent, performCollapse, collapseDelay, performMatch);
-
-    public override void InitParams(object?[] args)
-    {
-        if (args.Length > 0) _performCollapse = (bool)args[0]!;
-        if (args.Length > 1) _collapseDelay = (float)args[1]!;
-        if (args.Length > 2) _performMatch = (bool)args[2]!;
-    }
+        rack.OrNull()?.ActionManager.Queue(new RackActionCollapse(performCollapse, collapseDelay, performMatch), parent);
 
     protected override void Setup()
     {

@@ -3,69 +3,64 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Ends one piece: it counts for its goal, and flies there or shrinks away.</summary>
-public sealed class RackActionPopFruit : RackActionBaseFruitUtil
+public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUtil
 {
     private const float Shrink = 0.5f;
     private const float ShrinkOfContainer = 0.05f;
 
     private RackTarget? _target;
-    private RackPiece? _piece;
 
-    public override void InitParams(object?[] args)
-    {
-        _piece = args[0] as RackPiece;
-        if (_piece != null) _target = FindGoal(_piece);
-    }
+    internal override void Prepare() => _target = FindGoal(piece);
 
     protected override IEnumerator DoAction()
     {
-        if (_piece == null || !_piece.fruit.Exists() || !RemovePieceFromRack())
+        if (!piece.fruit.Exists() || !RemovePieceFromRack())
         {
             OnActionComplete();
             yield break;
         }
 
-        var wasSplitterTriggered = _piece.WasSplitterTriggered;
-        switch (_piece.ClaimedBySuperLevel)
-        {
-            case 0:
-                StartRoutine(DoPopProcess(_piece));
-                break;
-            case 1:
-                _piece.Pop();
-                _piece.ClaimedBySuperLevel = 2;
-                OnActionComplete();
-                break;
-            default:
-                OnActionComplete();
-                break;
-        }
-
-        rack.Notifications.RaiseFruitConsumed(_piece);
+        var wasSplitterTriggered = piece.WasSplitterTriggered;
+        var leaving = LeaveBoard();
+        var isLeaving = leaving.MoveNext(); // who hears of it finds it popped
+        rack.Notifications.RaiseFruitConsumed(piece);
         rack.Notifications.RaiseRackItemPop(rack.CollapseCountThisTurn, wasSplitterTriggered);
+        for (; isLeaving; isLeaving = leaving.MoveNext()) yield return leaving.Current;
     }
 
     /// <summary>What a special has claimed stays; what is frozen loses a layer and stays, too.</summary>
     private bool RemovePieceFromRack()
     {
-        if (_piece!.ClaimedBySuperLevel != 0) return true;
-        if (!_piece.IsConsumeable())
+        if (piece.ClaimedBySuperLevel != 0) return true;
+        if (!piece.IsConsumeable())
         {
-            if (_piece.FrostCount > 0) _piece.BreakFrostLayer();
+            if (piece.FrostCount > 0) piece.BreakFrostLayer();
             return false;
         }
 
-        return rack.PieceManager.RemovePiece(_piece, "");
+        return rack.PieceManager.RemovePiece(piece, "");
     }
 
-    private IEnumerator DoPopProcess(RackPiece piece)
+    private IEnumerator LeaveBoard()
     {
+        if (piece.ClaimedBySuperLevel != 0)
+        {
+            if (piece.ClaimedBySuperLevel == 1)
+            {
+                piece.Pop();
+                piece.ClaimedBySuperLevel = 2;
+            }
+
+            OnActionComplete();
+            yield break;
+        }
+
         if (piece.fruit.OrNull() is { } fruit)
         {
-            ProcessConsumeWinCondition(piece);
+            ProcessConsumeWinCondition();
             fruit.DestroyGravityEffect();
             piece.Pop();
-            if (FliesToGoal(piece, fruit))
+            if (FliesToGoal(fruit))
             {
                 rack.FlyToTargets.Add(fruit);
                 FlyToSequenceCoroutine(fruit, _target, 0, 1, 0, 0, 0, OnFlyToComplete);
@@ -73,20 +68,20 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
                 yield break;
             }
 
-            yield return ShrinkAndDestroyFruit(fruit, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false);
+            for (var shrinking = ShrinkAndDestroyFruit(fruit, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false); shrinking.MoveNext();) yield return shrinking.Current;
             if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
         }
 
-        Finish(piece);
+        Finish();
         OnActionComplete();
     }
 
-    private bool FliesToGoal(RackPiece piece, Fruit fruit) =>
+    private bool FliesToGoal(Fruit fruit) =>
         (piece.WasTriggeredBySuper || fruit.PopDelay != 0) && !piece.isPiecePaintFruit
         && _target is { } target && target.PanelIndex == rack.RackDef.CurrentPanel
         && (target.Goal > 0 || target.CollectMethod != RackTarget.CollectType.None || target.bIsFakeTarget);
 
-    private void ProcessConsumeWinCondition(RackPiece piece)
+    private void ProcessConsumeWinCondition()
     {
         if (_target == null || !piece.IsConsumeable()) return;
         var value = piece.GetFinalCollectableValue();
@@ -96,10 +91,10 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
 
     private void OnFlyToComplete(RackItem_FlyToTarget.Info flight)
     {
-        if (_piece != null) Finish(_piece);
+        Finish();
     }
 
-    private void Finish(RackPiece piece)
+    private void Finish()
     {
         if (piece.fruit.Exists()) rack.FlyToTargets.Remove(piece.fruit);
         piece.Destroy(0);

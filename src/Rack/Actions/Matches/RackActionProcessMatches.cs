@@ -6,20 +6,20 @@ namespace CoreRack;
 /// Clears one batch of matches: one pass. It takes the matches one by one, sorts their pieces by how they leave, sets
 /// them off, and at the end lets the board collapse, which finds the matches of the next pass.
 /// </summary>
-public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
+public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool isSpecial) : RackActionBaseFruitUtil
 {
     private const float TicksPerSecond = 60;
     private const int LongestChain = 12;
 
     private RackPieceManager _pieceMgr = null!;
     private SplitterSystem _splitterSystem = null!;
-    private List<PieceMatch>? _matches;
-    private bool _performCollapse;
-    private bool _isDragChain;
-    private bool _clearTriggeredFlags;
+    private readonly List<PieceMatch>? _matches = matches;
+    private readonly bool _performCollapse = performCollapse;
+    private readonly bool _isDragChain = isDragChain;
+    private readonly bool _clearTriggeredFlags = clearTriggeredFlags;
 
     /// <summary>A special, a boost or a feature clears its pieces in this way: no chain, no staging, no points for shapes.</summary>
-    private bool _specialProcessMatches;
+    private readonly bool _specialProcessMatches = isSpecial;
 
     private PieceMatch _currentMatch = null!;
 
@@ -40,23 +40,16 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
 
     public static RackActionProcessMatches? QueueAction(Rack rack, RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
         rack.Exists() && rack.ActionManager.Exists()
-            ? rack.ActionManager.QueueAction<RackActionProcessMatches>(parentAction, matches, performCollapse, isDragChain, clearTriggeredFlags, specialTrigger)
+            ? rack.ActionManager.Queue(new RackActionProcessMatches(matches, performCollapse, isDragChain, clearTriggeredFlags, specialTrigger), parentAction)
             : null;
 
     /// <summary>Clears one piece as if it had matched.</summary>
     public static RackActionProcessMatches? QueueAction(RackAction? parentAction, RackPiece piece, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
         QueueAction(piece._rack, parentAction, [new PieceMatch(piece)], performCollapse, isDragChain, clearTriggeredFlags, specialTrigger);
 
-    public override void InitParams(object?[] args)
-    {
-        _matches = args[0] as List<PieceMatch>;
-        _performCollapse = (bool)args[1]!;
-        _isDragChain = (bool)args[2]!;
-        _clearTriggeredFlags = (bool)args[3]!;
-        _specialProcessMatches = (bool)args[4]!;
-    }
-
     public override bool CanBeExecuted() => _pieceMgr.Exists();
+
+    internal override bool WatchesOthers => true;
 
     public override void OnNotifyActionBegin(RackAction action)
     {

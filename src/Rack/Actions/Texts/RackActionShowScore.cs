@@ -3,35 +3,20 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Points float up where they were earned.</summary>
-public sealed class RackActionShowScore : RackAction
+public sealed class RackActionShowScore(RackSelection.SelectionType selectionType, Vector2 position, int score, float delay, int foodIndex) : RackAction
 {
-
-    private RackSelection.SelectionType _selectionType;
-    private Vector2 _position;
-    private int _score;
-    private float _delay;
-    private int _foodIndex;
-
     public static RackActionShowScore? QueueAction(Rack rack, RackAction? parent, RackSelection.SelectionType selectionType, Vector2 position, int score, float displayDelay, int foodIndex) =>
         rack.OrNull() is { LegendModeActive: false }
-            ? rack.ActionManager.QueueAction<RackActionShowScore>(parent, selectionType, position, score, displayDelay, foodIndex)
+            ? rack.ActionManager.Queue(new RackActionShowScore(selectionType, position, score, displayDelay, foodIndex), parent)
             : null;
 
-    public override void InitParams(object?[] args)
-    {
-        _selectionType = (RackSelection.SelectionType)args[0]!;
-        _position = (Vector2)args[1]!;
-        _score = (int)args[2]!;
-        _delay = (float)args[3]!;
-        _foodIndex = (int)args[4]!;
-        rack._score.TrackDisplayedPoints(_score);
-    }
+    internal override void Prepare() => rack._score.TrackDisplayedPoints(score);
 
     protected override IEnumerator DoAction()
     {
-        if (_selectionType != RackSelection.SelectionType.None) _delay = CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
-        if (_delay > 0) yield return new WaitForSeconds(_delay);
-        rack.Signs.RaisePointsShown(_score, _position, _foodIndex);
+        var wait = selectionType == RackSelection.SelectionType.None ? delay : CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
+        if (wait > 0) yield return new WaitForSeconds(wait);
+        rack.Signs.RaisePointsShown(score, position, foodIndex);
         OnActionComplete();
     }
 }

@@ -10,7 +10,7 @@ internal sealed class RackRoutineSet
     private const int FirstTidying = 64;
 
     /// <summary>Most owners never start any.</summary>
-    private HashSet<CustomRoutine>? _routines;
+    private List<CustomRoutine>? _routines;
     private int _tidyAt = FirstTidying;
 
     public CustomRoutine? Start(IEnumerator? routine)
@@ -34,13 +34,18 @@ internal sealed class RackRoutineSet
     {
         if (_routines == null) return;
         for (var pass = 0; pass < MostPasses && _routines.Count > 0; pass++)
-            foreach (var routine in _routines.ToArray()) Stop(routine);
+        {
+            var routines = _routines.ToArray();
+            _routines.Clear();
+            foreach (var routine in routines) RackRoutines.StopCR(routine);
+        }
+
         _routines.Clear();
     }
 
     private void ForgetEnded()
     {
-        _routines!.RemoveWhere(routine => routine.HasEnded);
+        _routines!.RemoveAll(static routine => routine.HasEnded);
         _tidyAt = Math.Max(FirstTidying, _routines.Count * 2);
     }
 }

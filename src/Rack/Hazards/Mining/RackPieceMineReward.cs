@@ -76,7 +76,7 @@ public sealed class RackPieceMineReward : RackPieceRock
     {
         SetRockSprite(0);
         if (fruit.OrNull() is { PopDelay: 0 }) fruit!.PopDelay = ShortestPopDelay;
-        _rack.ActionManager.QueueAction<RackActionPopFruit>(parentAction, this);
+        _rack.ActionManager.Queue(new RackActionPopFruit(this), parentAction);
         return IsConsumeable();
     }
 

@@ -3,11 +3,23 @@ namespace CoreRack;
 /// <summary>Colouring cells so that nothing matches by itself.</summary>
 public sealed partial class RackAI
 {
+    private const int NoColor = -1;
+
+    /// <summary>The first of the new cells; the others follow downwards.</summary>
+    private const int FirstNew = -2;
+
     private readonly List<AiRackPiece> _possibleLocationPieces = [];
     private readonly List<int> _randomizedColorList = [];
+    private readonly RefusedColors _refusedColors = new();
 
-    /// <summary>By flat index: the colours of the pieces that can be swapped, and <see cref="AnyColor"/> for everything else.</summary>
+    /// <summary>The colours of all pieces by flat index, with so many empty cells before and behind them that no pattern reaches beyond.</summary>
     private int[] _colorsInPlace = [];
+
+    /// <summary>The same, without the pieces that can't be swapped.</summary>
+    private int[] _swappableColors = [];
+
+    /// <summary>The empty cells before the first one.</summary>
+    private int Margin => 3 * _rack.Dimension.kMaxGridWidth + 3;
 
     /// <summary>Hands out the colours in order and uses them up.</summary>
     private void AssignColors(List<Vector2> cells, List<int> colors)
@@ -59,60 +71,106 @@ public sealed partial class RackAI
             if (GetAIPiece(cell) is { } piece) _possibleLocationPieces.Add(piece);
         }
 
-        if (_colorsInPlace.Length != _rackPieceList.Length) _colorsInPlace = new int[_rackPieceList.Length];
-        for (var i = 0; i < _colorsInPlace.Length; i++) _colorsInPlace[i] = _rackPieceList[i] is { IsOpen: false, IsSwapable: true } piece ? piece.FoodIndex : AnyColor;
+        var length = _rackPieceList.Length + 2 * Margin;
+        if (_colorsInPlace.Length != length) (_colorsInPlace, _swappableColors) = (new int[length], new int[length]);
+        Array.Fill(_colorsInPlace, NoColor);
+        Array.Fill(_swappableColors, NoColor);
+        for (var i = 0; i < _rackPieceList.Length; i++)
+        {
+            if (_rackPieceList[i] is not { IsOpen: false, FoodIndex: >= 0 } piece) continue;
+            _colorsInPlace[Margin + i] = piece.FoodIndex;
+            if (piece.IsSwapable) _swappableColors[Margin + i] = piece.FoodIndex;
+        }
+
+        for (var i = 0; i < _possibleLocationPieces.Count; i++)
+        {
+            var place = Margin + _possibleLocationPieces[i].PositionIndex;
+            _colorsInPlace[place] = _swappableColors[place] = FirstNew - i;
+        }
     }
 
     private void ReopenPieces()
     {
-        foreach (var piece in _possibleLocationPieces)
-        {
-            piece.IsOpen = true;
-            _colorsInPlace[piece.PositionIndex] = AnyColor;
-        }
+        foreach (var piece in _possibleLocationPieces) piece.IsOpen = true;
     }
 
     /// <summary>Begins with each colour of the pool in turn.</summary>
     private bool TryRotations(List<int> colors, bool square, bool three, bool twoInRow, bool exactLength)
     {
         if (exactLength ? colors.Count != _possibleLocationPieces.Count : colors.Count < _possibleLocationPieces.Count) return false;
+        ListPatterns(square, three, twoInRow);
         for (var first = 0; first < colors.Count; first++)
         {
             _randomizedColorList.Clear();
             for (var i = 0; i < colors.Count; i++) _randomizedColorList.Add(colors[(first + i) % colors.Count]);
-            ReopenPieces();
-            if (TryRandomizeColors(square, three, twoInRow)) return true;
+            if (TryRandomizeColors()) return true;
         }
 
         return false;
     }
 
-    private bool TryRandomizeColors(bool square, bool three, bool twoInRow)
+    private bool TryRandomizeColors()
     {
+        _refusedColors.Restart();
         foreach (var piece in _possibleLocationPieces)
         {
-            piece.IsOpen = false;
+            var refused = _refusedColors.GetNext();
             var choice = 0;
-            while (choice < _randomizedColorList.Count && (WasRefused(choice) || !IsAccepted(piece, _randomizedColorList[choice], square, three, twoInRow))) choice++;
+            while (choice < _randomizedColorList.Count && (refused >> _randomizedColorList[choice] & 1) != 0) choice++;
             if (choice == _randomizedColorList.Count) return false;
-            _colorsInPlace[piece.PositionIndex] = piece.FoodIndex;
+            piece.IsOpen = false;
+            piece.FoodIndex = _randomizedColorList[choice];
+            _refusedColors.Choose(piece.FoodIndex);
             _randomizedColorList.RemoveAt(choice);
         }
 
         return true;
     }
 
-    /// <summary>The same colour stands further ahead in the list, and was of no use there.</summary>
-    private bool WasRefused(int choice) => _randomizedColorList.IndexOf(_randomizedColorList[choice]) < choice;
-
-    private bool IsAccepted(AiRackPiece piece, int color, bool square, bool three, bool twoInRow)
+    /// <summary>The board around the new cells is the same for every order of colours, so it is looked at once.</summary>
+    private void ListPatterns(bool square, bool three, bool twoInRow)
     {
-        piece.FoodIndex = color;
-        var index = piece.PositionIndex;
-        return !Makes3OfAKindIndexLookup(index, color)
-            && !(twoInRow && CheckForPatternSet(index, _twoInRowInPlaceSet, color))
-            && !CheckForPatternSet(index, _squareInPlaceSet, color)
-            && !(three && CheckForPatternSet(index, _threeInRowPatternSet, color))
-            && !(square && CheckForPatternSet(index, _squarePatternSet, color));
+        _refusedColors.Begin(_possibleLocationPieces.Count);
+        for (var i = 0; i < _possibleLocationPieces.Count; i++)
+        {
+            var refused = FindRefused(i, _colorsInPlace, InPlaceList[(int)ePatternId.Match_3]!, isSwap: false) | FindRefused(i, _swappableColors, _squareInPlaceSet, isSwap: true);
+            if (twoInRow) refused |= FindRefused(i, _swappableColors, _twoInRowInPlaceSet, isSwap: true);
+            if (three) refused |= FindRefused(i, _swappableColors, _threeInRowPatternSet, isSwap: true);
+            if (square) refused |= FindRefused(i, _swappableColors, _squarePatternSet, isSwap: true);
+            _refusedColors.Add(refused);
+        }
+    }
+
+    /// <summary>The colours that would complete one of the patterns there. Those that depend on earlier new cells are noted.</summary>
+    /// <param name="isSwap">A piece has still to move into the pattern's hole.</param>
+    private uint FindRefused(int newCell, int[] colors, PatternSet set, bool isSwap)
+    {
+        var refused = 0u;
+        var index = _possibleLocationPieces[newCell].PositionIndex;
+        var place = Margin + index;
+        var firstLater = FirstNew - newCell;
+        foreach (var (firstOffset, secondOffset, thirdOffset, hole) in set.SeenFromEachCell)
+        {
+            int first = colors[place + firstOffset], second = colors[place + secondOffset];
+            if (first == NoColor || second == NoColor || first != second && first >= 0 && second >= 0) continue; // most end here
+            var third = colors[place + thirdOffset];
+            var color = Math.Max(first, Math.Max(second, third));
+            if (third == NoColor || third >= 0 && third != color || Math.Max(first, second) >= 0 && Math.Max(first, second) != color) continue;
+            if (Math.Min(first, Math.Min(second, third)) <= firstLater) continue;
+            if (isSwap && GetAIPieceFromPositionIndex(index + hole) is not { IsSwapable: true }) continue;
+            if (first == second && second == third && color >= 0)
+            {
+                refused |= 1u << color;
+                continue;
+            }
+
+            // Those that are new must have the colour of the others, or any if all are new.
+            var anyNew = FirstNew - Math.Min(first, Math.Min(second, third));
+            _refusedColors.AddAfter(newCell, GetNew(first), GetNew(second), GetNew(third), color >= 0 ? 1u << color : uint.MaxValue);
+
+            int GetNew(int cell) => cell <= FirstNew ? FirstNew - cell : anyNew;
+        }
+
+        return refused;
     }
 }

@@ -229,25 +229,4 @@ public sealed partial class RackAI
             workingOpenList.Remove(GetPositionFromPositionIndex(piece.PositionIndex));
         }
     }
-
-    /// <summary>Whether the colour at a cell forms one of the patterns with the coloured pieces around it.</summary>
-    private bool CheckForPatternSet(int index, PatternSet set, int color)
-    {
-        foreach (var (others, hole) in set.SeenFromEachCell)
-        {
-            if (AreInPlace(index, others, color) && GetAIPieceFromPositionIndex(index + hole) is { IsSwapable: true }) return true;
-        }
-
-        return false;
-    }
-
-    private bool AreInPlace(int index, int[] offsets, int color)
-    {
-        foreach (var offset in offsets)
-        {
-            if ((uint)(index + offset) >= (uint)_colorsInPlace.Length || _colorsInPlace[index + offset] != color) return false;
-        }
-
-        return true;
-    }
 }

@@ -84,12 +84,12 @@ public sealed class RackPieceBarrel : RackPiece
 
         if (wasTriggered)
         {
-            _rack.ActionManager.QueueAction<RackActionPopFruit>(parentAction, this);
+            _rack.ActionManager.Queue(new RackActionPopFruit(this), parentAction);
             return;
         }
 
         WasTriggered = true;
         RackActionDoSuper.QueueAction(parentAction, this, false);
-        if (Combo == ECombo.EC_Dragger && ComboPiece != null) _rack.ActionManager.QueueAction<RackActionPopFruit>(parentAction, ComboPiece.Position, "");
+        if (Combo == ECombo.EC_Dragger && ComboPiece != null) _rack.ActionManager.Queue(new RackActionPopFruit(ComboPiece), parentAction);
     }
 }

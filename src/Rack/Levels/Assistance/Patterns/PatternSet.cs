@@ -11,14 +11,10 @@ public class PatternSet(RackDimension dimension)
     public List<Pattern> Patterns = [];
     public bool IsSolved;
 
-    private (int[] Others, int Hole)[]? _seenFromEachCell;
+    private PatternNeighbors[]? _seenFromEachCell;
 
     /// <summary>For each cell of each pattern where the others and the hole lie, seen from that cell.</summary>
-    public (int[] Others, int Hole)[] SeenFromEachCell => _seenFromEachCell ??=
-    [
-        .. Patterns.SelectMany(static pattern => pattern.PosIndicesSequence.Select(cell => (
-            pattern.PosIndicesSequence.Where(other => other != cell).Select(other => other - cell).ToArray(), pattern.KeyHole - cell))),
-    ];
+    public PatternNeighbors[] SeenFromEachCell => _seenFromEachCell ??= [.. Patterns.SelectMany(SeeFromEachCell)];
 
     /// <summary>Adds the cells given as pairs, the last of which is the hole; vertical exchanges the axes, -1 mirrors one.</summary>
     public void Add(ReadOnlySpan<int> inputArray, int keyIndex, bool vertical, int scale1, int scale2, string name, bool isSolved)
@@ -49,4 +45,13 @@ public class PatternSet(RackDimension dimension)
 
     protected void AddInAllWays(ReadOnlySpan<int> inputArray, int keyIndex, string name, bool isSolved, bool isNumbered) =>
         AddTurned(inputArray, keyIndex, name, isSolved, isNumbered, AllScales);
+
+    private static IEnumerable<PatternNeighbors> SeeFromEachCell(Pattern pattern)
+    {
+        foreach (var cell in pattern.PosIndicesSequence)
+        {
+            int[] others = [.. pattern.PosIndicesSequence.Where(other => other != cell).Select(other => other - cell)];
+            yield return new PatternNeighbors(others[0], others[others.Length / 2], others[^1], pattern.KeyHole - cell);
+        }
+    }
 }
