@@ -13,6 +13,9 @@ public sealed class GameSession : RackBehaviour
 
     private const int DrawnSeeds = 100;
 
+    /// <summary>The script that was checked last: the same level is often played again and again.</summary>
+    private static string _faultless = "";
+
     private LevelLoadParameters? _parameters;
 
     public static GameSession? Instance { get; private set; }
@@ -121,7 +124,8 @@ public sealed class GameSession : RackBehaviour
         CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
         var reader = RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
-        if (LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
+        if (script != _faultless && LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
+        _faultless = script;
         rackDef.Level = level;
         rackDef.ScriptChecksum = ChecksumOf(stored ?? "");
         return rackDef;

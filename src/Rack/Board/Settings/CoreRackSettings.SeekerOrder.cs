@@ -67,4 +67,16 @@ public static partial class CoreRackSettings
         SeekerSortType.SpecialSuper,
         SeekerSortType.Lowest,
     ];
+
+    private static readonly int[] _seekerPlaces = ListSeekerPlaces();
+
+    /// <summary>Where a category stands in the order; -1 when it isn't listed.</summary>
+    public static int GetSeekerPlace(SeekerSortType category) => _seekerPlaces[(int)category];
+
+    private static int[] ListSeekerPlaces()
+    {
+        var places = new int[(int)SeekerSortType.Lowest + 1];
+        for (var i = 0; i < places.Length; i++) places[i] = PriorityOrderList.IndexOf((SeekerSortType)i);
+        return places;
+    }
 }

@@ -37,9 +37,9 @@ public sealed partial class RackAnalyze
         }
 
         foreach (var move in PotentialMoves) move._predictiveScore = ScoreMove(move, info, weights);
-        var moves = PotentialMoves.OrderByDescending(static move => move._predictiveScore).ToList();
-        var choices = randomness == 0 ? 0 : (int)(moves.Count * randomness + 0.5f);
-        return moves[choices > 1 ? RandomInt(choices) : 0];
+        var choices = (int)(PotentialMoves.Count * randomness + 0.5f);
+        if (randomness == 0 || choices <= 1) return PotentialMoves.MaxBy(static move => move._predictiveScore);
+        return PotentialMoves.OrderByDescending(static move => move._predictiveScore).ElementAt(RandomInt(choices));
     }
 
     /// <summary>What it is worth to clear a cell, with what a splitter on it would clear.</summary>

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace CoreRack;
 
 public sealed partial class RackDef
@@ -28,13 +30,19 @@ public sealed partial class RackDef
 
     private void CreateFeatures()
     {
-        foreach (var type in CoreRackSettings.FeatureList)
+        foreach (var maker in Makers.OfAll)
         {
-            var feature = (RackFeature)Activator.CreateInstance(type, this)!;
+            var feature = (RackFeature)maker.Invoke(this);
             Features.Add(feature);
             if (feature is IBigPieceCreatorFeature creator) _bigPieceCreators.Add(creator);
-            _cachedFeaturesByName.Add(type.Name, feature);
+            _cachedFeaturesByName.Add(feature.GetType().Name, feature);
         }
+    }
+
+    /// <summary>What makes the features of a level, found once.</summary>
+    private static class Makers
+    {
+        public static readonly ConstructorInvoker[] OfAll = [.. CoreRackSettings.FeatureList.Select(static type => ConstructorInvoker.Create(type.GetConstructor([typeof(RackDef)])!))];
     }
 
     /// <summary>Where a kind stands in the list of features: the same for all levels, and asked for all the time.</summary>

@@ -53,11 +53,18 @@ public partial class SeekerRackCellSorter(Rack rack)
         {
             if (cell?.GetRackPiece() is not { IsVisibleFruit: true }) continue;
             _stackRankedCellList.Add(cell);
-            if (piecesToExclude == null || !piecesToExclude.Exists(piece => piece.Position == cell.Position)) SetCellSeekerPriority(cell, kInvalidPriority);
+            if (piecesToExclude == null || !Contains(piecesToExclude, cell.Position)) SetCellSeekerPriority(cell, kInvalidPriority);
         }
 
         UpdateCellsPriorityValues();
         Sort();
+    }
+
+    private static bool Contains(List<RackPiece> pieces, Vector2 place)
+    {
+        foreach (var piece in pieces)
+            if (piece.Position == place) return true;
+        return false;
     }
 
     public void InvalidateCellsProrities()
@@ -81,7 +88,7 @@ public partial class SeekerRackCellSorter(Rack rack)
     /// <summary>The place of a category, if it is better than what there is.</summary>
     public static int GetPriority(SeekerSortType category, int currentValue)
     {
-        var place = CoreRackSettings.PriorityOrderList.IndexOf(category);
+        var place = CoreRackSettings.GetSeekerPlace(category);
         return place >= 0 && place < currentValue ? place : currentValue;
     }
 
