@@ -57,7 +57,7 @@ public abstract class RackAction : RackRoutineHelper
     protected abstract IEnumerator DoAction();
 
     /// <summary>Only who says so hears of the others that begin and complete.</summary>
-    internal virtual bool WatchesOthers => false;
+    public virtual bool WatchesOthers => false;
 
     /// <summary>Another action begins. A handler only watches: it starts and ends none.</summary>
     public virtual void OnNotifyActionBegin(RackAction action) { }

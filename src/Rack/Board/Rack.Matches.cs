@@ -3,8 +3,13 @@ namespace CoreRack;
 /// <summary>Which matches stand on the board, and which of them hold when several claim a cell.</summary>
 public partial class Rack
 {
+    private const int Unmatchable = int.MinValue;
+
     /// <summary>The next search looks at the whole board, whatever was selected.</summary>
     private bool _fullRackMatchDirty;
+
+    /// <summary>By flat index: the colours that can match now.</summary>
+    private int[] _matchableColors = [];
 
     public bool FullRackMatchDirty { set => _fullRackMatchDirty = value; }
 
@@ -14,6 +19,7 @@ public partial class Rack
     public List<PieceMatch>? FindNewMatches(List<Vector2>? selection = null)
     {
         List<PieceMatch>? found = null;
+        ReadMatchableColors();
         if (selection is not { Count: > 0 } || _fullRackMatchDirty)
         {
             _fullRackMatchDirty = false;
@@ -190,22 +196,27 @@ public partial class Rack
         return match;
     }
 
+    private void ReadMatchableColors()
+    {
+        var pieces = PieceManager.RackPiecesList;
+        if (_matchableColors.Length != pieces.Length) _matchableColors = new int[pieces.Length];
+        for (var i = 0; i < pieces.Length; i++) _matchableColors[i] = pieces[i] is { } piece && piece.IsMatchableFast() ? piece.FoodIndex : Unmatchable;
+    }
+
     /// <summary>A quick look at what lies around a piece: most of them are in no match, and need none built to find out.</summary>
     private bool HasMatchingNeighbors(RackPiece piece, int index)
     {
-        var pieces = PieceManager.RackPiecesList;
         var color = piece.FoodIndex;
         const int column = 1;
         var row = 1 << Dimension.kColumnSizeShift;
-        var left = IsAlike(pieces, index - column, color);
-        var right = IsAlike(pieces, index + column, color);
-        if ((left && right) || (left && IsAlike(pieces, index - 2 * column, color)) || (right && IsAlike(pieces, index + 2 * column, color))) return true;
-        var down = IsAlike(pieces, index - row, color);
-        var up = IsAlike(pieces, index + row, color);
-        return (down && up) || (down && IsAlike(pieces, index - 2 * row, color)) || (up && IsAlike(pieces, index + 2 * row, color))
+        var left = IsAlike(index - column, color);
+        var right = IsAlike(index + column, color);
+        if ((left && right) || (left && IsAlike(index - 2 * column, color)) || (right && IsAlike(index + 2 * column, color))) return true;
+        var down = IsAlike(index - row, color);
+        var up = IsAlike(index + row, color);
+        return (down && up) || (down && IsAlike(index - 2 * row, color)) || (up && IsAlike(index + 2 * row, color))
             || (isSquareMatchEnabled && (left || right) && (down || up));
     }
 
-    private static bool IsAlike(RackPiece?[] pieces, int index, int color) =>
-        (uint)index < (uint)pieces.Length && pieces[index] is { } piece && piece.FoodIndex == color && piece.IsMatchableFast();
+    private bool IsAlike(int index, int color) => (uint)index < (uint)_matchableColors.Length && _matchableColors[index] == color;
 }

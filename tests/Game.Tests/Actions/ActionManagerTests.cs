@@ -21,6 +21,8 @@ public class ActionManagerTests : BoardTest
             base.DoActionSetup();
         }
 
+        public override bool WatchesOthers => true;
+
         public override void OnNotifyActionBegin(RackAction action) => FailAt("watching");
 
         public override void OnActionComplete()

@@ -49,7 +49,7 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
 
     public override bool CanBeExecuted() => _pieceMgr.Exists();
 
-    internal override bool WatchesOthers => true;
+    public override bool WatchesOthers => true;
 
     public override void OnNotifyActionBegin(RackAction action)
     {

@@ -36,6 +36,15 @@ public sealed partial class RackAnalyze
         }
     }
 
+    /// <summary>The same for squares: three cells around a corner of this one have one colour.</summary>
+    private bool MayCompleteSquare(int index)
+    {
+        var row = GetIndex(Vector2.UnitY);
+        int up = GetColor(index + row), right = GetColor(index + 1), down = GetColor(index - row), left = GetColor(index - 1);
+        return up >= 0 && (up == right && up == GetColor(index + row + 1) || up == left && up == GetColor(index + row - 1))
+            || down >= 0 && (down == right && down == GetColor(index - row + 1) || down == left && down == GetColor(index - row - 1));
+    }
+
     private int GetCommonColor(List<Vector2> coords)
     {
         var color = GetColor(GetIndex(coords[0]));
@@ -98,7 +107,7 @@ public sealed partial class RackAnalyze
     /// <summary>The moves that would complete a two by two square with a piece that comes here; null when there are none.</summary>
     public List<AnalyzePotentialMoveInfo>? FindPotential2x2s(Vector2 target)
     {
-        if (!IsValidSwapTarget(target) || GetCell(target) is not { } cell) return null;
+        if (!MayCompleteSquare(GetIndex(target)) || !IsValidSwapTarget(target) || GetCell(target) is not { } cell) return null;
         List<AnalyzePotentialMoveInfo>? moves = null;
         foreach (var others in cell.AnalyzeTwoByTwoLists)
         {

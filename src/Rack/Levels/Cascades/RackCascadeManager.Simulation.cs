@@ -24,6 +24,10 @@ public sealed partial class RackCascadeManager
     /// <summary>By flat index: whether the piece that stood there at first can fall.</summary>
     private bool[] _canFall = [];
 
+    /// <summary>New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.</summary>
+    private bool _onlyNewFollow;
+
+    private bool _hasHoles;
     private bool _infiniteLoop;
     private bool _hasLeftEntry;
 
@@ -36,10 +40,16 @@ public sealed partial class RackCascadeManager
         }
 
         _entries.Clear();
+        _onlyNewFollow = HasPlainGravity && !_rackDef.HasBigPieces;
         foreach (var cell in _cells)
         {
             cell.CascadeStart();
-            if (cell._CanCreateNewPiece) _entries.Add(cell);
+            if (cell._CanCreateNewPiece)
+            {
+                _entries.Add(cell);
+                _onlyNewFollow &= cell._in == null;
+            }
+
             _canFall[cell.PositionIndex] = cell.GetRackPiece()?.IsCascadable() == true;
         }
 
@@ -50,12 +60,15 @@ public sealed partial class RackCascadeManager
     /// <summary>One pass; says whether anything moved.</summary>
     private bool Simulate(bool isDiagonal)
     {
-        _infiniteLoop = false;
+        _infiniteLoop = _hasLeftEntry = false;
         var hasMoved = false;
+        ListCascadable();
+        if (!_hasHoles) return false;
         do
         {
+            if (_hasLeftEntry && _onlyNewFollow) _cascadable.Clear();
+            else if (_hasLeftEntry) ListCascadable();
             _hasLeftEntry = false;
-            ListCascadable();
             if (_rackDef.HasBigPieces) ListDependents();
             EnterNewPieces();
             for (var i = 0; i < _cascadable.Count; i++)
@@ -77,10 +90,12 @@ public sealed partial class RackCascadeManager
     {
         _cascadable.Clear();
         Array.Clear(_isCascadable);
+        _hasHoles = false;
         foreach (var cell in (_rack!._moves & 1) == 1 ? CascadeOrderedCellListRight : CascadeOrderedCellListLeft)
         {
             var piece = cell.CascadeSimPieceIndex;
             if (piece >= kNewPieceOffset || piece >= 0 && _canFall[piece]) AddCascadable(cell);
+            else if (piece == RackCell.kEmptyCellIndex) _hasHoles = true;
         }
     }
 
