@@ -185,7 +185,7 @@ public sealed partial class SceneObject : SceneNode
 
     private void Leave()
     {
-        (Parent == null ? World.RootList : Parent._children).Remove(this);
+        (Parent == null ? World.RootList : Parent._children).RemoveSame(this);
         MarkGone();
     }
 

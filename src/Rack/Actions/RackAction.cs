@@ -116,10 +116,7 @@ public abstract class RackAction : RackRoutineHelper
 
     public void AddDirectChild(RackAction action) => ChildActions.Add(action);
 
-    public void RemoveDirectChild(RackAction action)
-    {
-        if (RackActionManager.FindLast(ChildActions, action) is >= 0 and var place) ChildActions.RemoveAt(place);
-    }
+    public void RemoveDirectChild(RackAction action) => ChildActions.RemoveSame(action);
 
     /// <summary>Whether the other action stands below this one.</summary>
     public bool IsActionAnAncestor(RackAction action)

@@ -103,13 +103,18 @@ public sealed partial class RackActionManager : RackPart
         Notify(action, begins: false);
         var type = action.GetType();
         CollectionsMarshal.GetValueRefOrAddDefault(_activeActionClassCount, type, out _)--;
-        _activeActions.RemoveAt(FindLast(_activeActions, action));
+        _activeActions.RemoveSame(action);
         if (action.WatchesOthers) _watchers.Remove(action);
         if (action.IsBlocking) ReleaseQueue();
         action.Destroy();
     }
 
-    public bool IsActionActive(RackAction? action) => action != null && FindLast(_activeActions, action) >= 0;
+    public bool IsActionActive(RackAction? action)
+    {
+        for (var i = _activeActions.Count - 1; i >= 0; i--)
+            if (_activeActions[i] == action) return true;
+        return false;
+    }
 
     public bool IsTopMostAction(RackAction action) => _activeActions.Count > 0 && _activeActions[^1] == action;
 
@@ -195,14 +200,6 @@ public sealed partial class RackActionManager : RackPart
         _queuedActions.Clear();
         _activeActions.Clear();
         _watchers.Clear();
-    }
-
-    /// <summary>Most that end have begun not long ago.</summary>
-    internal static int FindLast(List<RackAction> actions, RackAction action)
-    {
-        var place = actions.Count - 1;
-        while (place >= 0 && actions[place] != action) place--;
-        return place;
     }
 
     /// <summary>Starts what waited, up to and including the next action that blocks.</summary>

@@ -128,10 +128,10 @@ public partial class Rack
     public RackTiles Tiles => _tiles ??= new RackTiles(this);
 
     /// <summary>The layers of mud on a cell; less than 1 without any.</summary>
-    public int GetMudLevel(Vector2 coord) => RackDef.GetFeature<RackFeatureMud>()?.GetMudLevel(coord) ?? 0;
+    public int GetMudLevel(Vector2 coord) => RackDef.Mud?.GetMudLevel(coord) ?? 0;
 
     /// <summary>Something has hit the cell: a layer of its mud goes.</summary>
-    public void PopCellMud(Vector2 coord) => RackDef.GetFeature<RackFeatureMud>()?.PopCellMud(coord);
+    public void PopCellMud(Vector2 coord) => RackDef.Mud?.PopCellMud(coord);
 
     /// <summary>What flies off to a goal takes the mud below it along; the last layer brings points.</summary>
     public void UseMud(Vector2 coord)

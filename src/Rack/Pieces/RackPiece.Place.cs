@@ -3,7 +3,7 @@ namespace CoreRack;
 /// <summary>Questions about a piece and what lies around it.</summary>
 public abstract partial class RackPiece
 {
-    private RackFeatureRope? Ropes => _rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } ropes ? ropes : null;
+    private RackFeatureRope? Ropes => _rack.RackDef.Ropes is { IsEnabled: true } ropes ? ropes : null;
 
     public bool IsStraightAdjacent(Vector2 point) => MathF.Abs(point.X - Position.X) + MathF.Abs(point.Y - Position.Y) == 1;
 

@@ -46,7 +46,7 @@ public sealed partial class RackPieceManager
     private void PopAdjacent(RackAction? parentAction, RackPiece piece)
     {
         if (_adjacentPieceList.Count == 0 || !rack.Exists() || rack._cellArray.Get(piece.Position) is not { } cell) return;
-        var ropes = rack.RackDef.GetFeature<RackFeatureRope>();
+        var ropes = rack.RackDef.Ropes;
         foreach (var neighborCell in cell.AdjacentNeighbors)
         {
             if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.Position) || GetPiece(neighborCell.PositionIndex) is not { } neighbor) continue;

@@ -45,9 +45,13 @@ public partial class RackView
         if (Rack.RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
         else if (!Rack.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
         if (Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
-        if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
-        if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
-        if (!Rack.DisableGraphics) AddPictures();
+        if (!Rack.DisableGraphics)
+        {
+            if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
+            if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
+            AddPictures();
+        }
+
         Rack.Host.Lessons?.InitializeLevel();
         if (Rack.Host.Lessons != null) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();
     }

@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class GoalSight
 {
-    private readonly HashSet<Vector2> _reached = [];
+    private readonly List<Vector2> _reached = [];
 
     /// <summary>To be added to the weight of the move.</summary>
     public int Rate(AnalyzePotentialMoveInfo move)
@@ -27,7 +27,7 @@ public sealed class GoalSight
         _reached.Clear();
         foreach (var coord in move._included)
         {
-            _reached.Add(coord);
+            Add(coord);
             if (rack.GetPiece(coord) is not { } piece) continue;
             if (piece.isPiecePrizedFruit) AddArea((int)coord.X - 1, (int)coord.X + 1, (int)coord.Y - 1, (int)coord.Y + 1);
             if (piece.GetModifier<SplitterModifier>() is not { } splitter) continue;
@@ -39,6 +39,11 @@ public sealed class GoalSight
     private void AddArea(int left, int right, int bottom, int top)
     {
         for (var x = left; x <= right; x++)
-            for (var y = bottom; y <= top; y++) _reached.Add(new Vector2(x, y));
+            for (var y = bottom; y <= top; y++) Add(new Vector2(x, y));
+    }
+
+    private void Add(Vector2 coord)
+    {
+        if (!_reached.Contains(coord)) _reached.Add(coord);
     }
 }

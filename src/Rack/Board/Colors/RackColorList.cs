@@ -12,6 +12,7 @@ public sealed class RackColorList
     private const string ColorInfoKey = "ColorInfo";
 
     private readonly Rack _rack;
+    private readonly bool _isRegulated = CoreRackSettings.RegulatedColors;
 
     public RackColorList(Rack rack)
     {
@@ -26,7 +27,7 @@ public sealed class RackColorList
 
     public void AddColor()
     {
-        var color = _rack.ColorSet.GetRandomColor(_rack, CoreRackSettings.RegulatedColors, true);
+        var color = _rack.ColorSet.GetRandomColor(_rack, _isRegulated, true);
         ColorList.Add(color);
         ColorInfo[color] = ColorInfo.GetValueOrDefault(color) + 1;
     }

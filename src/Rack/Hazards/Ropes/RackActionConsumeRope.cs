@@ -6,7 +6,7 @@ public sealed class RackActionConsumeRope : RackActionConsumeCellDivider
 
     /// <summary>Null on a level without ropes.</summary>
     public static RackActionConsumeRope? QueueAction(Rack rack, RackAction? parentAction, CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) =>
-        rack.Exists() && rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true }
+        rack.Exists() && rack.RackDef.Ropes is { IsEnabled: true }
             ? rack.ActionManager.QueueAction<RackActionConsumeRope>(parentAction, clearType, from, to, clearAllLevelsInstantly, popDelay)
             : null;
 

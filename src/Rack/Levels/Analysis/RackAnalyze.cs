@@ -83,7 +83,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     public RackCell? GetCell(Vector2 coord) => _rack.GetCell(coord);
 
     /// <summary>A rope lies between the cells.</summary>
-    public bool IsFlowBlocked(Vector2 from, Vector2 to) => _rackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope && rope.BlockedByDivider(from, to, false);
+    public bool IsFlowBlocked(Vector2 from, Vector2 to) => _rackDef.Ropes is { IsEnabled: true } rope && rope.BlockedByDivider(from, to, false);
 
     /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
     public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>

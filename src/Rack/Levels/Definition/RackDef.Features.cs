@@ -13,6 +13,10 @@ public sealed partial class RackDef
     /// <summary>Some pieces take several cells.</summary>
     public bool HasBigPieces => _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
 
+    /// <summary>These are asked about each piece and each cell, again and again.</summary>
+    public RackFeatureMud? Mud { get; private set; }
+    public RackFeatureRope? Ropes { get; private set; }
+
     /// <summary>The level's feature of this class or of one derived from it.</summary>
     public T? GetFeature<T>() where T : RackFeature
     {
@@ -37,6 +41,8 @@ public sealed partial class RackDef
             if (feature is IBigPieceCreatorFeature creator) _bigPieceCreators.Add(creator);
             _cachedFeaturesByName.Add(feature.GetType().Name, feature);
         }
+
+        (Mud, Ropes) = (GetFeature<RackFeatureMud>(), GetFeature<RackFeatureRope>());
     }
 
     /// <summary>What makes the features of a level, found once.</summary>

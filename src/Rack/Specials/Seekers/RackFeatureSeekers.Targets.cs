@@ -6,6 +6,8 @@ public sealed partial class RackFeatureSeekers
     /// <summary>The best target first; null until somebody needs it.</summary>
     private List<RackCell>? _finalStackRankedList;
 
+    private readonly List<RackCell> _ranked = [];
+
     private List<Vector2>? _finalSeekerMap;
 
     public void RefreshSort() => RefreshSortExclude(null);
@@ -94,7 +96,8 @@ public sealed partial class RackFeatureSeekers
     /// <summary>Among equals the level's chance decides.</summary>
     private List<RackCell> GenerateFinalPriorityList(List<RackCell> sorted)
     {
-        var ranked = new List<RackCell>(sorted.Count);
+        var ranked = _ranked;
+        ranked.Clear();
         foreach (var cell in sorted)
             if (cell.SeekerPriorityValue != SeekerRackCellSorter.kInvalidPriority) ranked.Add(cell);
         for (var start = 0; start < ranked.Count;)

@@ -44,6 +44,7 @@ public sealed partial class FruitMan
 
     private void OnCascadeComplete()
     {
+        if (!rack.IsScrollingEnabled) return;
         foreach (var fruit in _registeredFruits)
             if (fruit.Exists()) fruit.RackCascadeComplete();
     }

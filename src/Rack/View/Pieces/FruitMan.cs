@@ -36,7 +36,7 @@ public sealed partial class FruitMan : RackPart
 
     public void RegisterFruit(Fruit fruit) => _registeredFruits.Add(fruit);
 
-    public void UnRegisterFruit(Fruit fruit) => _registeredFruits.Remove(fruit);
+    public void UnRegisterFruit(Fruit fruit) => _registeredFruits.RemoveSame(fruit);
 
     public Template? GetFruitTemplate(int foodIndex, RackPiece.SpecialType type) =>
         DisableGraphics ? null : _templates.GetValueOrDefault((GetTemplateType(type), foodIndex));
