@@ -95,7 +95,7 @@ public class PaintingDayTests : SavedGameTest
         (board.Cxp, board.CurrentGroupNumber) = (OrderBoardProgressManager.AllMilestoneRewardSets[9].cumulativeCxp - 10, 10);
         board.CurrentRezizirododLevel = 8;
         board.SetUpOrderInfos(true);
-        InventoryHelper.AddItem("currency", "stars", 8);
+        InventoryHelper.AddItem("currency", "stars", 12);
         Assert.Equal(StarSinkCohort.Cohort4, Day.CurrentCohort); // as soon as there are enough stars
         Assert.True(Day.Carry(Day.MakePlan()));
         Assert.Equal(["Reward_Inv_Gold", "Reward_Inv_Axe", "Reward_Inv_Basket", "Reward_Inv_Rake", "orderboard_gear"], GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Select(static reward => reward.RewardId));

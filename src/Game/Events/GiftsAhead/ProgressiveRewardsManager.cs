@@ -37,6 +37,8 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
 
     public void OpenFromHome()
     {
+        if (_isFirst) JXGameManager.RequestSaveUserBlob();
+        _isFirst = false; // whoever has looked needn't be told
         if (IsHere) Dialogs.OpenOnce(new ProgressiveRewardReceivedDialog(this));
         else if (GetCurrentValidReward() is { } gift) Dialogs.OpenOnce(new ProgressiveRewardUpcomingDialog(gift));
     }
@@ -111,13 +113,6 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
         _isActivated |= JXGameManager.TimeSinceLastPlayed > _longAway;
         GenerateNewProgressiveRewardsIfEligible();
         if (IsHere) ByItself.Offer($"gift_here_{_gifts.Count}", OpenFromHome, () => IsHere);
-        else if (_isFirst && GetCurrentValidReward() != null) ByItself.Offer("gift_ahead", ShowFirst, () => _isFirst && GetCurrentValidReward() != null);
-    }
-
-    private void ShowFirst()
-    {
-        _isFirst = false;
-        JXGameManager.RequestSaveUserBlob();
-        OpenFromHome();
+        else if (_isFirst && GetCurrentValidReward() != null) ByItself.Offer("gift_ahead", OpenFromHome, () => _isFirst && GetCurrentValidReward() != null);
     }
 }

@@ -139,6 +139,12 @@ public class ForcedQuestFlowState : JXGameState
     /// <summary>What the player should press may go without him, with the sheet it lies on. Then the lesson goes on, and nobody stands before a dead screen.</summary>
     protected override void OnFrame()
     {
+        if (elemType == TargetElementType.Any && validElement.Length > 0 && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState == this)
+        {
+            ActionSatisfied(); // a key is as good as any place
+            return;
+        }
+
         if (!_hasTarget || _target.Exists() || validElement.Length == 0) return;
         _hasTarget = false;
         if (!GameActionUtils.FindObjectByName(validElement).Exists()) ActionSatisfied();

@@ -75,9 +75,10 @@ public sealed class FTUENotifDialog : Component
         ? place.Right > UiRoot.ScreenSize.X / 2 - 420
         : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
 
-    /// <summary>How far from his edge he stands. At home the way to the levels is at the right one, and whoever hears that his stars are enough may play on.</summary>
+    /// <summary>How far from his edge he stands. At home the way to the levels is at the right one, and whoever hears that his stars are enough may play on. A sheet has its title in the middle.</summary>
     private float FromEdge => TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160
-        : !_standsLeft && Spotlight.Place == null && GlobalHelper.IsInRoomState() && UiRoot.ScreenSize.X >= WideHome ? 480 : 210;
+        : _standsLeft || Spotlight.Place != null || !GlobalHelper.IsInRoomState() || UiRoot.ScreenSize.X < WideHome ? 210
+        : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } ? 480 : 125;
 
     /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then, or so low that his words are below it.</summary>
     private float Step()

@@ -10,6 +10,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
     private const float ComeSeconds = .3f;
     private const float BubbleWidth = 500;
     private const float BubbleHeight = 186;
+    private const float Wide = 1200;
 
     private static readonly Color _dark = new(.18f, .165f, .337f, .5f);
 
@@ -45,7 +46,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
         var front = scene.AddChild("Front", static front => front.Add<Panel>()); // before whoever comes later
         _bubble = front.AddChild("Bubble", bubble =>
         {
-            bubble.LocalPosition = new(-50, 130, 0);
+            bubble.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(-50, UiRoot.ScreenSize.X < Wide ? 565 : 490))); // in a narrow window, over their heads
             bubble.Add<PictureWidget>(static paper => (paper.PictureName, paper.Width, paper.Height) = ("speech", BubbleWidth, BubbleHeight));
             _tail = bubble.AddChild("Tail").Add<PictureWidget>(static tail => (tail.PictureName, tail.Width, tail.Height) = ("speech-tail", 34, 28));
             _tail.Object.LocalPosition = new(0, -BubbleHeight / 2 - 12, 0);
