@@ -114,6 +114,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
             StatManager.TrackCount("dialog", DesperateBuyStat, phylum, GameplayStats.GetCurrentLevelName(), $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}", $"{AmountAtStake}", 1);
     }
 
+    /// <summary>How often what is gathered in that level counts. Its card says so when it is more than once.</summary>
+    public virtual int GetScoreMultiplier(ProtoArcadeLevel? level) => 1;
+
     /// <summary>What its card says around a level.</summary>
     public virtual string GetWords(EventMoment moment) => Look is not { texts.Length: > 0 } look ? ""
         : QLoc.T("Dialogs", moment == EventMoment.DesperateBuy && look.desperateBuyText != "" ? look.desperateBuyText : $"{look.texts}_{moment}");

@@ -43,7 +43,10 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
 
     public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Jars);
 
-    public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", $"GatherEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+    public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.GetScoreMultiplier(level);
+
+    public override string GetWords(EventMoment moment) =>
+        moment == EventMoment.PreLevel && EventContext.EventItemAmount > 0 ? EventContext.ToGo : QLoc.T2("Dialogs", $"GatherEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
 
     /// <summary>A present for each that was filled.</summary>
     private Element Jars => Row(14, [.. Enumerable.Range(1, 1 + (EventContext.RewardData?.GetRewardTier(EventContext.EventItemAmount) ?? -1)).Select(static gift => Icon($"honey-gift-{gift}-open", 84))]);

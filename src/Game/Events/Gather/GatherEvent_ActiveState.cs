@@ -33,12 +33,7 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
         EndBadges();
         _context!.ResetInLevelEventItemAmount();
         if (!CountsNow || _context.ScoreData is not { } rules || GameSession.Rack.OrNull() is not { } rack) return;
-        _multiplier = EventLevels.TypeOf(rack.RackDef.Level) switch
-        {
-            EventLevelType.NewLevel => rules.newLevelScoreMultiplier,
-            EventLevelType.NewHardLevel => rules.hardLevelScoreMultiplier,
-            _ => 1,
-        };
+        _multiplier = _context.GetScoreMultiplier(rack.RackDef.Level);
         if (rules.gatherType != EGatherType.Badge || _context.CurrentEventInstance?.UIData is not GatherEvent_UIData look) return;
         _badges = new FruitBadges(rack, [new(Badge, look.BadgeTemplate, rules.minimumBadgesOnScreen, rules.maximumBadgesOnScreen, rules.badgeDropChance, rules.maxBadgesToCollect)]) { RestsInHeroMode = true };
         _badges.Collected += (badges, delay) => Gather(badges.Count, badges[^1].Cell, delay);

@@ -5,7 +5,9 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
 {
     protected override string ScheduleId => "MiniEventInstanceScheduler";
 
-    public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel ? Row : QLoc.T2("Dialogs", $"MiniEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+    public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.LevelStreakMultiplier;
+
+    public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel ? EventContext.EventItemAmount > 0 ? EventContext.ToGo : Row : QLoc.T2("Dialogs", $"MiniEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
 
     protected override Element MakeInfoScene() => EventView.Layout("strawberry-field", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, static field =>
     {

@@ -5,7 +5,8 @@ public class StarMiniEventManager : MiniEventManagerV2
 {
     protected override string ScheduleId => "StarMiniEventInstanceScheduler";
 
-    public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", "MiniEvent002_" + (moment == EventMoment.PreLevel ? "Info1" : moment.ToString()));
+    public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel && EventContext.EventItemAmount > 0 ? EventContext.ToGo
+        : QLoc.T("Dialogs", "MiniEvent002_" + (moment == EventMoment.PreLevel ? "Info1" : moment.ToString()));
 
     protected override Element MakeInfoScene() => EventView.Layout("night-hill", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .42f, static hill =>
     {

@@ -30,6 +30,12 @@ public class CountingEventContext : GiftEventContext
     /// <summary>There is nothing left to reach.</summary>
     public bool HasMaxEventItems => RewardData is { } gifts && EventItemAmount + InLevelEventItemAmount >= gifts.MaxEventItemAmount;
 
+    /// <summary>0 when he has all.</summary>
+    public int PointsToNextTier => RewardData?.GetNextTier(EventItemAmount)?.gatherAmountRequired - EventItemAmount ?? 0;
+
+    /// <summary>The same in words.</summary>
+    public string ToGo => PointsToNextTier == 0 ? "" : QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", PointsToNextTier);
+
     /// <summary>Under which it is counted, with what is gathered.</summary>
     public string TypeStat => TypeName == "" ? manager.OrNull()?.StatId ?? "" : $"{manager.OrNull()?.StatId}_{TypeName}";
 

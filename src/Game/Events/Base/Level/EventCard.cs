@@ -13,6 +13,7 @@ public class EventCard : EventWidget
 
     private PictureWidget _icon = null!;
     private Label _words = null!;
+    private SceneObject _times = null!;
 
     public static void Register() => Templates.Add(Path, static root => Layout(root).Fill(root));
 
@@ -23,13 +24,15 @@ public class EventCard : EventWidget
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";
         _words.Text = Kind.GetWords(Moment);
+        if (DevLoadingManager.GetLevelFromName(Level) is { } level && Kind.GetScoreMultiplier(level) is > 1 and var times)
+            (_times.IsActive, _times.GetBelow<Label>(true)!.Text) = (true, QLoc.T2("Dialogs", "XAmount", "n", times));
         Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = LeadsToPage;
     }
 
     private static Element Layout(SceneObject root)
     {
         var card = root.Add<EventCard>();
-        return Frame("panel-medium", 12, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon),
+        return Frame("panel-medium", 12, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon).Over(.95f, .85f, Chip("red", "", "", 22).Do(times => (card._times = times).IsActive = false)),
             Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth))).AsButton().Named("Card").OnClick(card.OpenPage);
     }
 }

@@ -4,9 +4,12 @@ public abstract class EventWidget : Component
     public EventTypeManager Kind { get; private set; } = null!;
     public EventMoment Moment { get; private set; }
 
-    public void Initialize(EventTypeManager kind, EventMoment moment)
+    /// <summary>Before which it stands; "" elsewhere.</summary>
+    public string Level { get; private set; } = "";
+
+    public void Initialize(EventTypeManager kind, EventMoment moment, string level = "")
     {
-        (Kind, Moment) = (kind, moment);
+        (Kind, Moment, Level) = (kind, moment, level);
         Show();
         if (moment == EventMoment.DesperateBuy && Object.GetAbove<DesperateBuyDialog>().Exists()) WatchOffer();
     }

@@ -8,7 +8,7 @@ public static class EventWidgets
 
     /// <summary>The events for which the level counts.</summary>
     public static void ShowBefore(SceneObject sheet, string level) =>
-        Fill(sheet, EventMoment.PreLevel, [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))]);
+        Fill(sheet, EventMoment.PreLevel, [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))], level);
 
     /// <summary>What the player loses when he doesn't win.</summary>
     public static void ShowAtStake(SceneObject sheet, EventMoment moment) => Fill(sheet, moment,
@@ -43,11 +43,11 @@ public static class EventWidgets
 
     private static List<EventTypeManager> Active => EventManager.Instance.OrNull()?.GetActiveForMeEventManagers() ?? [];
 
-    private static void Fill(SceneObject sheet, EventMoment moment, List<(EventTypeManager Kind, Template? Template)> widgets)
+    private static void Fill(SceneObject sheet, EventMoment moment, List<(EventTypeManager Kind, Template? Template)> widgets, string level = "")
     {
         if (sheet.Find("Events") is not { } place) return;
         place.DestroyChildren();
-        foreach (var (kind, template) in widgets.Where(static one => one.Template != null).Take(Most)) template!.Copy(place).GetBelow<EventWidget>(true)?.Initialize(kind, moment);
+        foreach (var (kind, template) in widgets.Where(static one => one.Template != null).Take(Most)) template!.Copy(place).GetBelow<EventWidget>(true)?.Initialize(kind, moment, level);
         place.IsActive = widgets.Count > 0;
     }
 }
