@@ -11,12 +11,12 @@ public static class RecipeSteps
         {
             "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
             "open" => recipes.State is not (RecipeState.Inactive or RecipeState.Teaser) && Do(recipes.OpenMainDialog),
-            "cook" => Do(() => recipes.AddWins(int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture))),
+            "cook" => Do(() => recipes.IncrementLevelProgress(int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture))),
             "taste" => Do(() => recipes.ExitRewardState()),
             "cool" => Do(recipes.RecipeProgressManager.FastForwardCooldown),
             "box" => Do(() =>
             {
-                foreach (var sweet in EOCBoxManager.ItemsOf(recipes.BoxManager.ActiveItem!.Box).Where(sweet => sweet != recipes.BoxManager.ActiveItem))
+                foreach (var sweet in EOCBoxManager.ItemsOf(recipes.BoxManager.GetActiveBox()!).Where(sweet => sweet != recipes.BoxManager.ActiveItem))
                 {
                     recipes.BoxManager.Claim(sweet);
                     recipes.BoxManager.RemoveFromClaimQueue(sweet);

@@ -41,7 +41,7 @@ public class RecipeTests : SyncTest
                 Assert.Equal((RecipeState.Active, course, level), (Recipes.State, Recipe.CurrentTier, Recipe.CurrentLevelInTier));
                 var played = Recipes.CurrentLevel!;
                 Assert.Equal(level + 1, played.GetLevelNumberInRegion());
-                Recipes.AddWins(1);
+                Recipes.IncrementLevelProgress(1);
                 Assert.Equal(level + 1, played.GetLevelNumberInRegion()); // as it stands over the sheet of the win
                 Next();
             }
@@ -56,9 +56,9 @@ public class RecipeTests : SyncTest
         }
 
         Assert.Equal((13, 12, 0), (Gold - gold, Recipes.LevelNumber, Recipe.CurrentTier));
-        Assert.Equal((true, sweet.Box.Id), (Boxes.IsClaimed(sweet), Boxes.ActiveItem!.Box.Id));
-        Assert.NotEqual(sweet.Id, Boxes.ActiveItem.Id);
-        Assert.Equal(sweet.Id, Assert.Single(Boxes.ItemsToClaim).Id); // he hasn't seen it in its box yet
+        Assert.Equal((true, sweet.Box.Id), (Boxes.IsClaimed(sweet), Boxes.GetActiveBox()!.Id));
+        Assert.NotEqual(sweet.Id, Boxes.ActiveItem!.Id);
+        Assert.Equal(sweet.Id, Boxes.GetNextItemToClaim()!.Id); // he hasn't seen it in its box yet
         Assert.Equal((100, 12, 1, 0), (Boxes.StateOf(sweet).PercentProgressed, Boxes.StateOf(sweet).MaximumLevelProgressed, Boxes.StateOf(sweet).MaximumTierCompleted, Boxes.StateOf(Boxes.ActiveItem).PercentProgressed));
 
         void Next()
@@ -81,10 +81,10 @@ public class RecipeTests : SyncTest
     public void AFullBoxIsPaidOnceAndStandsInTheAlbumAndAnotherIsFilled()
     {
         Begin(AllLevels);
-        var box = Boxes.ActiveItem!.Box;
+        var box = Boxes.GetActiveBox()!;
         foreach (var sweet in EOCBoxManager.ItemsOf(box)) Boxes.Claim(sweet);
         Boxes.ChangeActiveItem();
-        Assert.NotEqual(box, Boxes.ActiveItem!.Box);
+        Assert.NotEqual(box, Boxes.GetActiveBox()!);
         JXGameManager.SaveUserBlobImmediate(true);
         Begin();
         var gold = Gold;
@@ -96,7 +96,7 @@ public class RecipeTests : SyncTest
         Begin();
         Assert.Equal((60, 0), (Gold - gold, Recipes.BoxRewardsComplete().Count));
         Assert.Equal([box.Id], CollectionsManager.Instance!.GetCollected(CollectionsManager.Boxes).Select(static cell => cell.Id));
-        foreach (var sweet in EOCBoxManager.Boxes.SelectMany(EOCBoxManager.ItemsOf).Where(static sweet => !Boxes.IsClaimed(sweet))) Boxes.Claim(sweet);
+        foreach (var sweet in Boxes.GetAllUnclaimedItems().ToList()) Boxes.Claim(sweet);
         Boxes.ChangeActiveItem();
         Assert.Equal((true, 2), (Boxes.IsEndlessMode, Recipes.GetRewardsForTier(2)[0].Quantity)); // the bar
     }
@@ -110,7 +110,7 @@ public class RecipeTests : SyncTest
     public void AWeekTurnsOverOnce(int won, int days, RecipeState expected, int left)
     {
         Begin(AllLevels);
-        Recipes.AddWins(won);
+        Recipes.IncrementLevelProgress(won);
         Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
         JXGameManager.SaveUserBlobImmediate(true);
         _clock.Now += TimeSpan.FromDays(days);
@@ -127,7 +127,7 @@ public class RecipeTests : SyncTest
     {
         Begin(AllLevels);
         Assert.Equal((0, false), (Recipes.GetBuythroughCooldownCost(), Recipes.BuythroughCooldown()));
-        Recipes.AddWins(3);
+        Recipes.IncrementLevelProgress(3);
         Recipes.ExitRewardState();
         var gold = Gold;
         Assert.Equal(40, Recipes.GetBuythroughCooldownCost());
@@ -142,7 +142,7 @@ public class RecipeTests : SyncTest
     {
         _clock.Now += TimeSpan.FromDays(30);
         Begin(AllLevels);
-        Recipes.AddWins(3);
+        Recipes.IncrementLevelProgress(3);
         Recipes.ExitRewardState();
         _clock.Now -= TimeSpan.FromDays(30);
         Begin();

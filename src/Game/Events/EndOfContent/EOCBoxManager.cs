@@ -5,30 +5,37 @@ public sealed class EOCBoxManager
 
     private readonly Dictionary<string, EOCBoxItemState> _states = [];
     private readonly List<string> _claimQueue = [];
-    private readonly HashSet<string> _rewardedBoxes = [];
+    private readonly HashSet<string> _completedBoxesWithCollectedRewards = [];
     private string _activeItem = "";
     private int _knownBoxes;
 
     public static IReadOnlyList<EOCBoxData> Boxes => JXProtoDatabase.GetDataByTypeAndId<EOCConfig>("EOC_Config")?.Boxes ?? [];
 
     /// <summary>The one that he is making; null only when there are no boxes.</summary>
-    public EOCBoxItem? ActiveItem => AllItems.FirstOrDefault(item => item.Id == _activeItem) ?? AllItems.FirstOrDefault();
+    public EOCBoxItem? ActiveItem => GetAllItems().FirstOrDefault(item => item.Id == _activeItem) ?? GetAllItems().FirstOrDefault();
+
+    /// <summary>The one that he fills.</summary>
+    public EOCBoxData? GetActiveBox() => ActiveItem?.Box;
 
     /// <summary>All sweets of all boxes have been made: the recipes go on, without new ones.</summary>
-    public bool IsEndlessMode => AllItems.All(IsClaimed);
+    public bool IsEndlessMode => !GetAllUnclaimedItems().Any();
 
     /// <summary>Somebody has written more boxes since he looked last.</summary>
     public bool DetectedNewBoxes => _knownBoxes > 0 && _knownBoxes < Boxes.Count;
 
     /// <summary>What he has made and not yet seen in its box.</summary>
-    public IEnumerable<EOCBoxItem> ItemsToClaim => AllItems.Where(item => _claimQueue.Contains(item.Id));
+    public EOCBoxItem? GetNextItemToClaim() => GetAllItems().FirstOrDefault(InClaimQueue);
 
     /// <summary>One that is full, and whose gift he doesn't have yet.</summary>
-    public EOCBoxData? FullBox => Boxes.FirstOrDefault(box => IsComplete(box) && !_rewardedBoxes.Contains(box.Id));
+    public EOCBoxData? FullBox => Boxes.FirstOrDefault(box => IsComplete(box) && !_completedBoxesWithCollectedRewards.Contains(box.Id));
 
-    private static IEnumerable<EOCBoxItem> AllItems => Boxes.SelectMany(ItemsOf);
+    public static IEnumerable<EOCBoxItem> GetAllItems() => Boxes.SelectMany(ItemsOf);
 
     public static IEnumerable<EOCBoxItem> ItemsOf(EOCBoxData box) => box.Items.Select((_, place) => new EOCBoxItem(box, place));
+
+    public IEnumerable<EOCBoxItem> GetAllUnclaimedItems() => GetAllItems().Where(item => !IsClaimed(item));
+
+    public bool InClaimQueue(EOCBoxItem item) => _claimQueue.Contains(item.Id);
 
     public EOCBoxItemState StateOf(EOCBoxItem item) => _states.TryGetValue(item.Id, out var state) ? state : _states[item.Id] = new();
 
@@ -55,9 +62,9 @@ public sealed class EOCBoxManager
     public void ChangeActiveItem()
     {
         var active = ActiveItem;
-        var missing = AllItems.Where(item => !IsClaimed(item)).ToList();
+        var missing = GetAllUnclaimedItems().ToList();
         var inBox = missing.Where(item => item.Box.Id == active?.Box.Id).ToList();
-        Choose(inBox.Count > 0 ? inBox : missing.Count > 0 ? missing : [.. AllItems]);
+        Choose(inBox.Count > 0 ? inBox : missing.Count > 0 ? missing : [.. GetAllItems()]);
     }
 
     /// <summary>He goes on with that box. False when nothing is missing there.</summary>
@@ -68,7 +75,7 @@ public sealed class EOCBoxManager
         return true;
     }
 
-    public void SetRewarded(EOCBoxData box) => _rewardedBoxes.Add(box.Id);
+    public void SetRewarded(EOCBoxData box) => _completedBoxesWithCollectedRewards.Add(box.Id);
 
     public void UpdateKnownBoxes()
     {
@@ -80,7 +87,7 @@ public sealed class EOCBoxManager
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var boxes = new BlobSaveDictionary();
-        foreach (var box in _states.GroupBy(static state => AllItems.FirstOrDefault(item => item.Id == state.Key)?.Box.Id)) // null for those that nobody makes any more
+        foreach (var box in _states.GroupBy(static state => GetAllItems().FirstOrDefault(item => item.Id == state.Key)?.Box.Id)) // null for those that nobody makes any more
         {
             var items = new BlobSaveDictionary();
             foreach (var (item, state) in box) items.Add(item, state.GetBlobDataToSave());
@@ -89,7 +96,7 @@ public sealed class EOCBoxManager
 
         return new()
         {
-            { "ActiveBoxItem", _activeItem }, { "Boxes", boxes }, { "EOC_ItemsToClaim", ListOf(_claimQueue) }, { "CompletedBoxes", ListOf(_rewardedBoxes) },
+            { "ActiveBoxItem", _activeItem }, { "Boxes", boxes }, { "EOC_ItemsToClaim", ListOf(_claimQueue) }, { "CompletedBoxes", ListOf(_completedBoxesWithCollectedRewards) },
             { "KnownBoxesQuantity", _knownBoxes },
         };
     }
@@ -98,7 +105,7 @@ public sealed class EOCBoxManager
     {
         _states.Clear();
         _claimQueue.Clear();
-        _rewardedBoxes.Clear();
+        _completedBoxesWithCollectedRewards.Clear();
         _activeItem = OrvaneUtil.GetOrDefault(data, "ActiveBoxItem", "")!;
         var boxes = OrvaneUtil.GetDictionary(data, "Boxes") ?? [];
         var items = boxes.Where(static one => !one.Key.StartsWith(BoxKey, StringComparison.Ordinal)) // an older game wrote them without their boxes
@@ -106,7 +113,7 @@ public sealed class EOCBoxManager
         foreach (var (item, state) in items)
             if (state is JsonMap saved) (_states[item] = new()).RestoreFromBlobData(saved);
         _claimQueue.AddRange((data.GetValueOrDefault("EOC_ItemsToClaim") as JsonList ?? []).OfType<string>());
-        _rewardedBoxes.UnionWith((data.GetValueOrDefault("CompletedBoxes") as JsonList ?? []).OfType<string>());
+        _completedBoxesWithCollectedRewards.UnionWith((data.GetValueOrDefault("CompletedBoxes") as JsonList ?? []).OfType<string>());
         _knownBoxes = OrvaneUtil.GetOrDefault(data, "KnownBoxesQuantity", 0);
     }
 

@@ -33,7 +33,9 @@ public sealed class EOCRecipeProgressManager
     public int GetActiveCooldownSeconds => (int)Math.Clamp(CooldownEndDate - JXTime.CurrentServerTimeWithOffset, 0, int.MaxValue);
 
     /// <summary>When this recipe's week ends; 0 as long as nobody knows what day it is.</summary>
-    public long RolloverTime => _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = NextWeek() : _rolloverTime;
+    public long RolloverTime => _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = ComputeNewRolloverTime() : _rolloverTime;
+
+    public int SecondsLeftToRollover => (int)Math.Max(0, RolloverTime - JXTime.CurrentServerTimeWithOffset);
 
     public int TotalLevelsForAllTiers => Enumerable.Range(0, Tiers.Length).Sum(GetLevelQuantityForTier);
 
@@ -45,7 +47,7 @@ public sealed class EOCRecipeProgressManager
     /// <summary>In seconds, before that course.</summary>
     public static int GetCooldownForTier(int tier) => (int)MathF.Round((float)JXProtoDatabase.GetSetting($"eoc_cooldown_timer{tier + 1}") * SecondsInHour);
 
-    public void AddLevel() => CurrentLevelInTier = Math.Min(CurrentLevelInTier + 1, TotalLevelsForCurrentTier);
+    public void AddLevelsToProgress(int count) => CurrentLevelInTier = Math.Min(CurrentLevelInTier + count, TotalLevelsForCurrentTier);
 
     /// <summary>What is in the pots is for that sweet.</summary>
     public void AssignCurrentTierProgressToItem(EOCBoxItemState item)
@@ -72,7 +74,7 @@ public sealed class EOCRecipeProgressManager
         if (JXTime.CurrentServerTime == 0) return false;
         PutTimesRight();
         if (RolloverTime >= JXTime.CurrentServerTimeWithOffset) return false;
-        _rolloverTime = NextWeek();
+        _rolloverTime = ComputeNewRolloverTime();
         IsWeekOver |= CurrentTier > 0 || CurrentLevelInTier > 0; // whoever hadn't begun has lost nothing
         CooldownEndDate = 0;
         ChangeRecipe();
@@ -95,7 +97,7 @@ public sealed class EOCRecipeProgressManager
         IsWeekOver = OrvaneUtil.GetOrDefault(data, "Week_Over", false);
     }
 
-    private static long NextWeek()
+    private static long ComputeNewRolloverTime()
     {
         var now = JXTime.CurrentServerTimeWithOffset;
         return now - (now - ROLLOVER_BASE_EPOCH) % Week + Week;
@@ -105,7 +107,7 @@ public sealed class EOCRecipeProgressManager
     private void PutTimesRight()
     {
         var now = JXTime.CurrentServerTimeWithOffset;
-        if (RolloverTime > now + Week) _rolloverTime = NextWeek();
+        if (RolloverTime > now + Week) _rolloverTime = ComputeNewRolloverTime();
         if (CooldownEndDate > now) CooldownEndDate = Math.Min(CooldownEndDate, now + Enumerable.Range(0, Math.Max(1, Tiers.Length)).Max(GetCooldownForTier));
     }
 

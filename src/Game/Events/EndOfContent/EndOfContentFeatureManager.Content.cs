@@ -2,10 +2,9 @@
 public sealed partial class EndOfContentFeatureManager
 {
     /// <summary>None as long as nobody cooks.</summary>
-    public static List<string> getBoxesBundleNames() =>
-        IsExperimentEnabled && IsWithinEligibleRangeFromEoc() ? [.. EOCBoxManager.Boxes.Select(static box => box.DLCScopeName).OfType<string>().Where(static name => name != "")] : [];
+    public static List<string> getBoxesBundleNames() => IsTeaserEligible ? [.. EOCBoxManager.Boxes.Select(static box => box.DLCScopeName).OfType<string>().Where(static name => name != "")] : [];
 
     /// <param name="box">Null for the one that is being filled.</param>
     public string? GetEOCBoxBundle(string? box) =>
-        EOCBoxManager.Boxes.FirstOrDefault(one => one.Id == (box ?? BoxManager.ActiveItem?.Box.Id))?.DLCScopeName is { Length: > 0 } bundle ? bundle : null;
+        EOCBoxManager.Boxes.FirstOrDefault(one => one.Id == (box ?? BoxManager.GetActiveBox()?.Id))?.DLCScopeName is { Length: > 0 } bundle ? bundle : null;
 }

@@ -28,7 +28,7 @@ public sealed partial class EndOfContentFeatureManager
         else if (BoxManager.DetectedNewBoxes)
         {
             BoxManager.UpdateKnownBoxes();
-            StatManager.TrackCount("dialog", "end_of_content_new_box", "view", BoxManager.ActiveItem?.Box.Id ?? "", "", "", "", 1);
+            StatManager.TrackCount("dialog", "end_of_content_new_box", "view", BoxManager.GetActiveBox()?.Id ?? "", "", "", "", 1);
             OpenThen(new EOCNewBoxDialog());
         }
         else if (State == RecipeState.Cooldown) Dialogs.OpenOnce(new EOCCooldownDialog(this));
@@ -97,7 +97,7 @@ public sealed partial class EndOfContentFeatureManager
         var (sweet, wasEndless) = (RecipeProgressManager.IsInLastTier ? BoxManager.ActiveItem : null, BoxManager.IsEndlessMode);
         await Dialogs.Open(new EOCTierRewardDialog(RecipeProgressManager.CurrentTier, GetRewardsForTier(RecipeProgressManager.CurrentTier), wasEndless ? null : sweet));
         if (!this.Exists()) return;
-        if (BoxManager.ItemsToClaim.Any()) await LookAtBoxes();
+        if (BoxManager.GetNextItemToClaim() != null) await LookAtBoxes();
         if (!this.Exists()) return;
         if (BoxManager.FullBox is { } box)
         {
@@ -110,7 +110,7 @@ public sealed partial class EndOfContentFeatureManager
             StatManager.TrackMilestone("EOC_Endless_mode_start", "1");
             LogEOCDialogStats("end_of_content_endless", "view");
             await Dialogs.Open(new EOCEndlessModeDialog());
-            StatManager.TrackCount("dialog", "end_of_content_endless", "click", BoxManager.ActiveItem?.Box.Id ?? "", "", "", "", 1);
+            StatManager.TrackCount("dialog", "end_of_content_endless", "click", BoxManager.GetActiveBox()?.Id ?? "", "", "", "", 1);
         }
 
         if (this.Exists()) QueueMainDialog();

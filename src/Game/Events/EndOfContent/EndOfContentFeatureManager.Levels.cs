@@ -24,15 +24,16 @@ public sealed partial class EndOfContentFeatureManager
         return true;
     }
 
-    public void AddWins(int count)
+    public void IncrementLevelProgress(int count)
     {
-        for (; count > 0; count--, LevelNumber++) RecipeProgressManager.AddLevel();
+        LevelNumber += count;
+        RecipeProgressManager.AddLevelsToProgress(count);
         AssignCurrentTierProgressToActiveItem();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private void OnLevelAttemptEnded(string level, bool won, int movesRemaining, bool isNewWin, float stars)
     {
-        if (won && GameSession.Rack.OrNull()?.RackDef.Level?.Kind == EndOfContentLevels.Kind) AddWins(1);
+        if (won && GameSession.Rack.OrNull()?.RackDef.Level?.Kind == EndOfContentLevels.Kind) IncrementLevelProgress(1);
     }
 }

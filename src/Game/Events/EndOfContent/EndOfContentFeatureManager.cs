@@ -21,11 +21,15 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
 
     public static bool IsWithinEligibleRangeFromEoc() => JXProtoDatabase.GetSetting("eoc_teaser_lock") >= ZuzuvevedezUrizivFeatureManager.GETRangeFromEoc;
 
-    public static bool IsFullFeatureEligible => IsExperimentEnabled && ZuzuvevedezUrizivFeatureManager.GETRangeFromEoc < 1;
+    public static bool IsTeaserEligible => IsExperimentEnabled && IsWithinEligibleRangeFromEoc();
+
+    public static bool IsAtEndOfContent => ZuzuvevedezUrizivFeatureManager.GETRangeFromEoc < 1;
+
+    public static bool IsFullFeatureEligible => IsExperimentEnabled && IsAtEndOfContent;
 
     /// <summary>What is done is his, also when there are new levels by now.</summary>
     public RecipeState State => RecipeProgressManager.HasFinishedTier ? RecipeState.Reward
-        : !IsFullFeatureEligible ? IsExperimentEnabled && IsWithinEligibleRangeFromEoc() ? RecipeState.Teaser : RecipeState.Inactive
+        : !IsFullFeatureEligible ? IsTeaserEligible ? RecipeState.Teaser : RecipeState.Inactive
         : RecipeProgressManager.IsWeekOver ? RecipeState.Rollover
         : RecipeProgressManager.GetActiveCooldownSeconds > 0 ? RecipeState.Cooldown
         : RecipeState.Active;

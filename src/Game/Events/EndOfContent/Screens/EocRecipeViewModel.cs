@@ -61,7 +61,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
 
     protected override void ShowTime()
     {
-        Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset));
+        Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Recipe.SecondsLeftToRollover);
         if (Recipes.State is RecipeState.Rollover) Leave(Recipes.OpenMainDialog); // midnight, so to speak
     }
 
@@ -80,7 +80,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
 
     private void OpenBoxes()
     {
-        StatManager.TrackCount("dialog", "end_of_content_collections", "click", Recipes.BoxManager.ActiveItem?.Box.Id ?? "", "", "", "", 1);
+        StatManager.TrackCount("dialog", "end_of_content_collections", "click", Recipes.BoxManager.GetActiveBox()?.Id ?? "", "", "", "", 1);
         Leave(Recipes.OpenChocolateBox);
     }
 
