@@ -23,7 +23,9 @@ public sealed partial class BattlePassContext
     public static (int First, int Second) GetGrandRewardTiers() => (JXProtoDatabase.GetSetting(FirstGrandSetting), JXProtoDatabase.GetSetting(SecondGrandSetting));
 
     /// <summary>0 for good; else what only the season gives goes with it.</summary>
-    private long LentUntil => JXProtoDatabase.GetSetting(TimedThemeSetting) ? EndTimestamp : 0;
+    private long LentUntil => TimedThemeEnabled ? EndTimestamp : 0;
+
+    private static bool TimedThemeEnabled => JXProtoDatabase.GetSetting(TimedThemeSetting);
 
     /// <summary>Clothes for the board, or a sticker.</summary>
     public static bool IsGrandReward(GameReward reward) => reward.RewardType is GameRewardType.Theme or GameRewardType.Sticker;

@@ -63,6 +63,14 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
 
     public BattlePass_UIData? UIData => CurrentEventInstance?.UIData as BattlePass_UIData;
 
+    /// <summary>Settings may give one season, and the clothes that it brings, other names.</summary>
+    public string SeasonName => QLoc.T("Dialogs", NameOverrideEnabled ? JXProtoDatabase.GetSetting("battlepass_master_season_name_override_key") : (UIData?.texts ?? "BattlePass") + "_Title");
+
+    private static bool NameOverrideEnabled => JXProtoDatabase.GetSetting("battlepass_master_name_override_enabled");
+
+    /// <summary>Also in the album, for as long as they are only lent.</summary>
+    public string GetThemeName(string theme) => QLoc.T("Dialogs", NameOverrideEnabled && TimedThemeEnabled && theme == UIData?.theme ? JXProtoDatabase.GetSetting("battlepass_master_theme_name_override_key") : theme + "_name");
+
     /// <summary>For who counts: the season, on which side of the flower the player is, and how far he has come.</summary>
     public string GetMilestoneForStats() => StatOfSeason($"_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}");
 

@@ -16,6 +16,12 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     protected override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
 
+    public override void OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "candyman_hud", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        base.OpenFromHome();
+    }
+
     protected override bool HasEndDialog => true;
 
     public override void Begin() => EventContext.ResetEventItemAmount();

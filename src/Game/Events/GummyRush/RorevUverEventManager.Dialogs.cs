@@ -10,6 +10,7 @@ public sealed partial class RorevUverEventManager
 
     public override void OpenFromHome()
     {
+        StatManager.TrackCount("ui_nav", "map", "diviravora_hud", "click", RorevUverContext.TrackingFamilyString, "", 1);
         if (IsResultKnown) ShowResult();
         else if (!IsTutorialComplete) ShowEventMOTDDialog();
         else if (!ShowEventMainDialog() && GetState() is RorevUver_NotJoinedSquadState) ErrorMessage.ShowWithKey("SS_Error_Again"); // his squad hasn't begun yet

@@ -17,6 +17,12 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     /// <summary>The player has tickets for a turn, and time for it.</summary>
     public bool IsSpinAvailable => GetState() is SpinTheWheel_ActiveState && EventContext is { SecondsLeft: > 0, SpinsAvailableCount: > 0 };
 
+    public override void OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "spinthewheel_hud", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        base.OpenFromHome();
+    }
+
     protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
     protected override EventSettingIds SettingIds => new("spin_the_wheel_active_instance_id", "spin_the_wheel_override_start_time", "spin_the_wheel_override_duration", "spin_the_wheel_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "spin_the_wheel_override_event_over_dialog_time";

@@ -11,6 +11,12 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
     /// <summary>A table is laid.</summary>
     public override bool HasGift => IsTutorialComplete && EventContext.CooldownTimeLeft == 0;
 
+    public override void OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "testyourluck", "hud_click", 0);
+        base.OpenFromHome();
+    }
+
     protected override string ScheduleId => Schedule;
     protected override EventSettingIds SettingIds => new("test_your_luck_active_instance_id", "test_your_luck_override_start_time", "test_your_luck_override_duration", "test_your_luck_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "test_your_luck_override_event_over_dialog_time";

@@ -28,7 +28,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
                     : Column(12, RewardCards.Row(season.GetAcquiredRewards()), Text(Say("BattlePass_Leaf", "num", season.CurrMilestoneTier), TextStyle.Figure)), Space(0, 4),
                 Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().OnClick(Take)))
             .Named("Sheet").Shape(static box => box.MostWidth = 700).FitsWindow().Add<HitArea>()
-            .Over(.5f, 0, Icon(look.icon, 138), 0, -56).Over(.5f, 0, Ribbon(look.ribbon, Say(look.texts + "_Title")).Named("Title"), 0, 50);
+            .Over(.5f, 0, Icon(look.icon, 138), 0, -56).Over(.5f, 0, Ribbon(look.ribbon, season.SeasonName).Named("Title"), 0, 50);
     }
 
     protected override void OnFirstRun()

@@ -10,6 +10,6 @@ public sealed class BattlePassGrandRewardDialog(BattlePassContext season, GameRe
         var look = season.UIData ?? new();
         var isTheme = reward.RewardType == GameRewardType.Theme;
         return Notice(look.ribbon, Say(isTheme ? "BattlePass_ZAZReward2" : "BattlePass_Premium_Sticker"), Icon(RewardCards.PictureOf(reward), isTheme ? 190 : 140),
-            Text(Say(reward.Extra + "_name"), TextStyle.Headline), Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
+            Text(season.GetThemeName(reward.Extra!), TextStyle.Headline), Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
     }
 }

@@ -38,7 +38,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         var plant = SeasonPlant.Layout(season, PlantWidth, Height, Pick).With<SeasonPlant>(built => _plant = built)
             .InFront(.5f, .5f, new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge => edge.AddChild("Paper").Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))), -Bar / 2)
             .InFront(.26f, 0, Column(0).Do(next => _next = next), 0, 6).InFront(.46f, 1, EventTimer.Layout(season), 0, -2).InFront(.46f, .5f, Column(0).Do(says => _says = says), 0, -60);
-        return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(0, Space(0, 18), Row(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
+        return Dialog(look.ribbon, season.SeasonName, Column(0, Space(0, 18), Row(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
             .CanClose().WithHelp(Explain).Do(sheet => _close = sheet.Find("Close")!.GetBelow<Button>(true)!);
     }
 

@@ -15,7 +15,7 @@ internal static class ThemesPage
         string[] news = [.. rewards.GetInLevelThemeWrappers().Skip(known).Select(static theme => theme.Id)];
         page = page.Over(0, 0, Text(Say("Collections_Themes_Subtitle"), TextStyle.Headline.Sized(27)), Left, 168)
             .Over(0, 0, CollectionsMainViewModel.MarkNew(Icon(PictureOf(worn), 230), news.Contains(worn)), Left, 330)
-            .Over(0, 0, Column(6, Text(Say(worn + "_name"), TextStyle.Figure.Sized(22)), Text(Say(worn + "_description")).Shape(static box => box.MostWidth = 380)), Left, 504)
+            .Over(0, 0, Column(6, Text(NameOf(worn), TextStyle.Figure.Sized(22)), Text(Say(worn + "_description")).Shape(static box => box.MostWidth = 380)), Left, 504)
             .Over(0, 0, Chip("gold", Say("Collections_Worn"), "", 32), Left, 572);
         var step = 480f / Math.Max(1, others.Length);
         foreach (var (theme, i) in others.Select(static (theme, i) => (theme, i)))
@@ -26,13 +26,15 @@ internal static class ThemesPage
                 JXEngineNotifications.RaiseAudio("AlbumOpened");
                 refresh();
             });
-            page = page.Over(0, 0, Row(24, CollectionsMainViewModel.MarkNew(Icon(PictureOf(theme), step - 30), news.Contains(theme)), Column(8, Text(Say(theme + "_name"), TextStyle.Body), state).Sized(210)), Right, 142 + step * (i + .5f));
+            page = page.Over(0, 0, Row(24, CollectionsMainViewModel.MarkNew(Icon(PictureOf(theme), step - 30), news.Contains(theme)), Column(8, Text(NameOf(theme), TextStyle.Body), state).Sized(210)), Right, 142 + step * (i + .5f));
         }
 
         return page;
     }
 
     private static string PictureOf(string theme) => theme == GameRewardManager.DefaultTheme ? "board-everyday" : theme;
+
+    private static string NameOf(string theme) => EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.EventContext.GetThemeName(theme) ?? Say(theme + "_name");
 
     private static string Say(string key) => QLoc.T("Dialogs", key);
 }
