@@ -74,6 +74,7 @@ public partial class FTUEManager
         RackNotifications.Shown.TurnStarted += OnTurnStarted;
         RackNotifications.Shown.RackLoaded += OnRackSetup;
         RackNotifications.Shown.CreateAvatars += OnAvatarsCreated;
+        RackNotifications.Shown.MovesUpdated += ToolHint.WatchMoves;
         GameNotifications.TapMapScreen += OnTap;
         GameNotifications.StartMapState += OnStartMapState;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
@@ -96,6 +97,7 @@ public partial class FTUEManager
         RackNotifications.Shown.TurnStarted -= OnTurnStarted;
         RackNotifications.Shown.RackLoaded -= OnRackSetup;
         RackNotifications.Shown.CreateAvatars -= OnAvatarsCreated;
+        RackNotifications.Shown.MovesUpdated -= ToolHint.WatchMoves;
         GameNotifications.TapMapScreen -= OnTap;
         GameNotifications.StartMapState -= OnStartMapState;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;

@@ -18,9 +18,16 @@ public static class LevelNews
         !TesselSimulator.IsSimulating && GameSession.Rack.OrNull()?.RackDef.Level?.scriptName is { Length: > 0 } script && QLoc.Exists(Package, script)
         && InventoryHelper.GetFlag(SeenFlag + script) == 0 ? script : null;
 
-    /// <summary>The first of the tools beside the board of which he hasn't heard yet, and where it lies.</summary>
-    public static (string Id, SceneObject Cell)? NewTool =>
-        NewToolIndex is >= 0 and var index && World.Get<PowerupBar>()?._ItemGrid.Child($"boost-{index + 1}") is { } cell ? (GameSession.Rack!.RackDef.InLevelPowerups[index], cell) : null;
+    /// <summary>The first of the tools beside the board of which he hasn't heard yet, or the one that would help now, and where it lies.</summary>
+    public static (string Id, SceneObject Cell)? Tool
+    {
+        get
+        {
+            var tools = GameSession.Rack.OrNull()?.RackDef.InLevelPowerups ?? [];
+            var index = ToolHint.Tool is { } wanted ? tools.IndexOf(wanted) : NewToolIndex;
+            return index >= 0 && World.Get<PowerupBar>()?._ItemGrid.Child($"boost-{index + 1}") is { } cell ? (tools[index], cell) : null;
+        }
+    }
 
     private static int NewToolIndex => TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack || rack == _told ? -1
         : rack.RackDef.InLevelPowerups.FindIndex(static tool => tool != GamePowerupManager.LockedSlot && InventoryHelper.GetFlag(SeenToolFlag + tool) == 0);
@@ -31,10 +38,11 @@ public static class LevelNews
         if (ScriptName != null || NewToolIndex >= 0) JXQuestManager.Instance.OrNull()?.Replay(QuestId);
     }
 
-    /// <summary>What the new tool does.</summary>
+    /// <summary>What the tool does.</summary>
     public static void TellOfTool(string id, SceneObject cell)
     {
         InventoryHelper.SetFlag(SeenToolFlag + id, 1);
+        ToolHint.Done();
         Spotlight.Show(cell);
         Spotlight.Soften();
         FTUENotifDialog.ShowDialog("Dialogs", $"PreLevel_{id}_UnlockedDescription", false);

@@ -75,9 +75,12 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     private string FindWords()
     {
         if (GameSession.Rack.OrNull()?.RackDef.Kind is { OfferText: { Length: > 0 } own } kind) return QLoc.T2("Dialogs", own, "num", kind.AtStake?.Invoke() ?? 0);
-        DesperateBuyTextBase[] texts = [Object.Add<DesperateBuyTextHistory>(), Object.Add<DesperateBuyTextSugar>(), Object.Add<DesperateBuyTextLife>(), Object.Add<DesperateBuyTextLevel>()];
+        var isClose = GameSession.Rack.OrNull()?.WinLose.GetWinConditionData(out _, out _) >= Close;
+        List<DesperateBuyTextBase> texts = [Object.Add<DesperateBuyTextHistory>(), Object.Add<DesperateBuyTextSugar>()];
+        if (isClose) texts.Add(Object.Add<DesperateBuyTextLife>()); // five moves don't save a life when much is missing
+        texts.Add(Object.Add<DesperateBuyTextLevel>());
         var first = texts.First(static text => text.IsApplicable());
-        return GameSession.Rack.OrNull()?.WinLose.GetWinConditionData(out _, out _) >= Close ? first.GetCloseText() : first.GetNormalText();
+        return isClose ? first.GetCloseText() : first.GetNormalText();
     }
 
     /// <summary>A power-up of the offer: moves are a flower that says how many.</summary>

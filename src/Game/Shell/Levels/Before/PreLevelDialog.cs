@@ -118,5 +118,5 @@ public partial class PreLevelDialog : Component
                 LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
-        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74)).WithEvents();
+        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)).WithEvents();
 }

@@ -1,10 +1,10 @@
-/// <summary>Marzel says what the tool can do that lies beside the board for the first time. He waits until the player has looked, or has played on.</summary>
+/// <summary>Marzel says what a tool can do that lies beside the board, the first time or when it would help. He waits until the player has looked, or has played on.</summary>
 public sealed class TellNewToolAction(JXProtoAction data) : WaitForMarkAction(data)
 {
     public override void Start()
     {
         base.Start();
-        var tool = LevelNews.NewTool;
+        var tool = LevelNews.Tool;
         HasStarted = tool == null || WaitRackSettled.IsSettled || GameSession.Rack.OrNull()?.WinLose is not { IsOver: false };
         if (!HasStarted) return;
         if (!Lessons.Exists() || tool is not { } found || !WaitRackSettled.IsSettled)
