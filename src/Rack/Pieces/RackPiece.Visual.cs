@@ -109,6 +109,9 @@ public abstract partial class RackPiece
         _ticketOverlayObject = CounterScript.Object;
     }
 
+    /// <summary>Changes its picture to that of a state, counted from 0: NAME_1 is the first. Where nobody looks, nothing happens.</summary>
+    protected void ShowState(int state) => _rackItemObject.OrNull()?.GetBelow<SpriteArray>(true)?.SetSprite(state);
+
     /// <summary>The first animation in the visual.</summary>
     protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;
 

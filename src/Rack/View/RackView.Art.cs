@@ -45,13 +45,7 @@ public partial class RackView
         if (Rack.RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
         else if (!Rack.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
         if (Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
-        if (!Rack.DisableGraphics)
-        {
-            if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
-            if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
-            AddPictures();
-        }
-
+        if (!Rack.DisableGraphics) AddPictures();
         Rack.Host.Lessons?.InitializeLevel();
         if (Rack.Host.Lessons != null) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();
     }

@@ -8,7 +8,6 @@ public sealed class RackPieceBlocker : RackPiece
     private static Template? _template;
 
     private bool _cleared;
-    private SpriteArray? _sprites;
 
     /// <summary>Without layers of its own it gets as many as the level draws.</summary>
     public static RackPieceBlocker CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
@@ -39,11 +38,7 @@ public sealed class RackPieceBlocker : RackPiece
         LoadCustomGraphicTemplate("RackArt/RackItem_Blocker", ref _template);
     }
 
-    public override void AddCustomFruitParts()
-    {
-        _sprites = _fruitObject.OrNull()?.GetBelow<SpriteArray>(true);
-        ShowLevel();
-    }
+    public override void AddCustomFruitParts() => ShowState(Level - 1);
 
     public override bool CanSelect() => false;
 
@@ -63,7 +58,7 @@ public sealed class RackPieceBlocker : RackPiece
         if (Level < 0) return;
         base.Trigger(parentAction, isDragChain);
         Level = Math.Max(Level - 1, 0);
-        ShowLevel();
+        ShowState(Level - 1);
         if (Level > 0)
         {
             PlayParticle(RackParticle.PoolType.Particles_BlockerHit);
@@ -81,10 +76,5 @@ public sealed class RackPieceBlocker : RackPiece
         ClaimPiece(parentAction);
         _rack.Notifications.RaiseAudio("GlobeCleared");
         PlayParticle(RackParticle.PoolType.Particles_HayBale);
-    }
-
-    private void ShowLevel()
-    {
-        if (_sprites.Exists()) _sprites.SetSprite(Level - 1);
     }
 }

@@ -8,13 +8,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     private const char RandomColorCode = 'R';
     private const char Plain = ' ';
 
-    /// <summary>So far above its cell a chute ends; higher up it hides what falls through it.</summary>
-    private const float Mouth = .55f;
-
-    private readonly Dictionary<Vector2, RackSpawnerIndicator> CellSpawnerIndicators = [];
     private readonly Dictionary<Vector2, RackPiece?> NextPieces = [];
-    private SceneObject? _indicatorContainer;
-    private bool _scrolling;
 
     public Dictionary<int, SpawnerDef> SpawnerDefs { get; } = [];
 
@@ -33,27 +27,10 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     {
         foreach (var spawner in SpawnerDefs.Values) spawner.hopperIndex = 0;
         NextPieces.Clear();
-        if (CellSpawnerDefs.Count == 0) return;
-        rack.Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
-        rack.Notifications.RackTransitionOutStarted += RemoveIndicators;
-        rack.Notifications.PanelChanged += UpdateVisible;
-        rack.Notifications.RevealCells += UpdateVisible;
-        rack.Notifications.ScrollingStarted += OnScrollStarted;
-        rack.Notifications.ScrollCompleted += OnScrollCompleted;
-        rack.Notifications.EndTurn += OnEndTurn;
+        if (CellSpawnerDefs.Count > 0) rack.Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
     }
 
-    public override void Unload()
-    {
-        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        rack.Notifications.RackTransitionOutStarted -= RemoveIndicators;
-        rack.Notifications.PanelChanged -= UpdateVisible;
-        rack.Notifications.RevealCells -= UpdateVisible;
-        rack.Notifications.ScrollingStarted -= OnScrollStarted;
-        rack.Notifications.ScrollCompleted -= OnScrollCompleted;
-        rack.Notifications.EndTurn -= OnEndTurn;
-        RemoveIndicators();
-    }
+    public override void Unload() => rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
 
     public IEnumerable<Vector2> GetSpawnerLocations() => CellSpawnerDefs.Keys;
 
@@ -70,14 +47,11 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
     public RackPiece? GetNextPiece(Vector2 coord) => NextPieces.GetValueOrDefault(coord);
 
-    /// <summary>A new piece sets off there: the chute lets go of what it showed.</summary>
+    public bool ShowsNextPiece(Vector2 coord) => NextPieces.ContainsKey(coord);
+
     public void StartFruitDrop(Vector2 position, Fruit fruit)
     {
-        if (CellSpawnerIndicators.GetValueOrDefault(position).OrNull() is not { } indicator) return;
-        fruit.spawnerClip = position.Y + Mouth;
-        if (!NextPieces.ContainsKey(position)) return;
-        fruit.IsCascadingFromCustomSpawner = true;
-        indicator.FadeOutIndicator();
+        if (DoesCoordHaveSpawner(position)) rack.Signs.RaiseChuteOpened(position, fruit);
     }
 
     private RackPiece? GetPieceForSpawner(Vector2 coord)
@@ -136,40 +110,6 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
         rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         foreach (var (cell, index) in CellSpawnerDefs)
             if (SpawnerDefs[index].indicatorDynamic) NextPieces[cell] = GetPieceForSpawner(cell);
-        if (rack.DisableGraphics || StandingMarks.MakeRoot(rack, "SpawnerIndicators") is not { } container) return;
-        _indicatorContainer = container;
-        foreach (var (cell, index) in CellSpawnerDefs)
-            if (SpawnerDefs[index] is { indicator.Length: > 0 } spawner) CellSpawnerIndicators[cell] = RackSpawnerIndicator.Build(container, this, cell, spawner);
-        UpdateVisible();
-    }
-
-    private void RemoveIndicators()
-    {
-        if (_indicatorContainer.Exists()) _indicatorContainer.Destroy();
-        CellSpawnerIndicators.Clear();
-    }
-
-    private void OnScrollStarted() => SetScrolling(true);
-
-    private void OnScrollCompleted() => SetScrolling(false);
-
-    private void SetScrolling(bool isScrolling)
-    {
-        _scrolling = isScrolling;
-        UpdateVisible();
-    }
-
-    private void UpdateVisible()
-    {
-        foreach (var (cell, indicator) in CellSpawnerIndicators)
-            if (indicator.Exists())
-                indicator.Object.IsActive = !_scrolling && rack.Exists() && rack.IsOnCurrentPanel(cell) && rack.IsCoordPlayable(cell)
-                    && rack.IsCoordVisible((int)cell.X, (int)cell.Y);
-    }
-
-    private void OnEndTurn(bool usedMove)
-    {
-        foreach (var indicator in CellSpawnerIndicators.Values) indicator.OrNull()?.OnEndTurn();
     }
 
     /// <summary>Colours are letters; what stands at the same place in the text beside them makes something special of the piece.</summary>

@@ -11,8 +11,6 @@ public sealed class RackPieceAsh : RackPieceHay
 
     private const float ExplosionTime = 0.1f;
 
-    private SpriteArray? spriteArray;
-
     public override Template? CustomGraphicTemplate => Templates.Find(templatePath);
 
     public static RackPieceAsh CreatePiece(Rack rack, int x, int y, RackTarget? target, int level)
@@ -33,15 +31,11 @@ public sealed class RackPieceAsh : RackPieceHay
     public override void PostFruitCreated()
     {
         if (!_rackItemObject.Exists()) return;
-        spriteArray = _rackItemObject.GetBelow<SpriteArray>(true);
         UpdateSpriteByLevel();
         if (Level > 0) SetAnimationTrigger("fireball");
     }
 
-    public void UpdateSpriteByLevel()
-    {
-        if (spriteArray.Exists()) spriteArray.SetSprite(Level);
-    }
+    public void UpdateSpriteByLevel() => ShowState(Level);
 
     public void FireballLanded()
     {

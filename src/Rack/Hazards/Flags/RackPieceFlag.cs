@@ -45,10 +45,10 @@ public sealed class RackPieceFlag : RackPieceComposite
 
     public override void AddCustomFruitParts()
     {
-        if (_fruitObject.OrNull()?.GetBelow<SpriteArray>(true) is not { } cloth) return;
+        if (!_rackItemObject.Exists()) return;
         var other = pieces.Find(piece => piece != this)?.Position ?? Position;
-        cloth.Object.LocalPosition = new Vector3((other - Position) / 2, 0);
-        cloth.SetSprite(FlagColor);
+        _rackItemObject.LocalPosition = new Vector3((other - Position) / 2, 0);
+        ShowState(FlagColor);
     }
 
     public override bool IsHazard() => true;

@@ -7,8 +7,6 @@ public sealed class RackPieceMail : RackPieceHay
 
     private static Template? _template;
 
-    private SpriteArray? _sprites;
-
     public static RackPieceMail CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         var mail = new RackPieceMail { _rack = rack };
@@ -28,22 +26,13 @@ public sealed class RackPieceMail : RackPieceHay
         LoadCustomGraphicTemplate("RackArt/RackItem_Mail", ref _template);
     }
 
-    public override void AddCustomFruitParts()
-    {
-        _sprites = _fruitObject.OrNull()?.GetBelow<SpriteArray>(true);
-        ShowLevel();
-    }
+    public override void AddCustomFruitParts() => ShowState(Level - 1);
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (Level < 0) return;
         Level = Math.Max(Level - 1, 0);
-        ShowLevel();
+        ShowState(Level - 1);
         if (Level < 1) base.Trigger(parentAction, isDragChain);
-    }
-
-    private void ShowLevel()
-    {
-        if (_sprites.Exists()) _sprites.SetSprite(Level - 1);
     }
 }

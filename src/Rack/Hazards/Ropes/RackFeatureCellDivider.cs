@@ -76,6 +76,9 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     /// <summary>How many there are, whatever they bear.</summary>
     public override int GetGoalCount() => PanelDividerCount.Count == _rackDef.PanelCount ? PanelDividerCount[_rackDef.CurrentPanel] : 0;
 
+    /// <summary>Where some stood at the beginning.</summary>
+    public ICollection<Vector2> GetFirstCells(EDirection direction) => (direction == EDirection.Horizontal ? _horizontalDividers : _verticalDividers).Keys;
+
     public CellDivider? GetDividerAt(Vector2 cell) => DividerMap.GetValueOrDefault(cell);
 
     /// <summary>The one at the lower or at the right edge of a cell, while it stands.</summary>
@@ -119,7 +122,8 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
 
     private static bool ClosesColumn(Rack rack, Vector2 cell) => (int)cell.Y - 1 == rack.GetTopRow((int)cell.X);
 
-    private bool IsUnrevealed(Vector2 cell, EDirection direction) =>
+    /// <summary>The level hasn't revealed yet what lies there.</summary>
+    public bool IsUnrevealed(Vector2 cell, EDirection direction) =>
         _rackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal && reveal.WithinRevealCellBounds(cell, (int)direction);
 
     private void ParseInternal(RackScript script, string gridName, EDirection direction)

@@ -3,32 +3,16 @@ namespace CoreRack;
 /// <summary>Ropes between cells. A level can ask that they be worn through.</summary>
 public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef)
 {
-    public const string BOUNCE_TRIGGER = "bounce";
-    public const string HORIZONTAL_TRIGGER = "horizontal";
-    public const string LEVEL_TRIGGER = "level";
-
     protected override string HorizontalGridName => "rope_h";
     protected override string VerticalGridName => "rope_v";
-    protected override string HorizontalDividerTemplateName => CoreRackSettings.GetSetting("RopeHorizontalDividerPrefabName");
-    protected override string VerticalDividerTemplateName => CoreRackSettings.GetSetting("RopeVerticalDividerPrefabName");
-    protected override string DividerConnectorTemplateName => CoreRackSettings.GetSetting("RopeDividerConnectorPrefabName");
 
     public override void Initialize()
     {
         base.Initialize();
-        rack.Notifications.OnDividerLevelChange += OnDividerLevelChange;
         rack.Notifications.OnDividerDestroyed += OnDividerDestroyed;
-        rack.Notifications.RevealCells += OnRevealCellsRevealed;
-        rack.Notifications.OnFruitBounced += OnFruitBounced;
     }
 
-    public override void Unload()
-    {
-        rack.Notifications.OnDividerLevelChange -= OnDividerLevelChange;
-        rack.Notifications.OnDividerDestroyed -= OnDividerDestroyed;
-        rack.Notifications.RevealCells -= OnRevealCellsRevealed;
-        rack.Notifications.OnFruitBounced -= OnFruitBounced;
-    }
+    public override void Unload() => rack.Notifications.OnDividerDestroyed -= OnDividerDestroyed;
 
     public override void SetupRack(Rack rack)
     {
@@ -51,21 +35,4 @@ public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(ra
     }
 
     public override int GetCurrentGoalCount() => rack.Exists() ? DividerMap.Values.Sum(static dividers => dividers.Horizontal.Level + dividers.Vertical.Level) : 0;
-
-    /// <summary>Moves like something that a piece has hit.</summary>
-    public static void Bounce(SceneObject element, CellDivider.CellDividerDef divider)
-    {
-        if (element.Get<Animator>() is not { } animator) return;
-        animator.SetBool(HORIZONTAL_TRIGGER, divider.Direction == EDirection.Horizontal);
-        animator.SetInteger(LEVEL_TRIGGER, divider.Level);
-        animator.SetTrigger(BOUNCE_TRIGGER);
-    }
-
-    /// <summary>A piece has fallen onto it.</summary>
-    private void OnFruitBounced(Fruit fruit, Vector2 cell)
-    {
-        if (!fruit.Exists() || GetDividerAtDir(cell, EDirection.Horizontal) is not { } divider || FindElement(cell, EDirection.Horizontal) is not { } element) return;
-        rack.Notifications.RaiseRopeBounced();
-        if (fruit.Object.Get<EffectGravityFall>() is { HasBounced: false }) Bounce(element, divider);
-    }
 }

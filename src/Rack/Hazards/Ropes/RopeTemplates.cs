@@ -35,7 +35,7 @@ internal static class RopeTemplates
                 new("Snap", new Clip("Snap", .35f)
                     .Fade("Edge/Left", (0, 1), (.15f, 1), (.35f, 0)).Move("Edge/Left", (0, 0, 0), (.35f, -.22f, -.12f)).Turn("Edge/Left", (0, 0), (.35f, -28))
                     .Fade("Edge/Right", (0, 1), (.15f, 1), (.35f, 0)).Move("Edge/Right", (0, 0, 0), (.35f, .22f, -.12f)).Turn("Edge/Right", (0, 0), (.35f, 28)), "Still"))
-            .On(RackFeatureRope.BOUNCE_TRIGGER, "Hit").On("hit", "Hit").On("destroy", "Snap").Knows(RackFeatureRope.HORIZONTAL_TRIGGER, RackFeatureRope.LEVEL_TRIGGER));
+            .On(RopesOnBoard.BOUNCE_TRIGGER, "Hit").On("hit", "Hit").On("destroy", "Snap").Knows(RopesOnBoard.HORIZONTAL_TRIGGER, RopesOnBoard.LEVEL_TRIGGER));
     }
 
     private static Clip HideEnds(Clip clip) => clip.Fade("Edge/Left", (0, 0)).Fade("Edge/Right", (0, 0));

@@ -9,8 +9,6 @@ public sealed class RackPieceRover : RackPiece
 
     private static Template? _template;
 
-    private RockSprites? _levels;
-
     public static RackPieceRover CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         var rover = new RackPieceRover { _rack = rack };
@@ -41,11 +39,7 @@ public sealed class RackPieceRover : RackPiece
         LoadCustomGraphicTemplate("RackArt/RackItem_Rover", ref _template);
     }
 
-    public override void AddCustomFruitParts()
-    {
-        _levels = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
-        _levels.OrNull()?.SetLevel(Level);
-    }
+    public override void AddCustomFruitParts() => ShowState(Level - 1);
 
     public override bool CanSelect() => false;
 
@@ -64,7 +58,7 @@ public sealed class RackPieceRover : RackPiece
         if (WasTriggered || Level < 1) return;
         base.Trigger(parentAction, isDragChain);
         Level--;
-        _levels.OrNull()?.SetLevel(Level);
+        ShowState(Level - 1);
         if (Level > 0)
         {
             if (fruit.Exists()) FruitEffects.AddRattle(fruit);

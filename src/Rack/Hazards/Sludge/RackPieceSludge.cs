@@ -112,7 +112,7 @@ public sealed class RackPieceSludge : RackPiece
         rack.Notifications.RaiseEndConditionChanged(goal);
     }
 
-    private void Show(Mood mood) => _fruitObject.OrNull()?.GetBelow<SpriteArray>(true)?.SetSprite((int)mood);
+    private void Show(Mood mood) => ShowState((int)mood);
 
     /// <summary>Near the upper edge of what is seen it only runs downwards.</summary>
     private List<RackPiece> GetTargets(bool takesSpecials)

@@ -25,7 +25,7 @@ public sealed class RackPieceTicket : RackPieceComposite
         LoadCustomGraphicTemplate("RackArt/RackItem_Ticket", ref _template);
     }
 
-    public override void AddCustomFruitParts() => _fruitObject.OrNull()?.GetBelow<SpriteArray>(true)?.SetSprite(IsMaster || Master == null ? 0 : 1);
+    public override void AddCustomFruitParts() => ShowState(IsMaster || Master == null ? 0 : 1);
 
     public override bool IsHazard() => true;
 

@@ -6,10 +6,4 @@ internal static class MachineLevel
     public const int Highest = 3;
 
     public static int Current => Math.Clamp(RackHost.Game.MachineLevel, 0, Highest);
-
-    /// <summary>A kind may have fewer faces than there are levels.</summary>
-    public static void ShowOn(SceneObject? fruit)
-    {
-        if (fruit.OrNull()?.GetBelow<SpriteArray>(true) is { } faces) faces.SetSprite(Math.Min(Current, faces.Sprites.Count - 1));
-    }
 }

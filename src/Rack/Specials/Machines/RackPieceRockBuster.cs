@@ -18,7 +18,7 @@ public sealed class RackPieceRockBuster : RackPieceBoost
     public override void AddCustomFruitParts()
     {
         RBAnimator = FindAnimator();
-        MachineLevel.ShowOn(_fruitObject);
+        ShowState(MachineLevel.Current);
     }
 
     public override string GetID() => "rockbuster";

@@ -40,7 +40,7 @@ public sealed class RackPieceSlingShot : RackPiece
         LoadLook("Dragger_SlingShot", ref _template);
     }
 
-    public override void AddCustomFruitParts() => MachineLevel.ShowOn(_fruitObject);
+    public override void AddCustomFruitParts() => ShowState(MachineLevel.Current);
 
     public override bool IsMatchable() => false;
 

@@ -16,8 +16,6 @@ public sealed partial class RackScrollManager
         _rackView.DropArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DynamicGravityMarkers.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         foreach (var picture in _rackView.Pictures) picture.UpdateVisibleTiles(bottom, top, left, right);
-        _rackView.RopeFeature?.UpdateVisibleTiles(bottom, top, left, right);
-        _rackView.PortalFeature?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.ConveyorArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.MudTiles.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.BouldersFeature?.UpdateVisibleTiles(bottom, top, left, right);

@@ -1,14 +1,16 @@
 namespace CoreRack;
 
-/// <summary>A piece with a picture for each of its states.</summary>
-public sealed class SpriteArray : RackBehaviour
+/// <summary>A picture for each state of a piece.</summary>
+public class SpriteArray : RackPicture
 {
     public List<Picture?> Sprites = [];
     public SpriteRenderer? spriteRenderer;
 
+    /// <summary>There may be more states than pictures: then the last one stays.</summary>
     public void SetSprite(int index)
     {
-        if (index >= 0 && index < Sprites.Count && Sprites[index] is { } picture && spriteRenderer.Exists() && spriteRenderer.Picture != picture) spriteRenderer.Picture = picture;
+        if (index < 0 || Sprites.Count == 0 || !spriteRenderer.Exists()) return;
+        if (Sprites[Math.Min(index, Sprites.Count - 1)] is { } picture && spriteRenderer.Picture != picture) spriteRenderer.Picture = picture;
     }
 
     protected override void OnCreated()

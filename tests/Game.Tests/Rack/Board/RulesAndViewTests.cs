@@ -10,7 +10,7 @@ namespace CoreRack.Tests;
 public partial class RulesAndViewTests
 {
     /// <summary>So many files of rules still name some other part of what is seen. Whoever lowers the number writes it here; nobody raises it.</summary>
-    private const int Most = 53;
+    private const int Most = 41;
 
     private static readonly string[] _rules = ["Actions", "Board", "Features", "Hazards", "Input", "Levels", "Pieces", "Specials"];
 

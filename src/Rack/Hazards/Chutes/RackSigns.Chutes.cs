@@ -1,0 +1,8 @@
+namespace CoreRack;
+
+public sealed partial class RackSigns
+{
+    /// <summary>A new piece sets off into a cell with a chute.</summary>
+    public event Action<Vector2, Fruit>? ChuteOpened;
+    public void RaiseChuteOpened(Vector2 cell, Fruit fruit) => ChuteOpened.Tell(cell, fruit);
+}

@@ -1,0 +1,4 @@
+namespace CoreRack;
+
+/// <summary>The player pulls a piece against a rope, which springs back.</summary>
+public sealed record RopePull(Vector2 From, Vector2 To, RackFeatureCellDivider.CellDivider.CellDividerDef Rope);
