@@ -266,16 +266,8 @@ public partial class Rack
     private void CreatePools()
     {
         CreatePool(kCellIndicatorPoolName, "RackArt/RackItem_SplitterIndicator", 16);
-        CreatePool("PlumperCounters", "RackArt/CounterPlumper", 20);
-        CreatePool("TwisterCounters", "RackArt/CounterTwister");
-        CreatePool("DraggerCounters", "RackArt/CounterDragger");
-        CreatePool("TicketCounters", "RackArt/CounterTicket");
-        CreatePool("PotCounters", "RackArt/CounterPot");
         CreatePool("CurtainsPool", "RackArt/Effects/Rackitem_CandyWrapper_Unwrap");
         CreatePool("FrogCountersStealMoves", "RackArt/CounterFrogsStealMoves");
-        if (RackDef.GetFeature<RackFeatureWhirlpool>() is { IsEnabled: true }) CreatePool("WhirlpoolCounters", "RackArt/CounterWhirlpool");
-        if (RackDef.GetFeature<RackFeatureTorches>() is { IsEnabled: true }) CreatePool("TorchCounters", "RackArt/CounterTorch");
-        CreatePool("RocketCounters", "RackArt/CounterRocket");
     }
 
     private static void CreatePool(string name, string template, int size = 5) =>

@@ -3,6 +3,8 @@ namespace CoreRack;
 /// <summary>The small number on a piece. Pieces borrow it from a pool.</summary>
 public class RackPieceCounter : RackPicture
 {
+    private const int PoolSize = 5;
+
     public SpriteRenderer? Renderer;
 
     /// <summary>The pictures of the digits, from 0 on.</summary>
@@ -11,9 +13,11 @@ public class RackPieceCounter : RackPicture
     public string PoolType = "";
     protected int currentValue;
 
+    /// <summary>"PotCounters" are copies of the template "CounterPot".</summary>
     public static RackPieceCounter? GetFromPool(Rack rack, string poolType, SceneObject parent)
     {
         if (rack.DisableGraphics) return null;
+        GameObjectPoolManager.CreatePool(poolType, "RackArt/Counter" + poolType.Replace("Counters", ""), PoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
         if (GameObjectPoolManager.GetGameObject(poolType, false).OrNull() is not { } thing) return null;
         thing.Name = poolType;
         thing.SetParent(parent);
