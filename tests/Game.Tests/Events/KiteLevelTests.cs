@@ -1,6 +1,7 @@
 using MarzelMatch.Leagues.State;
 using Stage;
 using Xunit;
+using static LeaguesEventFeatureManager;
 
 namespace Tests;
 
@@ -21,7 +22,7 @@ public class KiteLevelTests : HomeTest
         Until(static () => Leagues.GetState() is Leagues_ActiveForMeState);
         Leagues.GetState()!.StartEventIfEligible();
         Until(static () => Leagues.LeaderboardHelper.Leaderboard?.PlayerMember != null);
-        Context.MarkFTUESeen(LeaguesFTUEState.IntroLeague);
+        Context.MarkFTUESeen(FTUEState.IntroLeague);
         Until(static () => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName("15")));
         UntilPlayable();
         Assert.True(Context.EventActiveInLevel);

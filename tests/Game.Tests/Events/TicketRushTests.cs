@@ -61,9 +61,9 @@ public class TicketRushTests : SyncTest
             _clock.Now += TimeSpan.FromHours(2);
             Await(static () => Fair.DbAllowedForCurrentRush);
             Assert.False(Lives.CanUseLife());
-            Assert.True(Fair.BuyExtension());
+            Assert.True(Fair.TryDbAfterRushExpired());
             Assert.Equal((GoldenTicketManager.DbExtraDuration, extension), (Rush.ActiveRush!.SecondsLeft, Fair.DbsCompletedForCurrentRush));
-            Assert.False(Fair.BuyExtension()); // it burns
+            Assert.False(Fair.TryDbAfterRushExpired()); // it burns
         }
 
         _clock.Now += TimeSpan.FromHours(2);
@@ -239,7 +239,7 @@ public class TicketRushTests : SyncTest
         Assert.Equal(setting != "golden_life_price", Fair.BuyLives());
         _clock.Now += TimeSpan.FromHours(2);
         if (isStarted) Await(static () => Rush.ActiveRush is not { HasRushExpired: false });
-        Assert.Equal(setting != "golden_ticket_db_coin_cost" && isStarted, Fair.BuyExtension());
+        Assert.Equal(setting != "golden_ticket_db_coin_cost" && isStarted, Fair.TryDbAfterRushExpired());
     }
 
     /// <summary>Two kinds of evenings have levels; others may come to the data before theirs do.</summary>

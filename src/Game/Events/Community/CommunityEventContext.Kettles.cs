@@ -26,7 +26,7 @@ public sealed partial class CommunityEventContext
         {
             if (EventItemAmount < 1)
             {
-                if (!PutOnKettle()) return;
+                if (!InitiateNextQuest()) return;
                 continue;
             }
 
@@ -41,7 +41,7 @@ public sealed partial class CommunityEventContext
     public void BeginNextQuest()
     {
         IsQuestCompleteRewardPending = false;
-        PutOnKettle();
+        InitiateNextQuest();
         SyncCurrentQuestNumberWithTeam();
     }
 
@@ -52,10 +52,10 @@ public sealed partial class CommunityEventContext
     }
 
     /// <summary>False when there is none for such a team.</summary>
-    private bool PutOnKettle()
+    private bool InitiateNextQuest()
     {
         var number = _questTargetScores.Count;
-        if (GetQuestItem(number) is not { } quest) return false;
+        if (GetQuestItemByBucketAndQuestNumber(number) is not { } quest) return false;
         _questTargetScores.Add(quest.TargetScore);
         (CurrentQuestRewards, LastSeenTeamScore) = (quest.Rewards, 0);
         JXGameManager.RequestSaveUserBlob();
@@ -64,7 +64,7 @@ public sealed partial class CommunityEventContext
     }
 
     /// <summary>Null when the data have none for such a team.</summary>
-    private (long TargetScore, Dictionary<string, int> Rewards)? GetQuestItem(int number)
+    private (long TargetScore, Dictionary<string, int> Rewards)? GetQuestItemByBucketAndQuestNumber(int number)
     {
         if (RewardData is not { } data) return null;
         string tuning = JXProtoDatabase.GetSetting(Tuning);

@@ -78,11 +78,11 @@ public sealed partial class CommunityEventContext : EventTypeContext
 
     public string GetTeamTitle() => UIData?.TeamNames.ElementAtOrDefault(_teamTitleIndex) is { } key ? QLoc.T("Dialogs", key) : "";
 
-    /// <summary>What somebody gets who has brought so many percent of the first kettle, when it was never full.</summary>
-    public IReadOnlyDictionary<string, int> GetConsolationRewards(double percent)
+    /// <summary>What somebody gets who has brought so much of the first kettle, when it was never full.</summary>
+    public IReadOnlyDictionary<string, int> GetConsolationRewardsBySlab(string slabId)
     {
-        if (_consolation.Count == 0) PopulateConsolationRewardLists();
-        return _consolation.GetValueOrDefault(percent switch { < 5 => "lt5", <= 10 => "5to10", <= 20 => "10to20", _ => "gt20" }) ?? [];
+        if (_consolation.Count == 0) PopulateConsolationRewardListsInBlob();
+        return _consolation.GetValueOrDefault(slabId) ?? [];
     }
 
     public void SetupMVPRewards()
@@ -94,15 +94,15 @@ public sealed partial class CommunityEventContext : EventTypeContext
     /// <summary>He cooks from now on: with whom, the board says.</summary>
     public void Join(long roundStart, int bucket)
     {
-        Begin();
+        ResetEventItemAmount();
         (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(UIData?.TeamNames.Length ?? 0));
         SetupMVPRewards();
-        PopulateConsolationRewardLists();
-        PutOnKettle();
+        PopulateConsolationRewardListsInBlob();
+        InitiateNextQuest();
     }
 
     /// <summary>Nothing is on the fire.</summary>
-    public void Begin()
+    public void ResetEventItemAmount()
     {
         (RoundStart, Bucket, LastSeenTeamScore, InLevelEventItemAmount, IsQuestCompleteRewardPending) = (0, 0, 0, 0, false);
         CurrentQuestRewards = new Dictionary<string, int>();
@@ -168,7 +168,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
             if (Read(savedData, "cr" + slab).ToDictionary() is { Count: > 0 } rewards) _consolation[slab] = rewards;
     }
 
-    private void PopulateConsolationRewardLists()
+    private void PopulateConsolationRewardListsInBlob()
     {
         foreach (var item in RewardData?.ConsolationRewards ?? []) _consolation[item.SlabId] = item.Rewards.ToDictionary();
     }

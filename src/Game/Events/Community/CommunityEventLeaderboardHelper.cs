@@ -11,7 +11,7 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
 
     /// <summary>So much of the week is left that joining makes sense.</summary>
-    public bool IsReady => Find() is { IsActive: true, TimeRemaining: >= FewestSecondsToJoin };
+    public bool IsLeaderboardReady => Find() is { IsActive: true, TimeRemaining: >= FewestSecondsToJoin };
 
     /// <summary>The keenest first, in the week in which the player cooks or has last cooked.</summary>
     public IReadOnlyList<BaseLeaderboardMember> Members => Leaderboard?.History.GetData(manager.EventContext.RoundStart)?.Members ?? [];
@@ -32,18 +32,18 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     /// <summary>The round that runs, and in what sort of group the player is in it: the number before the "_" in its name.</summary>
     public (long Start, int Bucket)? Enter()
     {
-        Observe();
+        SetupLeaderboardIfElligible();
         if (Leaderboard is not { History.Current: { } round } board) return null;
         return (round.StartTime, int.TryParse(board.GetBucketName().Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var bucket) ? bucket : 0);
     }
 
     /// <summary>From now on it is heard what the others do.</summary>
-    public void Observe()
+    public void SetupLeaderboardIfElligible()
     {
         if (Leaderboard != null || Find() is not { } board) return;
         Leaderboard = board;
-        board.CanSetup = CanBegin;
-        board.CanUpdate = CanUpdate;
+        board.CanSetup = CanStartLeaderboard;
+        board.CanUpdate = CanUpdateLeaderboard;
         board.OnScoreRefresh += OnScoreRefresh;
         FeatureLeaderboardManager.Instance!.ObserveLeaderboard(board.LeaderboardData.id!);
         board.Initialize(); // also when somebody else looks after it already
@@ -68,7 +68,7 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     public void HandlePendingReward()
     {
         if (_doingRewardFlow || IsFinal || !GlobalHelper.IsOnline || manager.EventContext.RoundStart is not (> 0 and var start)) return;
-        Observe();
+        SetupLeaderboardIfElligible();
         if (Leaderboard is not { } board) return;
         board.Initialize(); // closes the round, if nobody has done it yet
         _doingRewardFlow = true;
@@ -81,24 +81,21 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     }
 
     private SimplePeriodicLeaderboard? Find() =>
-        Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaderboardId) as SimplePeriodicLeaderboard;
+        Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(GetLeaderboardTemplateByEventTime()) as SimplePeriodicLeaderboard;
 
     /// <summary>There may be a board for each day of the week, so that an event can begin on any.</summary>
-    private string LeaderboardId
+    private string GetLeaderboardTemplateByEventTime()
     {
-        get
-        {
-            string id = JXProtoDatabase.GetSetting("community_event_leaderboard_id");
-            var start = (manager.EventContext.CurrentEventInstance ?? manager.EventContext.EventInstanceScheduler?.GetEventAvailableForMe(false))?.StartTimestamp ?? 0;
-            return id == "CommunityEventWeekly" ? id + DateTimeOffset.FromUnixTimeSeconds(start).DayOfWeek : id;
-        }
+        string id = JXProtoDatabase.GetSetting("community_event_leaderboard_id");
+        var start = (manager.EventContext.CurrentEventInstance ?? manager.EventContext.EventInstanceScheduler?.GetEventAvailableForMe(false))?.StartTimestamp ?? 0;
+        return id == "CommunityEventWeekly" ? id + DateTimeOffset.FromUnixTimeSeconds(start).DayOfWeek : id;
     }
 
     /// <summary>No new week begins before the last one is paid.</summary>
-    private bool CanBegin() => manager.EventContext.RoundStart == 0 || manager.EventContext.RoundStart == Leaderboard?.StartTimestamp;
+    private bool CanStartLeaderboard() => manager.EventContext.RoundStart == 0 || manager.EventContext.RoundStart == Leaderboard?.StartTimestamp;
 
     /// <summary>In the house, when nothing else has the player's attention.</summary>
-    private bool CanUpdate()
+    private bool CanUpdateLeaderboard()
     {
         if (!manager.IsCooking || FTUEManager.IsFTUEActive) return false;
         if (TransitionManager.Instance.OrNull() is not { } transitions) return true;

@@ -21,7 +21,9 @@ public sealed partial class CommunityEventManager
     }
 
     /// <summary>When no kettle was full by the end of the week.</summary>
-    public List<GameReward> GetConsolationRewardsForPlayer() => ToRewards(EventContext.GetConsolationRewards(GetPlayerContributionPercentage(EventContext.EventItemAmount)));
+    public List<GameReward> GetConsolationRewardsForPlayer() => ToRewards(EventContext.GetConsolationRewardsBySlab(GetSlabIdForPlayerContribution(GetPlayerContributionPercentage(EventContext.EventItemAmount))));
+
+    private static string GetSlabIdForPlayerContribution(double percent) => percent switch { < 5 => "lt5", <= 10 => "5to10", <= 20 => "10to20", _ => "gt20" };
 
     /// <summary>His share of the full kettle, and the next one comes onto the fire. Empty when there is none to take.</summary>
     public List<GameReward> GrantQuestCompleteReward()

@@ -55,7 +55,7 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     /// <summary>Everybody plays his part of it anew: what he had is forgotten.</summary>
     public void ClearDataAndMoveToEnd()
     {
-        EventContext.Begin();
+        EventContext.ResetEventItemAmount();
         Fire(Trigger.ResetEvent);
         JXGameManager.SaveUserBlobImmediate(true);
     }

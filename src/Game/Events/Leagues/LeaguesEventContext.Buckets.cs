@@ -6,8 +6,6 @@ public sealed partial class LeaguesEventContext
 {
     private const string BucketingSetting = "leagues_master_bucketing_on";
     private const string HighestBucketedTierSetting = "leagues_master_bucketing_max_tier";
-    private const string WeightsSetting = "leagues_master_bucketing_multipliers";
-    private const string ThresholdsSetting = "leagues_master_bucketing_mmr_thresholds";
 
     /// <summary>Only to a hill that there is.</summary>
     /// <param name="rank">0 for the first.</param>
@@ -38,17 +36,21 @@ public sealed partial class LeaguesEventContext
         if (!JXProtoDatabase.GetSetting(BucketingSetting) || JXProtoDatabase.GetSetting(HighestBucketedTierSetting) < Tier) return 0;
         if (Owner.LeaderboardHelper.Leaderboard is not { } board) return Bucket;
         var (end, sum) = (board.EndTimestamp, 0.0);
-        foreach (var weight in ReadNumbers(WeightsSetting).Take(LEAGUES_PERFORMANCE_ENTIRES_MAX_COUNT))
+        foreach (var weight in GetBucketWeights().Take(LEAGUES_PERFORMANCE_ENTIRES_MAX_COUNT))
         {
             end -= board.PeriodicData.periodSeconds;
             if (_leaguesPerformaceDatas.TryGetValue(KeyOf(end), out var result)) sum += weight * result.Share;
         }
 
-        var thresholds = ReadNumbers(ThresholdsSetting);
+        var thresholds = GetMMRThresholds();
         return thresholds.FindIndex(threshold => sum >= threshold) is >= 0 and var index ? thresholds.Count - index : 0;
     }
 
     private static string KeyOf(long end) => end.ToString(CultureInfo.InvariantCulture);
+
+    private static List<double> GetBucketWeights() => ReadNumbers("leagues_master_bucketing_multipliers");
+
+    private static List<double> GetMMRThresholds() => ReadNumbers("leagues_master_bucketing_mmr_thresholds");
 
     private static List<double> ReadNumbers(string setting) =>
         [.. ((string)JXProtoDatabase.GetSetting(setting)).Split(',', ';', ':').Select(static text => double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0)];

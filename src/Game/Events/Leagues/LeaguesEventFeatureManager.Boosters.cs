@@ -13,7 +13,7 @@ public sealed partial class LeaguesEventFeatureManager
 
     /// <summary>The league's package can be had now.</summary>
     public bool IsBundleAvailable => IsOnline && JXProtoDatabase.GetSetting(BundleOnSetting) && GetState() is Leagues_ActiveState && !Is10xBoosterActive
-        && EventContext.IsFTUESeen(LeaguesFTUEState.IntroBooster) && BundleSecondsLeft > 0 && IAPPackageHelper.GetLeaguesBundle() is { ItemsAndCounts.Count: > 0 };
+        && EventContext.IsFTUESeen(FTUEState.IntroBooster) && BundleSecondsLeft > 0 && IAPPackageHelper.GetLeaguesBundle() is { ItemsAndCounts.Count: > 0 };
 
     /// <summary>It is on sale for a while from the beginning of a week, and whenever the publisher says so.</summary>
     public long BundleSecondsLeft => Math.Max(SecondsSince(EventContext.BundleActivatedTimestamp), SecondsSince(BundleOverrideStartTime));

@@ -25,6 +25,19 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
         ResetEvent = 6,
     }
 
+    /// <summary>What the player is told beside his kite, each once and one at a time.</summary>
+    public enum FTUEState
+    {
+        IntroLeague = 0,
+        IntroBooster = 1,
+        IntroPromotion = 2,
+        BoosterUnlocked = 3,
+        IntroDemotion = 4,
+        YouArePromoted = 5,
+        YouMovedFromPromotion = 6,
+        YouAreDemoted = 7,
+    }
+
     /// <summary>The points have grown beside a level: by a clip, or by a gust after it.</summary>
     public static event Action<int>? LeaguePointsUpdated;
 
@@ -48,7 +61,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     public LeaguesLeaderboardHelper LeaderboardHelper => _leaderboardHelper ??= new(this);
 
     /// <summary>Something on the main sheet that the player should see after his first level.</summary>
-    public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(LeaguesFTUEState.IntroLeague);
+    public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(FTUEState.IntroLeague);
 
     public override Template? ActiveWatchToEarnWidget =>
         GetState() is Leagues_ValidPlayBaseState && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;

@@ -117,12 +117,12 @@ public sealed partial class GoldenTicketManager
         V2RushPlayed |= UsingV2;
         NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, RushEnding);
         JXGameManager.SaveUserBlobImmediate(true);
-        StartLeg3IfDue();
+        DoLeg3StartupFlow();
         if (expired && !declined) ShowExpired(RushExpired);
     }
 
     /// <summary>Who has both lanterns begins with the small things, once for each time.</summary>
-    private void StartLeg3IfDue()
+    private void DoLeg3StartupFlow()
     {
         if (IsEventOngoing || ActiveTimeframe is not { } active || !SocketManager.IsSocketItemOwned(active.eliteLEItemId) || Leg3EventsStartedIdList.Contains(active.id)) return;
         using (JXGameManager.GetBlobSavePauseHandle())
@@ -138,7 +138,7 @@ public sealed partial class GoldenTicketManager
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    private static void Tell(GoldenTicketGenericDialogType type) => Dialogs.Open(type == LevelLocked
+    private static void OpenGenericDialog(GoldenTicketGenericDialogType type) => Dialogs.Open(type == LevelLocked
         ? new GoldenTicketGenericDialog(type, 0, null, "", "level", GoldenTicketLevelLock + 1) : new GoldenTicketGenericDialog(type));
 
     private IEnumerator Open()
@@ -147,15 +147,15 @@ public sealed partial class GoldenTicketManager
         {
             if (!IsGoldenTicketFeatureAvailableWithDownload || !IsGoldenTicketFeatureFtueDone && !IsGoldenTicketFeatureFtueActive)
             {
-                Tell(IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? LevelLocked : ComingSoon);
+                OpenGenericDialog(IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? LevelLocked : ComingSoon);
                 yield break;
             }
 
             _lastDecoAnnouncementSeen = ActiveTimeframe?.id ?? _lastDecoAnnouncementSeen;
             StatManager.TrackCount("dialog", "golden_ticket_manager", "view", "golden_ticket_manager", $"{RushHelper.Token}", $"{RushHelper.Milestone}", 1);
             yield return ShowLeaderboardResult();
-            if (PendingLeaderboardRewardStartTime > 0 && !Packages.IsOnline) Tell(LeaderboardOffline);
-            else if (ActiveTimeframe == null) Tell(ComingSoon);
+            if (PendingLeaderboardRewardStartTime > 0 && !Packages.IsOnline) OpenGenericDialog(LeaderboardOffline);
+            else if (ActiveTimeframe == null) OpenGenericDialog(ComingSoon);
             else if (IsRushEventCompleted && !IsEventOngoing) yield return TellCompleted();
             else if (LeaderboardHelper is { IsEligibleForLeaderboard: true, TimeUntilCurrentLeaderboardStarts: > 0 }) yield return TellCount();
             else if (DbAllowedForCurrentRush) yield return OfferExtension();
@@ -271,7 +271,7 @@ public sealed partial class GoldenTicketManager
             }
 
             if (lights.Value != GoldenTicketGenericDialog.Choice.Taken) yield break; // he may think about it: it is asked again when he comes back
-            if (BuyExtension())
+            if (TryDbAfterRushExpired())
             {
                 yield return Dialogs.Open(new GoldenTicketGenericDialog(DbSuccessful, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DbExtraDuration)));
                 if (!InRegion) EnterEventRegion();

@@ -3,26 +3,30 @@ public sealed partial class GoldenTicketManager
 {
     public int DbsCompletedForCurrentRush { get; private set; }
 
+    public static bool DbEnabledForRush => JXProtoDatabase.GetSetting("golden_ticket_db_enabled");
+
+    public static int NumberOfDbAllowed => JXProtoDatabase.GetSetting("golden_ticket_num_of_db_allowed");
+
     public static int DbCoinCost => JXProtoDatabase.GetSetting("golden_ticket_db_coin_cost");
 
     /// <summary>In seconds, from the moment when it is bought.</summary>
     public static int DbExtraDuration => JXProtoDatabase.GetSetting("golden_ticket_db_extra_duration");
 
     /// <summary>The evening is over, there is a stub left, and the fair stays long enough for it.</summary>
-    public bool DbAllowedForCurrentRush => JXProtoDatabase.GetSetting("golden_ticket_db_enabled") && DbCoinCost > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
-        && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } && DbsCompletedForCurrentRush < JXProtoDatabase.GetSetting("golden_ticket_num_of_db_allowed");
+    public bool DbAllowedForCurrentRush => DbEnabledForRush && DbCoinCost > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
+        && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } && DbsCompletedForCurrentRush < NumberOfDbAllowed;
 
     internal void ResetDbsCompletedForCurrentRush() => DbsCompletedForCurrentRush = 0;
 
     /// <summary>Gold and time change hands in one save. False when he has too little gold, or it is too late.</summary>
-    public bool BuyExtension()
+    public bool TryDbAfterRushExpired()
     {
         if (!DbAllowedForCurrentRush || RushHelper.ActiveRush is not { } rush || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), DbCoinCost, StatManager.econReasonField("gt_rush_db", CostItem, null, null, null), true)) return false;
             DbsCompletedForCurrentRush++;
-            rush.SetDuration((int)(Now + DbExtraDuration - rush.StartTime));
+            rush.GrantExtraDuration((int)(Now + DbExtraDuration - rush.EndTime));
             RushHelper.ResetCalledEndEventFlag();
         }
 

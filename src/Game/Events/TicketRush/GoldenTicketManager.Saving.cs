@@ -44,7 +44,7 @@ public sealed partial class GoldenTicketManager
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var (sets, milestones) = (new BlobSaveDictionary(), new BlobSaveDictionary());
-        foreach (var (theme, last) in _lastLevelSets) sets.Add($"{(int)theme}", new BlobSaveList(last.GetEnumerator(), false));
+        foreach (var (theme, last) in _previouslevelSetDataForTheme) sets.Add($"{(int)theme}", new BlobSaveList(last.GetEnumerator(), false));
         foreach (var (id, count) in _pastEventMilestoneMap) milestones.Add(id, count);
         var data = new BlobSaveDictionary
         {
@@ -100,9 +100,9 @@ public sealed partial class GoldenTicketManager
 
     private void RestoreLists(JsonMap data)
     {
-        _lastLevelSets.Clear();
+        _previouslevelSetDataForTheme.Clear();
         foreach (var (theme, last) in OrvaneUtil.GetDictionary(data, "pls") ?? [])
-            if (int.TryParse(theme, out var number) && last is JsonList { Count: 2 } sets) _lastLevelSets[(GoldenTicketTheme)number] = [.. sets.Select(static set => StringUtil.ParseInt($"{set}", -1))];
+            if (int.TryParse(theme, out var number) && last is JsonList { Count: 2 } sets) _previouslevelSetDataForTheme[(GoldenTicketTheme)number] = [.. sets.Select(static set => StringUtil.ParseInt($"{set}", -1))];
         _pastEventMilestoneMap.Clear();
         foreach (var (id, count) in OrvaneUtil.GetDictionary(data, "lmile") ?? []) _pastEventMilestoneMap[id] = StringUtil.ParseInt($"{count}", 0);
         _tokensPerDay.Setup(OrvaneUtil.GetList<long>(data, "tokensperday"));

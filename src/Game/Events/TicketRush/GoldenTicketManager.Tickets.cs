@@ -1,7 +1,7 @@
 /// <content>A ticket, the way to the fair, and who is there.</content>
 public sealed partial class GoldenTicketManager
 {
-    private readonly Dictionary<GoldenTicketTheme, int[]> _lastLevelSets = [];
+    private readonly Dictionary<GoldenTicketTheme, int[]> _previouslevelSetDataForTheme = [];
 
     private SheetWhenFree? _start;
 
@@ -62,7 +62,7 @@ public sealed partial class GoldenTicketManager
     {
         if (!IsGoldenTicketFeatureAvailableWithDownload || ActiveTimeframe == null)
         {
-            Tell(IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? GoldenTicketGenericDialogType.LevelLocked : GoldenTicketGenericDialogType.ComingSoon);
+            OpenGenericDialog(IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? GoldenTicketGenericDialogType.LevelLocked : GoldenTicketGenericDialogType.ComingSoon);
             return;
         }
 
@@ -81,7 +81,7 @@ public sealed partial class GoldenTicketManager
                 if (begins && RushHelper.Leg == 3) StatManager.TrackCount("ui_nav", "motd_v2_both", "click_begin", 1);
                 break;
             case ChargeTicketsResults.OOR: GetGoldenTicketState.Push(TryStartEvent); break;
-            default: Tell(GoldenTicketGenericDialogType.ComingSoon); break;
+            default: OpenGenericDialog(GoldenTicketGenericDialogType.ComingSoon); break;
         }
     }
 
@@ -166,11 +166,11 @@ public sealed partial class GoldenTicketManager
     {
         int[] all = [.. GetRegions().Where(fair => fair.theme == theme).Select(static fair => fair.levelset)];
         if (all.Length == 0) return -1;
-        var last = _lastLevelSets.GetValueOrDefault(theme) ?? [-1, -1];
+        var last = _previouslevelSetDataForTheme.GetValueOrDefault(theme) ?? [-1, -1];
         int[] others = [.. all.Except(last)];
         if (others.Length == 0) others = [.. all.Where(set => all.Length == 1 || set != last[1])];
         var chosen = others[Random.Shared.Next(others.Length)];
-        _lastLevelSets[theme] = [last[1], chosen];
+        _previouslevelSetDataForTheme[theme] = [last[1], chosen];
         return chosen;
     }
 }

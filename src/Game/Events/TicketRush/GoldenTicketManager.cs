@@ -89,7 +89,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
         while (true)
         {
             UpdateTimeframe(Now);
-            if (!IsRushEventCompleted) StartLeg3IfDue(); // the golden lantern is his from an earlier time
+            if (!IsRushEventCompleted) DoLeg3StartupFlow(); // the golden lantern is his from an earlier time
             RefillLives(Now);
             RushHelper.UpdateRush();
             yield return Wait.Seconds(1);

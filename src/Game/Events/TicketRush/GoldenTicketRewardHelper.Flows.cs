@@ -71,7 +71,7 @@ public sealed partial class GoldenTicketRewardHelper
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             var timeframe = fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime);
-            var drops = fair.LeaderboardHelper.PendingTable is { } table ? RollAndGrant(table, "lb_rewards") : [];
+            var drops = fair.LeaderboardHelper.PendingTable is { } table ? RollAndGrantRewards(table, "lb_rewards") : [];
             var pieces = drops.Where(drop => drop.currencyItem == Rush.MilestoneItemId).Sum(static drop => drop.amount);
             RewardFlow = pieces > 0 ? RewardFlow.Puzzle : RewardFlow.TokenOnly;
             if (pieces > 0)

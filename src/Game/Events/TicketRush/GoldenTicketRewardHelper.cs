@@ -62,13 +62,18 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     {
         (RewardFlow, LastStallWon) = (RewardFlow.TokenOnly, stall - 1);
         if (!HasGift(stall)) return;
-        _pendingRewards.AddRange(RollAndGrant($"{GiftTable}{stall}", "prog_rewards"));
+        _pendingRewards.AddRange(RollAndGrantRewards($"{GiftTable}{stall}", "prog_rewards"));
         if (_pendingRewards.Exists(drop => drop.currencyItem == Rush.MilestoneItemId)) fair.UpdateEventMilestone(fair.ActiveTimeframe, Rush.Milestone);
-        if (IsEligibleForBaseLE) GrantBaseLEItem();
-        else GrantPuzzlePieces(isFree: false);
+        GrantLEItemRewardsImmediately();
         if (stall < GoldenTicketManager.NumberOfLevelsInStage) return;
         Rush.ActiveRush?.SetRushEndFlag();
         GameNotifications.RaiseGoldenTicketRushWon();
+    }
+
+    private void GrantLEItemRewardsImmediately()
+    {
+        if (IsEligibleForBaseLE) GrantBaseLEItem();
+        else GrantPuzzlePieces(isFree: false);
     }
 
     /// <summary>The first pieces of a picture that has just begun.</summary>
@@ -89,7 +94,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
 
     private bool IsPast(ProtoGoldenTicketTimeframe? timeframe) => timeframe != null && timeframe.id != fair.ActiveTimeframe?.id;
 
-    private List<ProtoLootDrop> RollAndGrant(string table, string phylum)
+    private List<ProtoLootDrop> RollAndGrantRewards(string table, string phylum)
     {
         if (LootTableManager.Instance.OrNull() is not { } tables) return [];
         var drops = tables.RollDoobers(table);
@@ -102,7 +107,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         if (fair.ActiveTimeframe is not { } active) return;
         var table = active.leg1LootTableRootId + "_LE";
         var price = fair.UsingV2 ? 0 : GoldenTicketRushHelper.GetTokensNeededForMilestone(0, 1);
-        var drops = RollAndGrant(table, Counter);
+        var drops = RollAndGrantRewards(table, Counter);
         if (!HasPrize(drops, table)) return;
         if (price > 0) JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, price, "MilestoneReward", true);
         (LEItemReward, RewardFlow, fair.GrantedBaseTrophyInCurrentTimeframe) = (drops[0], RewardFlow.BaseLE, true);
@@ -119,7 +124,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         {
             var (before, price) = (Rush.Milestone, GoldenTicketRushHelper.GetTokensNeededForMilestone(Rush.Milestone, Rush.Leg));
             var table = $"{active.leg2LootTableRootId}_milestone{before + 1}_Puzzle";
-            if (!HasPrize(RollAndGrant(table, Counter), table) || Rush.Milestone <= before) return;
+            if (!HasPrize(RollAndGrantRewards(table, Counter), table) || Rush.Milestone <= before) return;
             StatManager.TrackCount(Counter, "golden_puzzle", "1", $"{Rush.Milestone}", 1);
             fair.UpdateEventMilestone(active, Rush.Milestone);
             if (isFree) continue;
@@ -141,7 +146,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     private void GrantEliteLEItem(ProtoGoldenTicketTimeframe timeframe)
     {
         var table = $"{timeframe.leg2LootTableRootId}_milestone{TotalPuzzlePieceCount + 1}_Elite";
-        var drops = RollAndGrant(table, Counter);
+        var drops = RollAndGrantRewards(table, Counter);
         if (!HasPrize(drops, table)) return;
         (LEItemReward, RewardFlow) = (drops[0], RewardFlow.Elite);
         StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId), $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);

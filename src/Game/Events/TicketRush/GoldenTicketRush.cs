@@ -22,7 +22,7 @@ public sealed class GoldenTicketRush
     public long StartTime { get; init; }
 
     /// <summary>In seconds, with what was added.</summary>
-    public int Duration { get; private set; }
+    public int Duration { get; set; }
 
     public int TicketsUsed { get; init; }
     public GoldenTicketTheme Theme { get; init; }
@@ -50,7 +50,7 @@ public sealed class GoldenTicketRush
 
     public string GetFormattedTimeToEnd() => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(SecondsLeft);
 
-    public void SetDuration(int seconds) => Duration = seconds;
+    public void GrantExtraDuration(int extraDuration) => Duration += extraDuration;
 
     public void SetRushEndFlag() => HasRushEnded = true;
 

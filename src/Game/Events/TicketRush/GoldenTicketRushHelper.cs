@@ -53,8 +53,7 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         int minutes = JXProtoDatabase.GetSetting(DurationSetting);
         if (ActiveRush != null || minutes < 1 || !GameHelper.GenericOnlineCheck()) return false; // a candle that doesn't burn would eat the ticket
         var theme = fair.ChooseTheme();
-        ActiveRush = new() { StartTime = GoldenTicketManager.Now, Timeframe = timeframe, TicketsUsed = numTicketsUsed, Theme = theme, LevelSetChosen = fair.ChooseLevelSet(theme) };
-        ActiveRush.SetDuration(minutes * JXTime.SECONDS_IN_A_MIN);
+        ActiveRush = new() { StartTime = GoldenTicketManager.Now, Timeframe = timeframe, TicketsUsed = numTicketsUsed, Theme = theme, LevelSetChosen = fair.ChooseLevelSet(theme), Duration = minutes * JXTime.SECONDS_IN_A_MIN };
         UpdateVisibleTokenAndMilestoneWithActual();
         fair.SetToMaxLives("");
         _isExpiryTold = false;

@@ -3,19 +3,19 @@ using static Stage.Ui;
 /// <summary>Tells a new player that there will soon be more to do.</summary>
 public sealed class EventsPreview : IEventAtHome
 {
-    private const string Enabled = "events_preview_enabled";
-    private const string From = "events_preview_unlock_level";
-    private const string To = "events_preview_max_level";
+    private const string EVENT_PREVIEW_ENABLED_SETTING = "events_preview_enabled";
+    private const string EVENT_HUD_PREVIEW_UNLOCK_SETTING = "events_preview_unlock_level";
+    private const string EVENT_HUD_PREVIEW_MAX_SETTING = "events_preview_max_level";
 
-    public bool IsAtHome => JXProtoDatabase.GetSetting(Enabled) && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
-        && JXProtoDatabase.GetSetting(From) < level && level < OpensAtLevel;
+    public bool IsAtHome => JXProtoDatabase.GetSetting(EVENT_PREVIEW_ENABLED_SETTING) && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
+        && JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_UNLOCK_SETTING) < level && level < OpensAtLevel;
 
     public string Icon => "event-lanterns";
     public string TitleKey => "Events_Preview_Title";
     public long EndTimestamp => 0;
     public bool IsNew => false;
     public bool HasGift => false;
-    public int OpensAtLevel => JXProtoDatabase.GetSetting(To);
+    public int OpensAtLevel => JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_MAX_SETTING);
 
     public void OpenFromHome()
     {

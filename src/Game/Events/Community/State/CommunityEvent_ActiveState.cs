@@ -25,7 +25,7 @@ public sealed partial class CommunityEvent_ActiveState : BaseEvent_State<Communi
 
     private void Begin()
     {
-        _context?.Manager.LeaderboardHelper.Observe();
+        _context?.Manager.LeaderboardHelper.SetupLeaderboardIfElligible();
         JXEngineNotifications.PeriodicUpdate1sec += LookWhetherItIsOver;
         SubscribeToLevels();
     }

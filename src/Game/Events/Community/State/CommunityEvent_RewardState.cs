@@ -21,7 +21,7 @@ public sealed class CommunityEvent_RewardState : BaseEvent_State<CommunityEventM
     private void Offer()
     {
         if (_context is not { } context) return;
-        context.Manager.LeaderboardHelper.Observe();
+        context.Manager.LeaderboardHelper.SetupLeaderboardIfElligible();
         if (!context.Manager.LeaderboardHelper.IsFinal)
         {
             context.Manager.LeaderboardHelper.HandlePendingReward();

@@ -1,4 +1,5 @@
 using System.Collections;
+using static LeaguesEventFeatureManager;
 using static Stage.Ui;
 
 /// <summary>Marzel says a sentence about the kites, each once and when it fits.</summary>
@@ -12,7 +13,7 @@ public static class LeaguesLessons
     public static IEnumerator Tell(SceneObject beside, LeaguesEventFeatureManager manager, LeaguesLeaderboard board)
     {
         yield return Wait.Until(() => board.IsSettled);
-        foreach (var step in Enum.GetValues<LeaguesFTUEState>())
+        foreach (var step in Enum.GetValues<FTUEState>())
         {
             if (!manager.EventContext.CanSeeFTUE(step)) continue;
             ScrollFor(step, board);
@@ -21,24 +22,24 @@ public static class LeaguesLessons
             var words = Say(step, () => isRead = true).Build(beside);
             yield return Wait.Until(() => isRead);
             words.Destroy();
-            if (step == LeaguesFTUEState.IntroBooster) manager.GrantBooster("2x_booster"); // saved together with having been told
+            if (step == FTUEState.IntroBooster) manager.GrantBooster("2x_booster"); // saved together with having been told
             manager.EventContext.MarkFTUESeen(step);
-            if (step == LeaguesFTUEState.IntroLeague && Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)) is { } points) yield return points;
+            if (step == FTUEState.IntroLeague && Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)) is { } points) yield return points;
         }
     }
 
-    private static void ScrollFor(LeaguesFTUEState step, LeaguesLeaderboard board)
+    private static void ScrollFor(FTUEState step, LeaguesLeaderboard board)
     {
         switch (step)
         {
-            case LeaguesFTUEState.IntroPromotion: board.ScrollToPromotion(); break;
-            case LeaguesFTUEState.IntroDemotion: board.ScrollToDemotion(); break;
-            case LeaguesFTUEState.IntroBooster or LeaguesFTUEState.BoosterUnlocked: break;
+            case FTUEState.IntroPromotion: board.ScrollToPromotion(); break;
+            case FTUEState.IntroDemotion: board.ScrollToDemotion(); break;
+            case FTUEState.IntroBooster or FTUEState.BoosterUnlocked: break;
             default: board.ScrollToCurrentPlayer(); break;
         }
     }
 
-    private static Element Say(LeaguesFTUEState step, Action close) => Row(
+    private static Element Say(FTUEState step, Action close) => Row(
             4,
             new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (96, 116)).Add<FigureWidget>(static figure =>
             {
@@ -47,8 +48,8 @@ public static class LeaguesLessons
             }),
             Frame("speech", 16, 14, Column(10, Text(QLoc.T("Dialogs", "Leagues_Lesson_" + step), TextStyle.Body.Sized(20)).Sized(226), Button("green", QLoc.T("Dialogs", step switch
             {
-                LeaguesFTUEState.IntroLeague => "Event_HowItGoes",
-                LeaguesFTUEState.IntroBooster => "Leagues_TakeGust",
+                FTUEState.IntroLeague => "Event_HowItGoes",
+                FTUEState.IntroBooster => "Leagues_TakeGust",
                 _ => "OK",
             }), 130, 46).Named("Understood").OnEnter().OnClick(close))))
         .Named("Lesson").Add<Panel>(static panel => panel.Depth = InFront).Do(static lesson => lesson.LocalPosition = new(0, BelowMiddle, 0));

@@ -1,4 +1,5 @@
 using MarzelMatch.Leagues.State;
+using static LeaguesEventFeatureManager;
 using static Stage.Ui;
 
 /// <summary>Before a level that gives wind: the way to the kites, and a gust for it, or what blows already.</summary>
@@ -55,7 +56,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
     private void Refresh()
     {
         var context = Leagues.EventContext;
-        var (blowing, offered) = (context.CurrentActiveBoosterObj, Leagues.GetState() is Leagues_ActiveState && context.IsFTUESeen(LeaguesFTUEState.IntroBooster) ? context.GetBoosterForPLD() : null);
+        var (blowing, offered) = (context.CurrentActiveBoosterObj, Leagues.GetState() is Leagues_ActiveState && context.IsFTUESeen(FTUEState.IntroBooster) ? context.GetBoosterForPLD() : null);
         _offer.IsActive = blowing == null && offered != null;
         _gust.IsActive = (blowing ?? offered) != null;
         _picture.PictureName = (blowing ?? offered)?.Icon ?? "";
