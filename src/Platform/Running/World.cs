@@ -124,7 +124,7 @@ public static class World
     internal static Routine Start(Component owner, System.Collections.IEnumerator steps)
     {
         var routine = new Routine(owner, steps);
-        if (!owner.Exists() || !owner.Object.IsActiveInScene)
+        if (!owner.Exists() || !owner.Object.Exists() || !owner.Object.IsActiveInScene)
         {
             StageLog.Warning($"A routine of {owner} was not started: its object is switched off or gone");
             routine.Stop();

@@ -29,7 +29,7 @@ public class DataFileTests : StageTest
             var schema = RecordSchema.Of(kind);
             var record = (ProtoData)schema.Create();
             record.id = kind.Name;
-            foreach (var field in schema.Fields) field.Set(record, Sample(field.Member.PropertyType, 2));
+            foreach (var field in schema.Fields) field.Set(record, field.Get(record) is true ? false : Sample(field.Member.PropertyType, 2));
             var bytes = JXProtoSerializer2.Serialize([record]);
             var read = Read(bytes)[kind.Name];
             Assert.IsType(kind, read);

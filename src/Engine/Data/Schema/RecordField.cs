@@ -69,8 +69,13 @@ internal sealed class SingleField<TRecord, T>(PropertyInfo member, int number, V
 
     internal override void Write(WireWriter writer, object record)
     {
-        if (GetValue((TRecord)record) is { } value && !EqualityComparer<T>.Default.Equals(value, default)) form.Write(writer, Number, value);
+        if (GetValue((TRecord)record) is { } value && !(IsNothing(value) && BeginsAsNothing(record))) form.Write(writer, Number, value);
     }
+
+    private static bool IsNothing(T? value) => EqualityComparer<T>.Default.Equals(value, default);
+
+    /// <summary>Not so for a member that is "true" until somebody says otherwise: its "false" must be written down.</summary>
+    private bool BeginsAsNothing(object record) => IsNothing(GetValue((TRecord)RecordSchema.Of(record.GetType()).Create()));
 }
 
 /// <summary>The elements stand side by side, each with its own header. A second run replaces the first.</summary>
