@@ -92,6 +92,19 @@ public class TeamContestTests : SyncTest
         Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
     }
 
+    [Fact]
+    public void HisCrewHearsHisNewName()
+    {
+        Begin(AllLevels);
+        Join();
+        Contest.GrantPointsForW2E(100);
+        FactoryRevealManager.Instance!.PlayerName = "Otto";
+        GameNotifications.RaisePlayerFaceChanged();
+        Contest.Board!.UpdateLeaderboard();
+        Host.Run(120);
+        Assert.Equal("Otto", Contest.Board.PlayerMember!.Name);
+    }
+
     /// <summary>He sits at home while they come in.</summary>
     [Fact]
     public void TheEndIsToldWhoWaitsForIt()

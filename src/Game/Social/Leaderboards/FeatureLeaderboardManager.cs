@@ -47,11 +47,21 @@ public sealed class FeatureLeaderboardManager : Manager<FeatureLeaderboardManage
             };
         SimplePeriodicLeaderboard.ProtoExpressionInit();
         JXEngineNotifications.Authenticate += OnAuthenticate;
+        GameNotifications.PlayerFaceChanged += OnFaceChanged;
     }
 
     protected override void OnEnabled() => StartRoutine(Update());
 
-    protected override void OnDestroyed() => JXEngineNotifications.Authenticate -= OnAuthenticate;
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.Authenticate -= OnAuthenticate;
+        GameNotifications.PlayerFaceChanged -= OnFaceChanged;
+    }
+
+    private void OnFaceChanged()
+    {
+        foreach (var board in _leaderboards.Values.OfType<SimplePeriodicLeaderboard>()) board.OnPlayerMetaUpdate();
+    }
 
     /// <summary>Somebody else may play now.</summary>
     private void OnAuthenticate(Orvane.Qkit.Services.Common.ServiceSession session)

@@ -33,6 +33,12 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
         if (PlayerMember?.Score != score) ChangeOwnScore(score, extraData, period => Send(period, score, extraData));
     }
 
+    /// <summary>He is called otherwise now, or has another face: those who stand beside him see it.</summary>
+    public void OnPlayerMetaUpdate()
+    {
+        if (PlayerMember is { } own && BaseLeaderboardMember.EncodeExtraData() is { } face && face != own.Extra) ChangeOwnScore(own.Score, face, period => Send(period, own.Score, face));
+    }
+
     protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
     protected override long Settle(long final, long known) => Math.Max(final, known);
 
