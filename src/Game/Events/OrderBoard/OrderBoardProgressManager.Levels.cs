@@ -228,7 +228,6 @@ public partial class OrderBoardProgressManager
         if (rewards.Count > 0) chests.Add(new(milestone, table, rewards));
     }
 
-    /// <summary>So many of a slot's candidates, each once, the heavier ones rather.</summary>
     private static List<GameReward> Draw(string? rewards, string? quantities, int count, string? weights, string chest)
     {
         if (string.IsNullOrEmpty(rewards) || string.IsNullOrEmpty(quantities) || string.IsNullOrEmpty(weights)) return [];
@@ -238,8 +237,14 @@ public partial class OrderBoardProgressManager
         for (var i = 0; i < ids.Length; i++)
             if (int.TryParse(amounts[i], CultureInfo.InvariantCulture, out var amount) && GameReward.Create(ids[i], amount, SourceType.OrderBoard, sourceCategoryId: chest) is { } reward)
                 candidates.Add(reward, double.Parse(shares[i], CultureInfo.InvariantCulture));
+        return GetRewardLoot(candidates, count);
+    }
+
+    /// <summary>So many of a slot's candidates, each once, the heavier ones rather.</summary>
+    private static List<GameReward> GetRewardLoot(Dictionary<GameReward, double> candidates, int lootCount)
+    {
         var drawn = new List<GameReward>();
-        for (var left = Math.Min(count, candidates.Count); left > 0; left--)
+        for (var left = Math.Min(lootCount, candidates.Count); left > 0; left--)
         {
             if (new ProbabilisticRewardDropUtil().GetRandomItem(candidates) is not { } reward) break;
             candidates.Remove(reward);

@@ -34,7 +34,7 @@ public partial class StarSinkManager
         (StarSinkInProgress, StarsSunk) = (true, plan.Stars);
         Count("dialog", "view_loading", plan.Stars);
         GameNotifications.RaiseOnStarSinkProcessStarted(false);
-        JXGameManager.SaveTogether(() => Promise(plan.Orders.Count == 0 ? ColourIn(plan) : Serve(plan)));
+        JXGameManager.SaveTogether(() => Promise(plan.Orders.Count == 0 ? SinkStarsAndProgressFactory(plan) : SinkStarsAndProgressOb(plan)));
         GameNotifications.RaiseOnStarSinkProcessStarted(true);
         StarSinkInProgress = false;
         return true;
@@ -56,7 +56,7 @@ public partial class StarSinkManager
     }
 
     /// <summary>The rooms that are finished with it pay what they always pay.</summary>
-    private static List<GameReward> ColourIn(StarSinkPlan plan)
+    private static List<GameReward> SinkStarsAndProgressFactory(StarSinkPlan plan)
     {
         var (rewards, sockets) = (new List<GameReward>(), SocketManager.Instance!);
         foreach (var spot in plan.Spots)
@@ -75,7 +75,7 @@ public partial class StarSinkManager
         return Override(StarSinkCohort.Cohort1) ?? rewards;
     }
 
-    private List<GameReward> Serve(StarSinkPlan plan)
+    private List<GameReward> SinkStarsAndProgressOb(StarSinkPlan plan)
     {
         var board = OrderBoardProgressManager.Instance!;
         var (before, level) = (board.Cxp, GameProgressManager.GetLastUnlockedLevelName());

@@ -16,6 +16,12 @@ public sealed class OrderBoardCollectionsDialog : DialogAlone, IHasLayout
         Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(150, 46), Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(150, 74),
         gadget.IsUnlocked ? Mark("tick", 24, TextStyle.Ink) : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20).Over(.5f, .46f, Text($"{gadget.GearsCollected}/{gadget.TotalGears}", TextStyle.Plate.Sized(14)))));
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        OrderBoardProgressManager.Count("collections_ui", "", "back", "orderboard_ui");
+    }
+
     private void OnCTAPlayLevel()
     {
         StatManager.TrackCount("dialog", "orderboard", "awesome_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);

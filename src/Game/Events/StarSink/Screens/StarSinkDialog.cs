@@ -40,12 +40,14 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : DialogAlone, IHasLayout
     private Element Slip(ProtoOrderBoardOrder order, string paper) =>
         Icon(paper, 220).Over(.5f, .42f, order.IsOrdinary() ? Icon(order.orderIcon ?? "", 84) : OrderBoardMachinePicture.Of(order.orderID![1] - '0', 90)).Do(_slips.Add);
 
-    /// <summary>So many orders and machines, and the level to which they bring the workshop.</summary>
+    /// <summary>So many orders, machines and new gadgets, and the level to which they bring the workshop.</summary>
     private Element Orders()
     {
         var (machines, board) = (plan.Orders.Count(static order => !order.IsOrdinary()), OrderBoardProgressManager.Instance!);
         var level = OrderBoardProgressManager.FindRezizirododLevelForCxp(board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio);
-        return Row(12, [Icon("order-cream", 42), Number(plan.Orders.Count - machines), .. machines == 0 ? (Element[])[] : [Icon("rocket-works-standing", 42), Number(machines)], Icon("workshop-level", 42), Number(level)]);
+        var gadgets = !board.IsV2Active ? 0 : OrderBoardPowerupManager.Instance.OrNull()?.FindNewGadgetsUnlockedForGears(OrderBoardPowerupManager.FindGearsToGrantForCxpChange(board.Cxp, board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio)) ?? 0;
+        return Row(12, [Icon("order-cream", 42), Number(plan.Orders.Count - machines), .. machines == 0 ? (Element[])[] : [Icon("rocket-works-standing", 42), Number(machines)],
+            .. gadgets == 0 ? (Element[])[] : [Icon("machine-gear", 42), Number(gadgets)], Icon("workshop-level", 42), Number(level)]);
 
         static Element Number(int number) => Text(LocaleFormatter.formatNumber(number), TextStyle.Figure);
     }
