@@ -35,6 +35,28 @@ public class InterstitialCardsTests : GameTest
         }
     }
 
+    /// <summary>Only where there is a page for it, and not again when he has been there.</summary>
+    [Fact]
+    public void AsksForAWordAboutTheGameUntilThereIsOne()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(35);
+        KeepTasksClosed();
+        GoHome();
+        SkipLessons();
+        var card = JXProtoDatabase.GetDataByTypeAndId<ProtoInterstitial>("Interstitial_RateThisGame")!;
+        Assert.False(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
+        JXQRuntime.Load("""{"RateUsURLDesktop":"none:page"}""");
+        Assert.True(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
+        InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);
+        Until(static () => World.Get<PreRateThisGameDialog>().Exists());
+        Answer<PreRateThisGameDialog>("Good");
+        Until(static () => World.Get<RateThisGamePanel>().Exists());
+        World.Get<RateThisGamePanel>()!.Object.Find("Rate")!.Get<Button>()!.Click();
+        Until(static () => !World.Get<RateThisGamePanel>().Exists());
+        Assert.False(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
+    }
+
     /// <summary>Whoever has something to show offers it, and the most important comes; the others have a badge until the next level is played.</summary>
     [Fact]
     public void OneSheetOpensByItselfBetweenTwoLevels()

@@ -3,6 +3,8 @@ using System.Collections;
 /// <summary>All boards of live events and squads, by the names of their records. It looks after those that a feature asks for, as long as it does.</summary>
 public sealed class FeatureLeaderboardManager : Manager<FeatureLeaderboardManager>, IUserBlobCallbacks2
 {
+    private const float kUpdateDelay = 1;
+
     private readonly Dictionary<string, AbstractLeaderboard> _leaderboards = [];
     private readonly List<AbstractLeaderboard> _observed = [];
 
@@ -73,7 +75,7 @@ public sealed class FeatureLeaderboardManager : Manager<FeatureLeaderboardManage
     {
         while (true)
         {
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(kUpdateDelay);
             if (!JXEntityChunkManager.AllEntitiesLoaded || JXTime.CurrentServerTime < 1) continue;
             foreach (var board in _observed.ToArray())
                 if (board.NextUpdate <= JXTime.CurrentServerTimeWithOffset) board.UpdateLeaderboard();

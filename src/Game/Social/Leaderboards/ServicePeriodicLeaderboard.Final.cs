@@ -36,8 +36,8 @@ public abstract partial class ServicePeriodicLeaderboard
             var isThere = result is { IsSuccessful: true };
             if (isThere && period != null)
             {
-                if (period == History.Current) Merge(result!, period);
-                else Finish(period, result!);
+                if (period == History.Current) OnScoresRefreshed(result!, period);
+                else OnHistoricDataRefreshed(period, result!);
                 JXGameManager.RequestSaveUserBlob();
             }
 
@@ -45,7 +45,7 @@ public abstract partial class ServicePeriodicLeaderboard
         });
     }
 
-    private void Finish(LeaderboardHistory.PeriodData period, GetLeaderboardDataResult result)
+    private void OnHistoricDataRefreshed(LeaderboardHistory.PeriodData period, GetLeaderboardDataResult result)
     {
         List<BaseLeaderboardMember> members = [.. result.Entries.Select(static entry => new BaseLeaderboardMember(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra))];
         if (members.Find(member => member.PlayerId == OwnId) is { } own && period.Members.Find(member => member.PlayerId == OwnId) is { } known) own.Score = Settle(own.Score, known.Score);

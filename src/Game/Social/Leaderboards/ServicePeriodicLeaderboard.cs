@@ -101,7 +101,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         if (History.Current is not { } period) return;
         Read(period.LeaderboardId, null, result =>
         {
-            if (result is { IsSuccessful: true } && History.Current == period) Merge(result, period);
+            if (result is { IsSuccessful: true } && History.Current == period) OnScoresRefreshed(result, period);
         });
     }
 
@@ -135,7 +135,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         else callback(null);
     }
 
-    private void Merge(GetLeaderboardDataResult page, LeaderboardHistory.PeriodData period)
+    private void OnScoresRefreshed(GetLeaderboardDataResult page, LeaderboardHistory.PeriodData period)
     {
         foreach (var entry in page.Entries)
         {

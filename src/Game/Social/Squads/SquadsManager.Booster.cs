@@ -1,5 +1,6 @@
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Guilds;
+using ScoreType = CrownPointsData.ScoreType;
 
 /// <content>What five members light together: for an hour crowns count twice. All its numbers are the publisher's.</content>
 public sealed partial class SquadsManager

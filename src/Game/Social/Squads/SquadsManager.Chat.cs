@@ -6,7 +6,7 @@ using Range = Orvane.Qkit.Services.Conversation.Range;
 /// <content>What is said in the squad: by its members, and by the game about what they do.</content>
 public sealed partial class SquadsManager
 {
-    private const int MessagesOverLimit = 15;
+    private const int MAX_MESSAGE_CAP = 15;
     private const string Texts = "Dialogs";
     private const string SystemTexts = "SS_ChatType";
     private const string TickerTexts = "Ticker_";
@@ -106,7 +106,7 @@ public sealed partial class SquadsManager
     /// <summary>Much has been said since: the oldest goes.</summary>
     public void CheckAndGetConversationMessages()
     {
-        if (CacheMessages.Count > MostMessages + MessagesOverLimit) GetConversationMessages();
+        if (CacheMessages.Count > MostMessages + MAX_MESSAGE_CAP) GetConversationMessages();
     }
 
     public void MarkMessageAsSeen(long messageId)

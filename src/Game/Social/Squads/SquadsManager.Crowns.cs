@@ -1,24 +1,20 @@
+using ScoreType = CrownPointsData.ScoreType;
 using Orvane.Core.JsonUtil;
 using Orvane.Qkit.Services.Guilds;
 
 /// <content>Crowns: what each member wins for the squad.</content>
 public sealed partial class SquadsManager
 {
-    /// <summary>For what there are crowns.</summary>
-    public enum ScoreType
-    {
-        /// <summary>A new level, won with the first attempt.</summary>
-        FirstWin = 0,
-        Help = 1,
-        Boost = 2,
-
-        /// <summary>Help against the big jelly.</summary>
-        Diviravora = 3,
-    }
+    private static Dictionary<ScoreType, int> _scoreMapping = [];
 
     public static event Action? OnScoreUpdated;
 
-    public static int GetScore(ScoreType type) => JXProtoDatabase.GetSetting("squads_crowns_" + type);
+    public static int GetScore(ScoreType type)
+    {
+        if (_scoreMapping.Count == 0)
+            _scoreMapping = (JXProtoDatabase.GetDataByTypeAndId<CrownPointsData>(JXProtoDatabase.GetSetting("squads_master_crown_points"))?.Mapping ?? []).ToDictionary(static crowns => crowns.key, static crowns => crowns.value);
+        return _scoreMapping.GetValueOrDefault(type);
+    }
 
     /// <summary>What the level on the board would bring now; 0 for whoever has tried it before.</summary>
     public static int GetCrownPoints(bool consider2xBooster) => GameSession.Rack.OrNull()?.RackDef.Level is { } level && (!level.Kind.EarnsCrowns || AttemptsOf(level.name) > 1)
@@ -37,7 +33,7 @@ public sealed partial class SquadsManager
         if (value < 1 || SquadsMember is not { } own) return;
         StatManager.TrackEconomy(value, "crown_points", "game_grant", type.ToString(), MilestoneString, GameProgressManager.GetLastUnlockedLevelName(), "", 0, "free_credit");
         own.Score += value;
-        UpdateWeeklyRaceScore(value);
+        IncrementScoreInWeeklyRaceLeaderboard(value);
         PatchScore("weeklyScores", own.Score);
         CheckAndUpdatePlayerMeta();
         SetLocalNotificationForRewardCollect();

@@ -1,5 +1,6 @@
 using System.Collections;
 using Orvane.Qkit.Services.Conversation;
+using ScoreType = CrownPointsData.ScoreType;
 
 /// <content>Asking each other for lives.</content>
 public sealed partial class SquadsManager
@@ -95,7 +96,7 @@ public sealed partial class SquadsManager
             {
                 var isForShards = IsShardsRequestValid(message);
                 SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
-                IncrementScore(isForShards ? ScoreType.Diviravora : ScoreType.Help, true);
+                IncrementScore(ScoreType.Help, true);
                 StartRoutine(Send(GetRequester(message), isForShards ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend));
             }
 

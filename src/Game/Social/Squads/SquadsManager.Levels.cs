@@ -13,29 +13,29 @@ public sealed partial class SquadsManager
     /// <summary>The squad has reached levels whose prizes he hasn't had yet.</summary>
     public bool HasLevelUpReward => _currGuildLevel > 0 && CurrentLevel > _currGuildLevel;
 
-    private static List<ProtoSquadsLevelTrophies> Levels => _levels ??= [.. (JXProtoDatabase.GetDataByType<ProtoSquadsLevelTrophies>(true) ?? []).Values.OrderBy(static level => level.level)];
+    private static List<ProtoSquadsLevelTrophies> SortedLevelTrophiesData => _levels ??= [.. (JXProtoDatabase.GetDataByType<ProtoSquadsLevelTrophies>(true) ?? []).Values.OrderBy(static level => level.level)];
 
-    private static ProtoSquadsLevelUpReward? CurrentLevelUpRewardData =>
+    private static ProtoSquadsLevelUpReward? GetLevelUpRewardData() =>
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>(JXProtoDatabase.GetSetting("squads_level_up_reward_override")) ??
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>("squads_lvlup_reward_001_default");
 
     public static int GetLevelForTrophies(int trophies)
     {
-        if (Levels is not [.., var last]) return 0;
+        if (SortedLevelTrophiesData is not [.., var last]) return 0;
         return trophies > last.totalTrophiesRequired ? last.level + (trophies - last.totalTrophiesRequired) / TrophiesForLaterLevels
-            : Levels.FindLast(level => level.totalTrophiesRequired <= trophies)?.level ?? 0;
+            : SortedLevelTrophiesData.FindLast(level => level.totalTrophiesRequired <= trophies)?.level ?? 0;
     }
 
     public static int GetMinimumTrophiesForLevel(int level)
     {
-        if (Levels is not [.., var last]) return 0;
-        return level > last.level ? (level - last.level) * TrophiesForLaterLevels + last.totalTrophiesRequired : Levels.Find(known => known.level == level)?.totalTrophiesRequired ?? 0;
+        if (SortedLevelTrophiesData is not [.., var last]) return 0;
+        return level > last.level ? (level - last.level) * TrophiesForLaterLevels + last.totalTrophiesRequired : SortedLevelTrophiesData.Find(known => known.level == level)?.totalTrophiesRequired ?? 0;
     }
 
     /// <summary>Beyond the list its last three come again and again.</summary>
     public static ProtoSquadsLevelUpRewardItem? GetLevelUpReward(int level)
     {
-        if (level < 1 || CurrentLevelUpRewardData?.rewards is not { Length: > 0 } rewards) return null;
+        if (level < 1 || GetLevelUpRewardData()?.rewards is not { Length: > 0 } rewards) return null;
         if (Array.Find(rewards, reward => reward.level == level) is { } listed) return listed;
         var highest = rewards.Max(static reward => reward.level);
         return highest >= level || rewards.Length < 3 ? null : rewards[rewards.Length - 3 + (level - highest) % 3];

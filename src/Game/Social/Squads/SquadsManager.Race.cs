@@ -37,12 +37,12 @@ public sealed partial class SquadsManager
 
     private static string RaceId => JXProtoDatabase.GetSetting("squads_weekly_race_leaderboard_id");
 
-    private static ProtoSquadsWeeklyRaceReward? CurrentWeeklyRaceRewardData =>
+    private static ProtoSquadsWeeklyRaceReward? GetWeeklyRaceRewardData() =>
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsWeeklyRaceReward>(JXProtoDatabase.GetSetting("squads_weekly_race_reward_override")) ??
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsWeeklyRaceReward>("squads_weekly_race_reward_001_default");
 
     /// <param name="rank">0 for the first.</param>
-    public static ProtoSquadsWeeklyRaceRewardItem? GetWeeklyRaceReward(int rank) => Array.Find(CurrentWeeklyRaceRewardData?.rewards ?? [], reward => reward.rank == rank);
+    public static ProtoSquadsWeeklyRaceRewardItem? GetWeeklyRaceReward(int rank) => Array.Find(GetWeeklyRaceRewardData()?.rewards ?? [], reward => reward.rank == rank);
 
     public static int GetEarnedTrophiesForRank(int rank) => JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsRaceTrophies>($"squads_rank_{rank}")?.trophiesWon ?? 0;
 
@@ -125,7 +125,7 @@ public sealed partial class SquadsManager
         CallLater(SecondsAfterEnd, CheckWeeklyRaceLeaderboardRewardStatus); // the board closes its books first
     }
 
-    private void UpdateWeeklyRaceScore(int scoreIncrement) => WeeklyRace?.IncrementScore(scoreIncrement, null);
+    private void IncrementScoreInWeeklyRaceLeaderboard(int scoreIncrement) => WeeklyRace?.IncrementScore(scoreIncrement, null);
 
     private void ProcessWeeklyRacesData(Result<GameEndPointServiceResponse, GuildError>? answer, long start)
     {

@@ -102,12 +102,12 @@ public sealed partial class SquadsManager
             case JoinGuildError.BelowRequiredLevel: ErrorMessage.ShowWithKey("SS_Error_13"); break;
             case JoinGuildError.Offline: OnlineCheck(); break;
             case JoinGuildError.SwitchSquadRequired:
-                Ask("Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () => SwitchGuild(squad.GuildId.Value, OnJoined), "squad", _guildBlob?.Attributes?.Name);
+                Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () => SwitchGuild(squad.GuildId.Value, OnJoined), "squad", _guildBlob?.Attributes?.Name);
                 break;
         }
     }
 
-    public void AskToLeave() => Ask("Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () => LeaveGuild(hasLeft =>
+    public void AskToLeave() => Ask("leave_confirmation", "Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () => LeaveGuild(hasLeft =>
     {
         LoadingSpinner.Hide();
         if (!OnlineCheck()) return;
@@ -116,26 +116,27 @@ public sealed partial class SquadsManager
     }));
 
     /// <summary>Its leader can do without somebody.</summary>
-    public void AskToRemove(SquadsMember member) => Ask("SS_CTA_Remove", "Remove", "SS_CTA_Remove", "Remove_Keep", true, () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
+    public void AskToRemove(SquadsMember member) => Ask("remove_popup", "SS_CTA_Remove", "Remove", "SS_CTA_Remove", "Remove_Keep", true, () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
     {
         LoadingSpinner.Hide();
         if (!isGone && OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }), "name", member.GetDisplayName());
 
     /// <summary>Whoever looks after the publisher reads it.</summary>
-    public void AskToReport(Message message) => Ask("SD_Dialog5_Title", "Report", "SD_Dialog5_Title", "Squads_Report_Not", false, () => ReportChat(message.MessageId, isReported =>
+    public void AskToReport(Message message) => Ask("report_ui", "SD_Dialog5_Title", "Report", "SD_Dialog5_Title", "Squads_Report_Not", false, () => ReportChat(message.MessageId, isReported =>
     {
         LoadingSpinner.Hide();
         if (isReported) ErrorMessage.ShowWithKey("Report_Thanks");
         else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }), "name", GetPlayerName(message));
 
-    private static void Ask(string title, string what, string yes, string no, bool isLoss, Action then, params object?[] values)
+    private static void Ask(string kingdom, string title, string what, string yes, string no, bool isLoss, Action then, params object?[] values)
     {
-        var answer = Dialogs.Open(new SquadQuestionDialog(QLoc.T("Dialogs", title), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
+        var answer = Dialogs.Open(new SquadQuestionDialog(kingdom, QLoc.T("Dialogs", title), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
         answer.OnCompleted(() =>
         {
             if (!answer.Value || !OnlineCheck()) return;
+            TrackCounter(kingdom, "click_confirm");
             LoadingSpinner.Show();
             then();
         });

@@ -6,9 +6,6 @@ public sealed partial class SquadsManager
     private const int SquadsShown = 50;
     private const int SecondsBetweenWorlds = 300;
 
-    private static readonly Comparison<SquadLBEntry> _byTrophies = static (one, other) =>
-        one.Trophies != other.Trophies ? other.Trophies.CompareTo(one.Trophies) : string.CompareOrdinal(other.PlayerId, one.PlayerId);
-
     private long _lastFetchTime;
 
     public static event Action? OnGlobalLeaderboardRefreshed;
@@ -32,8 +29,7 @@ public sealed partial class SquadsManager
         {
             if (answer is not { IsSuccessful: true }) return;
             List<SquadLBEntry> squads = [.. answer.Entries.Select(static entry => new SquadLBEntry(entry, true))];
-            squads.Sort(_byTrophies);
-            for (var i = 0; i < squads.Count; i++) squads[i].Rank = i;
+            squads.SortAndUpdateRanksByTrophies();
             GlobalLeaderboardSquads = squads;
             OnGlobalLeaderboardRefreshed.Tell();
         });

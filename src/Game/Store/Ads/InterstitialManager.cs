@@ -62,6 +62,7 @@ public partial class InterstitialManager : Manager<InterstitialManager>, IUserBl
         ProtoExpressionInit();
         StarterPackHelper.ProtoExpressionInit();
         MFSModel.ProtoExpressionInit();
+        RateGameUtil.ProtoExpressionInit();
         foreach (var (id, card) in JXProtoDatabase.GetDataByType<ProtoInterstitial>(true) ?? []) allInterstitials[id] = card;
         if (allInterstitials.Count == 0)
         {

@@ -80,7 +80,7 @@ public sealed class SquadsBooster : Component
 
     private void UpdateAllData(bool isBurning, bool isLit, bool isByPlayer)
     {
-        var crowns = SquadsManager.GetScore(SquadsManager.ScoreType.Boost);
+        var crowns = SquadsManager.GetScore(CrownPointsData.ScoreType.Boost);
         if (isByPlayer)
         {
             CrownToaster.Show(_button.Object, crowns);

@@ -1,0 +1,35 @@
+/// <summary>
+/// Asks whether the player likes it here. Who does can say so where others look for games, who doesn't can tell the help why. Nobody is asked as long as
+/// the publisher names no page for it.
+/// </summary>
+public static class RateGameUtil
+{
+    private const string RateUsURL = "RateUsURL";
+    private const string RateThisGame = "RateThisGame_";
+
+    private static string Flag => RateThisGame + JXPlugin.GetModel();
+    private static string Page => JXQRuntime.GetOrDefault(RateUsURL + JXPlugin.GetModel(), "");
+
+    /// <summary>For the card that asks.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("canShowRateGameMotd", null, static (_, _) => Page != "" && InventoryHelper.GetFlag(Flag) == 0);
+
+    public static void PreRateGame()
+    {
+        var answer = Dialogs.Queue(new PreRateThisGameDialog());
+        answer.OnCompleted(() =>
+        {
+            if (answer.Value == PreRateThisGameDialog.Answer.Good) Dialogs.Queue(new RateThisGamePanel());
+            else if (answer.Value == PreRateThisGameDialog.Answer.Bad) JXGameManager.showConversation();
+        });
+    }
+
+    /// <summary>False without a connection.</summary>
+    public static bool RateGame()
+    {
+        if (!GlobalHelper.IsOnline) return false;
+        JXPlugin.OpenWebView(Page);
+        InventoryHelper.SetFlag(Flag, 1);
+        return true;
+    }
+}
