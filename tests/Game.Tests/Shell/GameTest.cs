@@ -17,8 +17,8 @@ public abstract class GameTest : StageTest
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Until(() => Find("Play") is { IsActiveInScene: true });
-        EventSteps.Begin("over"); // whoever tests an event begins it; and whoever wants a chest on the doorstep a gift some levels ahead
-        foreach (var setting in (string[])["dailybonusv2_enabled", "progressive_reward_variant"]) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "0";
+        EventSteps.Begin("over"); // whoever tests an event begins it; and whoever wants a chest on the doorstep, a gift some levels ahead or to be asked into the circle, too
+        foreach (var setting in (string[])["dailybonusv2_enabled", "progressive_reward_variant", "fb_connect_card_views"]) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "0";
     }
 
     /// <summary>From the title to a house where nobody wants to explain anything.</summary>

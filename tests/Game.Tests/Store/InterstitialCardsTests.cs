@@ -50,7 +50,7 @@ public class InterstitialCardsTests : GameTest
         Assert.True(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
         InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);
         Until(static () => World.Get<PreRateThisGameDialog>().Exists());
-        Answer<PreRateThisGameDialog>("Good");
+        Answer<PreRateThisGameDialog>(PreRateThisGameDialog.Answer.Good);
         Until(static () => World.Get<RateThisGamePanel>().Exists());
         World.Get<RateThisGamePanel>()!.Object.Find("Rate")!.Get<Button>()!.Click();
         Until(static () => !World.Get<RateThisGamePanel>().Exists());
