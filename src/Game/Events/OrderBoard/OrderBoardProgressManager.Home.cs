@@ -38,6 +38,13 @@ public partial class OrderBoardProgressManager
         else StartRoutine(LoadOBMaintenanceDLC(() => QueueMainDialog(source)));
     }
 
+    /// <summary>What all this is about, for whoever touches a "?".</summary>
+    public static void ShowEventInfoDialog()
+    {
+        StatManager.TrackCount("dialog", "orderboard", "info_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
+        Dialogs.Open(new OrderBoardInfoDialog());
+    }
+
     /// <summary>Counts what the player does on the board's pages.</summary>
     /// <param name="counter">Without one, that of the board's look.</param>
     public static void Count(string kingdom, string phylum, string what, string? counter = null) =>

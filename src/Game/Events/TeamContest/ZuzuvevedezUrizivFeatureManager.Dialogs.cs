@@ -69,6 +69,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
     }
 
+    public static void OpenLeaderboardDialog()
+    {
+        if (GameHelper.GenericOnlineCheck()) Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel());
+    }
+
     /// <summary>The next level, with the helpers that he may take along.</summary>
     public void OpenPreLevelDialog()
     {

@@ -19,7 +19,7 @@ public sealed class GlobeDialog : DialogAlone, IHasLayout
         map.Over(.5f, .5f, Icon("workshop-map", 440));
         ProtoOrderBoardTerritoryData[] all = [.. Board.OrNull()?.TerritoryDataSets.Values ?? Enumerable.Empty<ProtoOrderBoardTerritoryData>()];
         for (var i = 0; i < Math.Min(all.Length, _places.Length); i++) map.Over(_places[i].X, _places[i].Y, Mark(all[i]));
-        return Dialog("teal", Say("OB_Globe_Title"), Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)), 980).CanClose();
+        return Dialog("teal", Say("OB_Globe_Title"), Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)), 980).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
     }
 
     public override void Setup(object?[] setupArgs)

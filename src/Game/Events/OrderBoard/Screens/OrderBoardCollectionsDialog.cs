@@ -8,7 +8,7 @@ public sealed class OrderBoardCollectionsDialog : DialogAlone, IHasLayout
         var manager = OrderBoardPowerupManager.Instance;
         return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(640, 12), Row(14, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
             Row(12, Icon("machine-gear", 40), Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead)),
-            Button("green", Say("OB_PlayOn"), 240, 72).OnEnter().OnClick(OnCTAPlayLevel)), 860).CanClose();
+            Button("green", Say("OB_PlayOn"), 240, 72).OnEnter().OnClick(OnCTAPlayLevel)), 860).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
     }
 
     private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,

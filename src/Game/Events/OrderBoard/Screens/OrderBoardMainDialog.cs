@@ -183,8 +183,7 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
     private void OnHelpButton()
     {
         if (Board.OrNull() is { IsV2Active: true }) Count("click_help");
-        else StatManager.TrackCount("dialog", "orderboard", "info_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
-        Dialogs.Open(new OrderBoardInfoDialog());
+        OrderBoardProgressManager.ShowEventInfoDialog();
     }
 
     private void Count(string what) => OrderBoardProgressManager.Count("candystation_ui", source, what);

@@ -157,7 +157,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
     private static void OnLeaderboardButton()
     {
         ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "clicks_leaderboard");
-        Dialogs.OpenOnce(new ZuzuvevedezUrizivLeaderboardViewModel());
+        ZuzuvevedezUrizivFeatureManager.OpenLeaderboardDialog();
     }
 
     private void OnPlayButton()
