@@ -223,7 +223,7 @@ public sealed partial class GoldenTicketManager
             if (way.Value == GoldenTicketMainDialog.Way.Enter && InRegion) OpenPreLevelDialog();
             else if (way.Value == GoldenTicketMainDialog.Way.Enter) TryStartEvent();
             if (way.Value != GoldenTicketMainDialog.Way.Help) yield break;
-            yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
+            yield return Dialogs.Open(new GoldenTicketRushHelpDialog(isHowToPlay: true));
         }
     }
 

@@ -41,6 +41,7 @@ public sealed partial class GoldenTicketRewardHelper
             switch (flow)
             {
                 case RewardFlow.BaseLE:
+                    StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(LEItemReward?.socketItem), "timeleftfordeco", 1);
                     yield return ShowNewItem();
                     yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
                     break;

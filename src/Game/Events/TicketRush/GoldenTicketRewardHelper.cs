@@ -113,6 +113,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         (LEItemReward, RewardFlow, fair.GrantedBaseTrophyInCurrentTimeframe) = (drops[0], RewardFlow.BaseLE, true);
         PutUp(drops[0].socketItem ?? "");
         StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(active.baseLEItemId), $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
+        GoldenTicketManager.SendMilestoneStats("gt_start_base_" + GoldenTicketManager.GetStatNameForLEDeco(active.baseLEItemId), "1", false);
         GameNotifications.RaiseGoldenTicketLEItemGranted();
         GrantPuzzlePiecesBeforeStartingNewLeg();
     }

@@ -29,7 +29,7 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     public BaseEvent_TrackingData? TrackingData => Load<BaseEvent_TrackingData>(record.trackingDataId, record.overrideTrackingSettingId);
 
     /// <summary>Unix seconds.</summary>
-    public long StartTimestamp => OverrideStartTime is > 0 and var other ? other : time?.Start ?? (record.startTimestamp == "" ? 0 : Read(record.startTimestamp) ?? 0);
+    public long StartTimestamp => OverrideStartTime is > 0 and var other ? other : time?.Start ?? (record.startTimestamp == "" ? 0 : Read(record.startTimestamp, $"Invalid startTimestamp value for event. instance={Id} startTimestamp={record.startTimestamp} exception=") ?? 0);
 
     /// <summary>Seconds.</summary>
     public long Duration => IsFeaturePermanent ? Permanent : Override(OverrideDurationSettingId) is >= 1 and var other ? other : time?.Duration ?? record.duration;
@@ -53,7 +53,8 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     private long OverrideStartTime =>
-        OverrideStartTimeSettingId == "" || !InEventExperiment(false) || TextOf(OverrideStartTimeSettingId) is var text && _none.Contains(text.ToLowerInvariant()) ? -1 : Read(text) ?? -1;
+        OverrideStartTimeSettingId == "" || !InEventExperiment(false) || TextOf(OverrideStartTimeSettingId) is var text && _none.Contains(text.ToLowerInvariant()) ? -1
+        : Read(text, $"BaseEvent_InstanceData override StartTime failed to parse! event={Id}, value={text}, error=") ?? -1;
 
     /// <summary>The last second counts as inside.</summary>
     /// <param name="skipEventOver">Its end doesn't matter.</param>
@@ -102,10 +103,16 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     }
 
     /// <summary>A time without a zone is UTC here: an event begins for everybody at once.</summary>
-    private long? Read(string text)
+    private static long? Read(string text, string problem)
     {
-        if (DateTime.TryParse(text.Replace("PST", "-08:00", StringComparison.Ordinal), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)) return OrvaneUtil.ToUnixTime(date);
-        StageLog.Warning($"{Id} can't begin: \"{text}\" is no time.");
-        return null;
+        try
+        {
+            return OrvaneUtil.ToUnixTime(DateTime.Parse(text.Replace("PST", "-08:00", StringComparison.Ordinal), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
+        }
+        catch (FormatException error)
+        {
+            JXDebugLog.SplunkLog(problem + error.Message, "EventTime");
+            return null;
+        }
     }
 }

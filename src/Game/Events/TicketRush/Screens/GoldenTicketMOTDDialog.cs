@@ -9,7 +9,7 @@ public sealed class GoldenTicketMOTDDialog : ModalDialog, IAsks<bool>, IHasLayou
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        GoldenTicketManager.Count(this, "gt_announcement");
+        GoldenTicketManager.Count(this, "gt_announcement", GoldenTicketManager.Instance.OrNull()?.ActiveTimeframe?.eliteLEItemId, "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
     }
 
     protected override void OnFirstRun()
