@@ -6,6 +6,9 @@ public sealed partial class RackColorSet
     /// <summary>The colour that is nothing but to be cleared away.</summary>
     public const string BUCKET_NAME = "Clear";
 
+    /// <summary>One for each letter.</summary>
+    public const int MostColors = 'z' - 'a' + 1;
+
     /// <summary>The level's colour letters.</summary>
     public string Codes = "";
 
