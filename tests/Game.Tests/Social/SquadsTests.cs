@@ -261,6 +261,12 @@ public class SquadsTests : SyncTest
             Assert.InRange(lives.Count, start == 0 ? 1 : 0, start == 0 ? SquadsManager.MAX_HELPERS : 0);
             Assert.All(lives, static life => Assert.True(Squads.SquadsMembers!.Exists(mate => mate.PlayerId == life.FromId && mate.Name == life.Friend.ContextSensitiveName) && InboxManager.Instance!.ButtonAction(life)));
         }
+
+        _clock.Now += TimeSpan.FromHours(4); // nobody can answer any more
+        Start("one");
+        Await(static () => Squads.CacheMessages.Exists(SquadsManager.IsSelfHelpRequest));
+        Squads.RemoveDoneHelpRequests();
+        Await(static () => SquadsManager.IsMessageRemoved(Squads.CacheMessages.Find(SquadsManager.IsSelfHelpRequest)!));
     }
 
     [Theory]
