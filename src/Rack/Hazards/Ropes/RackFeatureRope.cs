@@ -1,8 +1,10 @@
 namespace CoreRack;
 
 /// <summary>Ropes between cells. A level can ask that they be worn through.</summary>
-public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef)
+public sealed class RackFeatureRope : RackFeatureCellDivider
 {
+    public RackFeatureRope(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rope);
+
     protected override string HorizontalGridName => "rope_h";
     protected override string VerticalGridName => "rope_v";
 
@@ -14,11 +16,7 @@ public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(ra
 
     public override void Unload() => rack.Notifications.OnDividerDestroyed -= OnDividerDestroyed;
 
-    public override void SetupRack(Rack rack)
-    {
-        EndCondition = _rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rope);
-        PostPanelResetSetup();
-    }
+    public override void SetupRack(Rack rack) => PostPanelResetSetup();
 
     /// <summary>Each panel counts its own.</summary>
     public override void PostPanelResetSetup()

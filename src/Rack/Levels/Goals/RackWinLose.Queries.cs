@@ -46,24 +46,7 @@ public sealed partial class RackWinLose
     }
 
     /// <summary>The feature that lays out what the condition counts.</summary>
-    public RackFeature? GetFeature(EndCondition condition) => condition switch
-    {
-        EndCondition.Mud => _rackDef.GetFeature<RackFeatureMud>(),
-        EndCondition.Rocks => _rackDef.GetFeature<RackFeatureRocksAdjacent>(),
-        EndCondition.Ice => _rackDef.GetFeature<RackFeatureFrost>(),
-        EndCondition.Frogs => _rackDef.GetFeature<RackFeatureFrogs>(),
-        EndCondition.Boulder => _rackDef.GetFeature<RackFeatureBoulders>(),
-        EndCondition.Path => _rackDef.GetFeature<RackFeaturePaths>(),
-        EndCondition.Spread => _rackDef.GetFeature<RackFeatureSpread>(),
-        EndCondition.Mining => _rackDef.GetFeature<RackFeatureMining>(),
-        EndCondition.Blockers => _rackDef.GetFeature<RackFeatureBlockers>(),
-        EndCondition.Rope => _rackDef.GetFeature<RackFeatureRope>(),
-        EndCondition.Rovers => _rackDef.GetFeature<RackFeatureRovers>(),
-        EndCondition.Whirlpool => _rackDef.GetFeature<RackFeatureWhirlpool>(),
-        EndCondition.Maker => _rackDef.GetFeature<RackFeatureMaker>(),
-        EndCondition.RainbowSwirls => _rackDef.GetFeature<RackFeatureRainbowSwirl>(),
-        _ => null,
-    };
+    public RackFeature? GetFeature(EndCondition condition) => _rackDef.Features.Find(feature => feature.EndCondition?._condition == condition);
 
     /// <summary>How many the level asks for, on all its panels; without a number, as many as there are.</summary>
     public int GetGoalCount(EndCondition condition)
