@@ -13,7 +13,7 @@ public static class WalkPlans
         ],
         "west f1 f2 f3 f4 f5 east, west b1 b2 b4 f5, f2 b2, f4 b4",
         [
-            new(Marzel, "f2", 400, 656, Imagine) { Thing = "rug" }, new(Marzel, "b2", 400, 588, Imagine) { Thing = "curtains" }, new(Marzel, "f4", 930, 610, Imagine) { Thing = "hearth" },
+            new(Marzel, "f2", 340, 660, Imagine) { Thing = "rug" }, new(Marzel, "b2", 400, 588, Imagine) { Thing = "curtains" }, new(Marzel, "f4", 930, 610, Imagine) { Thing = "hearth" },
             new(Marzel, "f4", 960, 640, Imagine) { Thing = "lamp", Left = true }, new(Marzel, "f2", 390, 644, Imagine) { Thing = "plant", Left = true },
             new(Marzel, "f2", 440, 664, Imagine) { Thing = "armchair" }, new(Marzel, "f4", 850, 668, Imagine) { Thing = "picture", Left = true },
             new(Marzel, "f4", 990, 642, Imagine) { Thing = "shelf" },
