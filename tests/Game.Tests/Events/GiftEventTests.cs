@@ -146,6 +146,16 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         }
     }
 
+    [Fact]
+    public void NobodyIsLedToAnEventThatCountsNothing()
+    {
+        Join("GatherEvent001");
+        Packages.Net!.NetStatus.IsOnline = false;
+        Event.OpenFromHome();
+        Await(static () => World.Get<OfflineDialog>().Exists());
+        Assert.Null(World.Get<CountingEventDialog>());
+    }
+
     /// <summary>A quest a day at most, a layer for each, and what is in it once.</summary>
     [Fact]
     public void ALayerOfTheCakeADay()

@@ -14,6 +14,8 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
     /// <summary>Something of his waits in the cake.</summary>
     public bool IsRewardsPending => EventContext.PendingRewards.Count > 0;
 
+    public override void OpenFromHome() => OpenOnline("fudge_frenzy_hud");
+
     public override void Begin()
     {
         EventContext.ResetEventItemAmount();

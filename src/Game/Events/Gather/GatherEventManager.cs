@@ -18,6 +18,8 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
 
     protected override bool HasEndDialog => true;
 
+    public override void OpenFromHome() => OpenOnline(EventContext.TypeStat, EventContext.TypeName);
+
     public override void Begin() => EventContext.ResetEventItemAmount();
 
     protected override Element MakeInfoScene() => EventView.Layout("honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>

@@ -11,5 +11,7 @@ public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniE
     protected override string MotdPollTimerSettingId => "mini_event_master_motd_poll_timer";
     protected override string EventOverDialogTimeSettingId => "mini_event_override_event_over_dialog_time";
 
+    public override void OpenFromHome() => OpenOnline(EventContext.TypeStat);
+
     public override void Begin() => EventContext.ResetEventItemAmount();
 }

@@ -51,6 +51,15 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     public override void OpenFromHome() => ShowEventMainDialog();
 
+    /// <summary>For a page that nobody opens without a connection, since nothing counts then.</summary>
+    /// <param name="stat">Under which the click is counted.</param>
+    protected void OpenOnline(string stat, string family = "")
+    {
+        StatManager.TrackCount("ui_nav", "map", stat, "click", family, GameProgressManager.GetLastUnlockedLevelName(), 1);
+        if (Packages.IsOnline) ShowEventMainDialog();
+        else ModalDialog.DoModal<OfflineDialog>();
+    }
+
     public virtual bool ShowEventMainDialog()
     {
         if (!IsTutorialComplete) return ShowEventInfoDialog();
