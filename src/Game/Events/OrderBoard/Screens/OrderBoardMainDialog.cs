@@ -108,7 +108,7 @@ public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayou
         }
 
         var machine = order.ProtoOrder.orderID![1] - '0';
-        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112))
+        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112)).Over(.74f, .46f, Chip("white", LocaleFormatter.formatNumber(order.NextSpot?.costAmount ?? 0), "star"))
             .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(GoToMachines)).Build(_slips);
     }
 
