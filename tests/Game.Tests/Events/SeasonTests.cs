@@ -68,6 +68,23 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         static string Owned() => $"{Gold} {GamePowerupManager.Instance!.GetPowerupCount("powerup_super_ColorChanger")}";
     }
 
+    /// <summary>However it was saved.</summary>
+    [Theory]
+    [InlineData("bucket", "\"B9\"")] // there are no records for that group of players
+    [InlineData("frgs", "[0]")] // an older game named the leaves
+    public void WhatWasPickedStaysPicked(string key, string value)
+    {
+        Join();
+        Assert.NotNull(Season.Claim(0, false));
+        var saved = Saved();
+        saved[key] = Json.Deserialize(value);
+        Season.RestoreFromBlobData(saved);
+        Season.RestoreFromBlobData(Saved());
+        Assert.True(Season.GetRewardClaimStatusByTier(0, false));
+
+        static JsonMap Saved() => (JsonMap)Json.Deserialize(Json.Serialize(Season.GetBlobDataToSave())!)!;
+    }
+
     /// <summary>Four weeks of jobs, then what hangs there is handed over once, wherever the game is killed; the next season begins with a small flower, and its pass must be bought anew.</summary>
     [Theory]
     [InlineData("")]

@@ -24,7 +24,10 @@ public class TrackingTests : HomeTest
         Assert.Equal(2 / 3f, boxes.NormalizedProgress, .001f);
 
         var before = Gold;
-        kind.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(kind.GetBlobDataToSave()!)!)!); // from another device
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(kind.GetBlobDataToSave()!)!)!;
+        ((JsonMap)saved["Context"]!).Remove("lastDialogInteraction");
+        kind.RestoreFromBlobData(saved); // from another device, with an older game
+        Assert.True(boxes.AutoPopUpTriggerTime > JXTime.CurrentServerTimeWithOffsetAndFallback);
         JXEntityChunkManager.RaiseLoadAddedEntitiesComplete();
         Assert.Equal((before, 2), (Gold, boxes.Ready.Count()));
         Assert.NotNull(boxes.Open(boxes.Boxes[0]));

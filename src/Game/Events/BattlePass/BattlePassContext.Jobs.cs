@@ -61,7 +61,7 @@ public sealed partial class BattlePassContext
     {
         var day = (int)((Now - StartTimestamp) / JXTime.SECONDS_IN_A_DAY) + 1;
         if (day == AtDay || day < 1 || SecondsLeft <= 0 || GameSession.Rack.Exists()) return;
-        var seasonal = SeasonalTask?.taskCollectProgress ?? 0;
+        var seasonal = AtDay > 0 ? SeasonalTask?.taskCollectProgress ?? 0 : 0;
         (AtDay, IsSeasonalTaskSkipped) = (day, false);
         (_restored, _lastSeenProgress, _tasks) = ([0, 0, seasonal], [0, 0, _lastSeenProgress[^1]], null);
         foreach (var task in DailyTasks) StatManager.TrackCount("battlepass", "new_task", LabelOf(task), "daily", Family, Bucket, 1);
@@ -143,7 +143,8 @@ public sealed partial class BattlePassContext
     {
         AtDay = OrvaneUtil.GetOrDefault(savedData, CURRENT_FEATURE_DAY_BLOB_KEY, 0);
         _currSeasonalTaskIndex = OrvaneUtil.GetOrDefault(savedData, CURRENT_ST_INDEX_BLOB_KEY, 0);
-        IsSeasonalTaskSkipped = OrvaneUtil.GetOrDefault(savedData, IS_ST_SKIPPED_BLOB_KEY, false);
+        IsSeasonalTaskSkipped = savedData.GetValueOrDefault(IS_ST_SKIPPED_BLOB_KEY) is bool isSkipped ? isSkipped
+            : AtDay > 0 && OrvaneUtil.GetOrDefault(savedData, IS_ST_SKIPPED_BLOB_KEY, 0) == AtDay; // older saves name the day
         (_restored, _lastSeenProgress, _tasks) = (Read(_progressKeys), Read(_seenKeys), null);
 
         int[] Read(string[] keys) => [.. keys.Select(key => OrvaneUtil.GetOrDefault(savedData, key, 0))];

@@ -181,11 +181,12 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         return FormattableString.Invariant($"battlepass_{start.Year}{start.Month}{rest}");
     }
 
-    /// <summary>For each leaf whether its gift was picked; none before the first.</summary>
+    /// <summary>For each leaf whether its gift was picked; none before the first. What was picked stays so, also while the season's records are missing or shorter.</summary>
     private BlobSaveList Save(HashSet<int> picked)
     {
         var list = new BlobSaveList();
-        for (var tier = 0; picked.Count > 0 && tier < GetMaxTier(); tier++) list.Add(picked.Contains(tier));
+        var count = picked.Count > 0 ? Math.Max(GetMaxTier(), picked.Max() + 1) : 0;
+        for (var tier = 0; tier < count; tier++) list.Add(picked.Contains(tier));
         return list;
     }
 

@@ -83,8 +83,9 @@ public class TrackingContext : GiftEventContext
         base.RestoreFromBlobData(savedData);
         EventItemAmount = OrvaneUtil.GetOrDefault(savedData, AmountKey, 0);
         RollOverTime = OrvaneUtil.GetOrDefault(savedData, RollOverKey, 0L);
-        LastInteractionWithHUD = OrvaneUtil.GetOrDefault(savedData, HudKey, 0L);
-        LastInteractionWithDialog = OrvaneUtil.GetOrDefault(savedData, DialogKey, 0L);
+        var now = JXTime.CurrentServerTimeWithOffsetAndFallback; // older saves don't say when he was there
+        LastInteractionWithHUD = OrvaneUtil.GetOrDefault(savedData, HudKey, now);
+        LastInteractionWithDialog = OrvaneUtil.GetOrDefault(savedData, DialogKey, now);
         _opened = [.. (savedData.GetValueOrDefault(OpenedKey) as JsonList ?? []).OfType<long>().Select(static amount => (int)amount)];
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class FacebookGiftingManager
             var asked = GameFacebookWrapper.GetRequests(userId);
             yield return Wait.For(asked);
             if (asked.Result is not { } requests || InboxManager.Instance.OrNull() is not { } inbox || InviteRewardManager.Instance.OrNull() is not { } rewards) yield break;
-            friendsCheckedForInvites.Add(userId, JXTime.CurrentUnix());
+            if (!friendsCheckedForInvites.TryAdd(userId, JXTime.CurrentUnix())) continue; // a save has come meanwhile
             if (InviteRewardManager.InviteRewardsEnabled && requests.Exists(IsInvitation))
             {
                 rewards.QueueSingleReward(userId);

@@ -5,16 +5,10 @@ using Orvane.Qkit.Services.Guilds;
 /// <content>Crowns: what each member wins for the squad.</content>
 public sealed partial class SquadsManager
 {
-    private static Dictionary<ScoreType, int> _scoreMapping = [];
-
     public static event Action? OnScoreUpdated;
 
-    public static int GetScore(ScoreType type)
-    {
-        if (_scoreMapping.Count == 0)
-            _scoreMapping = (JXProtoDatabase.GetDataByTypeAndId<CrownPointsData>(JXProtoDatabase.GetSetting("squads_master_crown_points"))?.Mapping ?? []).ToDictionary(static crowns => crowns.key, static crowns => crowns.value);
-        return _scoreMapping.GetValueOrDefault(type);
-    }
+    public static int GetScore(ScoreType type) =>
+        Array.Find(JXProtoDatabase.GetDataByTypeAndId<CrownPointsData>(JXProtoDatabase.GetSetting("squads_master_crown_points"))?.Mapping ?? [], crowns => crowns.key == type)?.value ?? 0;
 
     /// <summary>What the level on the board would bring now; 0 for whoever has tried it before.</summary>
     public static int GetCrownPoints(bool consider2xBooster) => GameSession.Rack.OrNull()?.RackDef.Level is { } level && (!level.Kind.EarnsCrowns || AttemptsOf(level.name) > 1)

@@ -113,7 +113,11 @@ public sealed class SquadsChatCell : Component
                 CrownToaster.Show(_give!.Object, crowns);
                 SquadsManager.TrackCounter("chat_tab", "click_help", SquadsManager.GetRequester(_message), $"{crowns}", $"{SquadsManager.GetHelpers(_message).Count}");
             }
-            else if (SquadsManager.OnlineCheck()) Show(_message);
+            else if (SquadsManager.OnlineCheck())
+            {
+                Show(_message);
+                if (_give!.IsUsable) ErrorMessage.ShowWithKey("SS_Error_Again");
+            }
         });
     }
 
