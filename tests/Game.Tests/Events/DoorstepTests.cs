@@ -68,6 +68,20 @@ public class DoorstepTests : SyncTest
         Assert.Empty(Step.ClaimCurrentDay());
     }
 
+    /// <summary>It was paid for, so it needs no other click.</summary>
+    [Fact]
+    public void AChestThatIsFetchedInOpensByItself()
+    {
+        Begin();
+        for (var day = 0; day < 3; day++, Pass(1)) Step.ClaimCurrentDay();
+        Pass(10);
+        InventoryHelper.AddItem("currency", "gold", 50);
+        Dialogs.Open(new DailyBonusV3_MainDialog(Step));
+        Host.Run(60);
+        World.Get<DailyBonusV3_MainDialog>()!.Object.Find("Revive")!.GetBelow<Button>(true)!.Click();
+        Await(static () => Step.LastDayStreakWasIncreased == 3);
+    }
+
     /// <summary>The game stays open over the night after the seventh chest: the next week's first is there.</summary>
     [Fact]
     public void AWeekBeginsWhileTheGameIsOpen()
@@ -135,6 +149,24 @@ public class DoorstepTests : SyncTest
         Assert.Equal((50, true), (Gold - gold, DailyBonusManagerV2.Instance!.HasClaimedCurrentDay()));
         Assert.NotEmpty(DailyBonusManagerV2.GetRewardsForDay(1));
         Assert.True(NotificationManager.Instance!.HasLocalNotification(NotificationManager.NotificationSubtype.Others, "DailyBonusV2"));
+    }
+
+    /// <summary>The date changes when the chest does, also while the game stays open.</summary>
+    [Fact]
+    public void EachMorningOfARunHasTheChestOfItsDate()
+    {
+        _clock.Now = new(2026, 5, 4, 7, 30, 0, TimeSpan.Zero); // still Sunday's
+        Begin();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv2_reward_overrides_enabled")!.stringValue = "ON";
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv2_reward_overrides")!.stringValue = """
+            {"05/03/2026": {"reward": "Reward_Inv_Gold", "amount": "50"}, "05/04/2026": {"reward": "Reward_Inv_Gold", "amount": "7"}}
+            """;
+        var gold = Gold;
+        Step.ClaimCurrentDay();
+        Assert.Equal(50, Gold - gold);
+        JXTime.CurrentServerTime += JXTime.SECONDS_IN_A_HOUR;
+        Step.ClaimCurrentDay();
+        Assert.Equal(57, Gold - gold);
     }
 
     /// <summary>The first chest is one click away; the sheet says where it comes from.</summary>

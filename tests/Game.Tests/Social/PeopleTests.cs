@@ -62,6 +62,35 @@ public class PeopleTests : SyncTest
         Assert.Equal((player, 5, 12), (JXGameManager.PlayerID, Level, SocialManager.AppUserFriends.Count));
     }
 
+    /// <summary>Whoever is alone there is visited at once; several are spread out first, and fold again.</summary>
+    [Fact]
+    public void AFaceLeadsToThePageOfWhoIsThere()
+    {
+        Start("one", 5);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        SocialManager.Instance!.Connect();
+        Await(static () => SocialManager.FriendSummariesLoaded && World.Get<IncentiveDialog>() != null);
+        var friend = SocialManager.AppUserFriends.Values.First();
+        Press(FriendFaces.Layout(30, 2, other => other == friend));
+        Assert.Equal((1, 0), (Pages(friend), World.All<SpreadFaces>().Count));
+        JXUIManager.Instance!.CloseDialog(World.Get<PlayerProfileRichView>()!.Object);
+        Await(static () => !World.Get<PlayerProfileRichView>().Exists());
+
+        Press(FriendFaces.Layout(30, 2, static _ => true));
+        Assert.Equal((0, 12), (Pages(friend), World.Get<SpreadFaces>()!.Object.AllBelow<Button>().Count));
+        World.Get<SpreadFaces>()!.Object.AllBelow<Button>().First(face => face.Object.GetBelow<Label>()!.Text == friend.ContextSensitiveName).Click();
+        Host.Run(5);
+        Assert.Equal((1, 0), (Pages(friend), World.All<SpreadFaces>().Count));
+
+        void Press(Element faces)
+        {
+            faces.Build(JXUIManager.Instance!.Object).GetBelow<Button>()!.Click();
+            Host.Run(5);
+        }
+
+        static int Pages(Friend whose) => World.All<PlayerProfileRichView>().Count(page => page.Object.AllBelow<Label>().Any(label => label.Text.Contains(whose.ContextSensitiveName, StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void OthersSeeTheFaceAndTheNameThatThePlayerHasChosen()
     {

@@ -185,17 +185,20 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         if (Math.Max(_lastClaimTime, _periodStartTime) <= Now + JXTime.SECONDS_IN_A_DAY) return;
         _periodStartTime = Today - Math.Max(0, LastDayStreakWasIncreased) * (long)JXTime.SECONDS_IN_A_DAY;
         _lastClaimTime = Math.Min(_lastClaimTime, Now);
+        _rewardsForThisStreak.Clear();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private void BeginPeriodAt(int day)
     {
         _periodStartTime += (GetCurrentDay() - day) * (long)JXTime.SECONDS_IN_A_DAY;
+        _rewardsForThisStreak.Clear(); // each belongs to a date
         _shownDay = GetCurrentDay();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    private List<DailyBonusV2Reward> BuildRewardsForDay(int day) => GetRewardsForDate(JXTime.ServerTimePSTTimezone, day, _currentRotationSetIndex);
+    private List<DailyBonusV2Reward> BuildRewardsForDay(int day) =>
+        GetRewardsForDate(_periodStartTime + day * JXTime.SECONDS_IN_A_DAY + JXTime.PST_DELTA_FROM_GMT * JXTime.SECONDS_IN_A_HOUR, day, _currentRotationSetIndex);
 
     private static void Track(string phylum, string what, string family = "", string genus = "", int amount = 1) => StatManager.TrackCount("dialog", STAT_FEATURE_NAME, phylum, what, family, genus, amount);
 }

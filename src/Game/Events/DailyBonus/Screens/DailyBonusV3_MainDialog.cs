@@ -3,10 +3,12 @@ using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>Seven mornings with a chest each. Today's can be opened here; a run that was broken can go on. The first time it says where the chests come from.</summary>
-public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+/// <param name="opensChest">A missed chest was fetched in, and opens by itself.</param>
+public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 900, ChestHeight = 124;
     private const int LastSeconds = 10;
+    private const float LookAtChest = .8f;
 
     private readonly int _day = doorstep.GetCurrentDay();
     private bool _isGranting;
@@ -36,6 +38,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         DailyBonusManagerV3.EventNewDayStarted += ShowAgain;
         JXEngineNotifications.PeriodicUpdate1sec += OpenBeforeItIsGone;
         Track("view");
+        if (opensChest && IsChestWaiting) CallLater(LookAtChest, Open);
     }
 
     protected override void OnDestroyed()
@@ -100,7 +103,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     {
         if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         Track("revive_click");
-        if (doorstep.HandleReviveCoinPurchase()) ShowAgain();
+        if (doorstep.HandleReviveCoinPurchase()) ShowAgain(true);
         else Close(); // it comes back behind the shop
     }
 
@@ -109,10 +112,10 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
         Track("revive_click_w2e");
-        doorstep.WatchToRevive(_ =>
+        doorstep.WatchToRevive(isEarned =>
         {
             _isGranting = false;
-            ShowAgain();
+            ShowAgain(isEarned);
         });
     }
 
@@ -124,12 +127,14 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         ShowAgain();
     }
 
-    private void ShowAgain()
+    private void ShowAgain() => ShowAgain(false);
+
+    private void ShowAgain(bool opensChest)
     {
         if (!this.Exists() || _isGranting) return;
         Close();
         doorstep.CheckAndSetNeededData();
-        Dialogs.Queue(new DailyBonusV3_MainDialog(doorstep));
+        Dialogs.Queue(new DailyBonusV3_MainDialog(doorstep, opensChest: opensChest));
     }
 
     private void Explain()

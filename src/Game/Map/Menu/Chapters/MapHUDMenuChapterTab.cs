@@ -34,13 +34,13 @@ public class MapHUDMenuChapterTab : ViewModelBase
         nameof(MapHUDZoneCard.Paper), nameof(MapHUDZoneCard.OnPressed),
         Drawn.From<MapHUDZoneCard>(nameof(MapHUDZoneCard.Zone), static card => card.Zone == null ? Space(0) : HousePictures.Zone(card.Zone, !card.IsLocked, 84)
             .Over(.5f, card.IsComplete ? 1.72f : .5f, card.IsComplete ? Icon("stamp", 38) : card.IsLocked ? Icon("lock", 42) : Space(0))
-            .Over(.5f, .06f, FriendFaces.Layout(32, 4, FriendFaces.InZone(card.Zone)))),
+            .Over(.5f, .06f, FriendFaces.Layout(32, 4, FriendFaces.InZone(card.Zone), true))),
         Words(nameof(MapHUDZoneCard.Name), nameof(MapHUDZoneCard.BarLabel)));
 
     private static Element Chapter() => Card(
         nameof(MapHUDChapterMapChapterCell.Paper), nameof(MapHUDChapterMapChapterCell.OnPressed),
         Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true))
-            .Over(.5f, .06f, Drawn.From<MapHUDChapterMapChapterCell>(nameof(MapHUDChapterMapChapterCell.Name), static cell => FriendFaces.Layout(32, 4, cell.IsHere)))
+            .Over(.5f, .06f, Drawn.From<MapHUDChapterMapChapterCell>(nameof(MapHUDChapterMapChapterCell.Name), static cell => FriendFaces.Layout(32, 4, cell.IsHere, true)))
             .Over(.5f, 1, Price("", "blossom", 28).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)), 0, -16),
         Words(nameof(MapHUDChapterMapChapterCell.Name), nameof(MapHUDChapterMapChapterCell.Levels)));
 

@@ -8,10 +8,14 @@ public class MapHUDMenuSocialTab : Component
     private const float ListHeight = 430;
     private const float AsideWidth = 320;
 
+    /// <summary>In seconds. Who hasn't been heard of by then doesn't come today.</summary>
+    private const float kTimeoutDelay = 10;
+
     private List<Friend> _friends = [];
     private SceneObject? _content;
     private RowList? _rows;
     private SceneObject? _wait;
+    private SceneObject? _excuse;
     private bool _wasIn;
 
     public static Element Layout() => new Element("Social").Add<MapHUDMenuSocialTab>();
@@ -50,9 +54,16 @@ public class MapHUDMenuSocialTab : Component
     private void Build()
     {
         _content.OrNull()?.Destroy();
-        (_rows, _wait, _wasIn) = (null, null, SocialManager.IsFacebookAuthenticated);
+        (_rows, _wait, _excuse, _wasIn) = (null, null, null, SocialManager.IsFacebookAuthenticated);
         _content = Row(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
         ShowFriends();
+    }
+
+    private void StopWaiting(SceneObject wait)
+    {
+        if (!wait.Exists() || !wait.IsActive) return;
+        wait.IsActive = false;
+        _excuse!.IsActive = _friends.Count == 0;
     }
 
     private static Element Aside()
@@ -72,7 +83,8 @@ public class MapHUDMenuSocialTab : Component
 
     private Element Friends() => Stack(
         Rows(ListWidth, ListHeight, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
-        DialogWords.Spinner(70).Do(spinner => _wait = spinner));
+        DialogWords.Spinner(70).Do(spinner => _wait = spinner),
+        Text(QLoc.T("Dialogs", "LoginError_Facebook")).Sized(ListWidth - 120).Do(excuse => (_excuse = excuse).IsActive = false));
 
     private static Element Offer() => Column(
         18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40),
@@ -83,6 +95,9 @@ public class MapHUDMenuSocialTab : Component
         if (!_rows.Exists()) return;
         _friends = [.. SocialManager.AppUserFriends.Values.Order(Comparer<Friend>.Create(CompareFriends))];
         _rows.Count = _friends.Count;
-        _wait!.IsActive = !SocialManager.FriendSummariesLoaded;
+        var wait = _wait!;
+        wait.IsActive = !SocialManager.FriendSummariesLoaded;
+        _excuse!.IsActive = false;
+        if (wait.IsActive) CallLater(kTimeoutDelay, () => StopWaiting(wait));
     }
 }

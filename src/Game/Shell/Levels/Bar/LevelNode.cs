@@ -30,7 +30,7 @@ public class LevelNode : Component
     public List<SceneObject> MasteryStars = [];
 
     private SceneObject _body = null!;
-    private FriendFaces _friends = null!;
+    private LevelFriendWidget _friends = null!;
     private bool _isCurrent;
 
     public ProtoArcadeLevel? Level { get; private set; }
@@ -51,7 +51,7 @@ public class LevelNode : Component
             .Over(.12f, .08f, Icon("crown", 34).Do(crown => node.MasteryStars.Add(crown)))
             .Over(.9f, .12f, Badge("!", "red").Do(badge => node.HardLevelIndicator = badge))
             .Over(.9f, .12f, Icon("sugar", 34).Do(sugar => node.LumaraLevelIndicator = sugar))
-            .Over(.5f, 0, FriendFaces.Layout(36, 2).With<FriendFaces>(faces => node._friends = faces), 0, -12)
+            .Over(.5f, 0, LevelFriendWidget.Layout(36, 2).With<LevelFriendWidget>(faces => node._friends = faces), 0, -12)
             .Build(node.LevelParentGO);
         node.EndOfContentParentGO = body.AddChild("EndOfContent");
         Press("round-white", Icon("map-pin", 46), Size).OnClick(node.OnNodePressed).Build(node.EndOfContentParentGO);
@@ -75,7 +75,7 @@ public class LevelNode : Component
         HardLevelIndicator.IsActive = ProtoArcadeLevel.IsHardLevel(level.GetOrDecompressScript());
         SetUnlockAndStars(false);
         LumaraLevelIndicator.IsActive = IsSugarLevel();
-        _friends.Show(FriendFaces.AtLevel(level));
+        _friends.Setup(level.name ?? "");
     }
 
     public void SetUnlockAndStars(bool skipStars)
