@@ -50,7 +50,7 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     {
         var name = $"{EventContext.CurrentEventId}_{EventContext.RollOverTime}";
         if (EventContext.Ready.FirstOrDefault() is { } box) ByItself.Offer($"{name}_{box.gatherAmountRequired}", () => ShowEventMainDialog(), () => HasGift);
-        else if (HasNotLooked) ByItself.Offer($"{name}_{EventContext.LastInteractionWithDialog}", () => ShowEventMainDialog(), () => HasNotLooked);
+        else if (HasNotLooked) ByItself.Offer("boxes_unseen", () => ShowEventMainDialog(), () => HasNotLooked); // of all kinds of boxes, one comes
     }
 
     private bool HasNotLooked => IsTutorialComplete && EventContext.AutoPopUpTriggerTime < JXTime.CurrentServerTimeWithOffsetAndFallback;
