@@ -11,7 +11,12 @@ internal static class PaperNames
 
     public static string NameOf(BaseLeaderboardMember member) => IsSelf(member) ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : member.GetDisplayName();
 
-    public static Element Face(BaseLeaderboardMember member, float size) => FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
+    /// <summary>It leads to his page.</summary>
+    public static Element Face(BaseLeaderboardMember member, float size)
+    {
+        var face = FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
+        return PlayerProfileManager.HasPages ? face.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(member.PlayerId)) : face;
+    }
 
     public static Element Place(int rank, float size) => (rank <= WithMedal ? Icon(FormattableString.Invariant($"paper-medal-{rank}"), size) : Text(LocaleFormatter.formatNumber(rank), TextStyle.Figure.Sized(22))).Sized(size, size);
 
