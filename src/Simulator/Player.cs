@@ -11,9 +11,14 @@ internal static class Player
     public static void Play(SimulatorSettings settings)
     {
         MainThread.Claim();
-        StageLog.Written += static (kind, message, error) =>
+        var reporter = new SimulatorReporter(settings);
+        var current = (Level: 0, Seed: 0);
+        StageLog.Written += (kind, message, error) =>
         {
-            if (kind == LogKind.Error) Console.Error.WriteLine(error == null ? message : $"{message}\n{error}");
+            if (kind != LogKind.Error) return;
+            var text = error == null ? message : $"{message}\n{error}";
+            Console.Error.WriteLine(text);
+            reporter.ProcessErrors(current.Level, current.Seed, text);
         };
         var tuning = LevelPlayer.WakeManagers();
         tuning.AddPackagedLevels();
@@ -26,8 +31,12 @@ internal static class Player
             if (!tuning.IsLevelLoaded(level.scriptName)) throw new FormatException($"There is no level {number}.");
             foreach (var seed in settings.GetSeeds())
             {
+                current = (number, seed);
                 var game = settings.reportMode == ReportMode.CHECK_DETERMINISM ? PlayTwice(level, seed) : player.Play(level, seed);
                 Console.WriteLine(GameLine.Write(number, game, player.Stats?.GameStatsList[^1]));
+                if (!game.Result.wasSkipped) continue;
+                reporter.ProcessStuckLevel(number, $"{RackInputLog.Instance}");
+                if (settings.skipLevelOnSeedSkip) break;
             }
         }
 
@@ -42,9 +51,11 @@ internal static class Player
         {
             var game = player.Play(level, seed);
             var log = $"{RackInputLog.Instance}";
+            TesselSimulator.DisableGraphics = settings.disableGraphics;
             var again = player.Play(level, seed);
+            TesselSimulator.DisableGraphics = true;
             if (game.Error != "" || log == $"{RackInputLog.Instance}" && game.Score == again.Score) return game;
-            new SimulatorReporter(settings).ProcessDeterminism(level.levelNum, log, $"{RackInputLog.Instance}", game.Score, again.Score, $"Seed {seed}");
+            reporter.ProcessDeterminism(level.levelNum, log, $"{RackInputLog.Instance}", game.Score, again.Score, $"Seed {seed}");
             return game with { Error = OtherGame };
         }
     }

@@ -10,20 +10,27 @@ internal static class Players
     public const string StatsSwitch = "-stats";
     public const string MachinesSwitch = "-machines";
 
+    /// <summary>What each process has to know, too, if somebody says it.</summary>
+    private static readonly string[] Extras = [StatsSwitch, MachinesSwitch, "-skipLevelOnSeedSkip", "-disableGraphics"];
+
     /// <summary>64 MB, as the runtime reads it: with so much for what is new, a game is rarely held up to clean up.</summary>
     private const string NewMemory = "4000000";
 
     private const int MostErrors = 20;
 
-    /// <summary>False when a game could not be played to its end.</summary>
-    public static bool Play(SimulatorSettings settings)
+    /// <summary>The program's exit code.</summary>
+    public enum Ending
     {
-        if (settings.justRunReporter)
-        {
-            Report(settings);
-            return true;
-        }
+        AsExpected = 0,
+        GamesWithoutEnd = 1,
 
+        /// <summary>The report names levels that somebody should look at.</summary>
+        Findings = 3,
+    }
+
+    public static Ending Play(SimulatorSettings settings)
+    {
+        if (settings.justRunReporter) return Report(settings);
         var clock = Stopwatch.StartNew();
         var seeds = settings.GetSeeds();
         var share = Math.Max(1, (seeds.Count + Environment.ProcessorCount - 1) / Environment.ProcessorCount);
@@ -53,12 +60,17 @@ internal static class Players
             string Stars(int stars) => Share(won.Count(game => game.Stars >= stars), won.Count);
         }
 
-        Report(settings);
+        var reported = Report(settings);
         Console.Error.WriteLine($"{games.Count} games in {clock.Elapsed.TotalSeconds:0.0} s, {errors} not played to their end");
-        return errors == 0;
+        return errors == 0 ? reported : Ending.GamesWithoutEnd;
     }
 
-    private static void Report(SimulatorSettings settings) => Console.Error.Write(new SimulatorReporter(settings).ProcessRun()?.GetErrors());
+    private static Ending Report(SimulatorSettings settings)
+    {
+        var report = new SimulatorReporter(settings).ProcessRun();
+        Console.Error.Write(report?.GetErrors());
+        return report is { HasErrors: true } ? Ending.Findings : Ending.AsExpected;
+    }
 
     /// <summary>For a report, or as the results with which later ones are compared.</summary>
     private static void Keep(SimulatorSettings settings, int level, List<SimulatedGame> games, float seconds)
@@ -121,7 +133,7 @@ internal static class Players
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         string[] arguments =
             [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString(), "-reportMode", settings.reportMode.ToString(), "-loggingPath", settings.loggingPath!];
-        foreach (var extra in (string[])[StatsSwitch, MachinesSwitch])
+        foreach (var extra in Extras)
             if (SimulatorSettings.GetArg(extra) is { } value) arguments = [.. arguments, extra, value];
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
         start.Environment["DOTNET_GCgen0size"] = NewMemory;

@@ -17,12 +17,17 @@ if (args.Length == 0 || args.Contains("--help"))
           -targets FOLDER    keeps the results there...
           -reportMode CHECK_WIN_RATES
                              ...or says which levels are won more rarely or more often than those in the folder. Others:
-                             CHECK_DETERMINISM plays each game twice, COVERAGE_SANITY lists those without an end,
-                             VERIFY_WINNABLE says how many moves each took
+                             CHECK_DETERMINISM plays each game twice, the second time with pictures; COVERAGE_SANITY
+                             lists those without an end; VERIFY_WINNABLE says how many moves each took. If a report finds
+                             something, the run ends with exit code 3
+          -disableGraphics true
+                             no pictures the second time either
+          -skipLevelOnSeedSkip true
+                             a game without an end is the last one of its level, on that core
           -justRunReporter true
                              writes the report again, from the results of the last run
           -machines 0        the workshop's machines stand beside the levels that have one, made better so many times
-          -loggingPath PATH  where reports go
+          -loggingPath PATH  where reports go, and the moves of games without an end
         """);
     return 0;
 }
@@ -39,7 +44,7 @@ try
         return 0;
     }
 
-    return Players.Play(settings) ? 0 : 1;
+    return (int)Players.Play(settings);
 }
 catch (FormatException error)
 {

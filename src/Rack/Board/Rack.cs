@@ -163,7 +163,7 @@ public partial class Rack : RackBehaviour
     public Random FallSpacing { get; private set; } = new(0);
 
     /// <summary>A fall takes its time, seen or not; only a simulated one spares it.</summary>
-    public bool FallsAtOnce => IsSimulating && DisableGraphics;
+    public bool FallsAtOnce => IsSimulating;
 
     public RackStatistics _rackStats => _statistics ??= new RackStatistics(this);
 

@@ -1,5 +1,6 @@
 using CoreRack;
 using Orvane.Core.Util;
+using Orvane.Publishing;
 using Orvane.Qkit.Services.Guilds;
 using Stage;
 using Xunit;
@@ -42,6 +43,7 @@ public class SquadsTests : SyncTest
         Squads.SwitchGuild(recommended[1]!.GuildId.Value, isIn => hasChanged = isIn);
         Await(() => hasChanged != null && Squads.GuildBlob != null);
         Assert.Equal((true, recommended[1]!.GuildId.Value, gold + 10), (hasChanged, Squads.PlayerGuildId, Gold));
+        SendCounts();
 
         Start("one");
         Await(static () => Squads.GuildBlob != null);
@@ -49,6 +51,19 @@ public class SquadsTests : SyncTest
         Squads.LeaveGuild(isGone => hasLeft = isGone);
         Await(() => hasLeft != null);
         Assert.Equal((true, 0L, false), (hasLeft, Squads.PlayerGuildId, Squads.InGuild));
+
+        SendCounts();
+        var file = UserFolder.At("publisher.db")!;
+        StartAfresh();
+        using var publisher = new Publisher(file, static () => DateTime.UtcNow);
+        Assert.Equal(["join", "leave_guild", "join", "leave_guild"], publisher.Database.Rows(
+            "SELECT json_extract(record, '$.kingdom') AS done FROM events WHERE json_extract(record, '$.counter') = 'guilds_service' AND done NOT LIKE 'update%' ORDER BY id", static row => row.GetString(0)));
+
+        void SendCounts()
+        {
+            Packages.Track!.BatchedService!.SendImmediately();
+            Host.Run(10);
+        }
     }
 
     [Fact]

@@ -18,6 +18,30 @@ public class LevelCheckerTests
         Assert.Equal(expected, checker.levelDifficultyChange.ToString());
     }
 
+    [Theory]
+    [InlineData(ReportMode.CHECK_WIN_RATES, 9, 9, false)]
+    [InlineData(ReportMode.CHECK_WIN_RATES, 9, 5, true)]
+    [InlineData(ReportMode.VERIFY_WINNABLE, 9, 1, false)]
+    [InlineData(ReportMode.VERIFY_WINNABLE, 9, 0, true)]
+    public void AReportSaysWhetherSomebodyShouldLook(ReportMode mode, int wonBefore, int wonNow, bool expected)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Results(wonBefore).Write(SimulatorLevelData.GetTargetPath(4, folder));
+        Results(wonNow).Write(SimulatorLevelData.GetCurrentPath(4, folder));
+        var settings = new SimulatorSettings(folder) { levelsStr = "4", targetPath = folder, reportMode = mode };
+        settings.Initialize();
+        Assert.Equal(expected, new SimulatorReporter(settings).ProcessRun()!.HasErrors);
+        Directory.Delete(folder, true);
+
+        static SimulatorLevelData Results(int won)
+        {
+            var data = new SimulatorLevelData { level = 4 };
+            for (var seed = 0; seed < 10; seed++) data.Add(new() { seed = seed, isWin = seed < won, score = 100 });
+            data.PostProcessStats(1, null);
+            return data;
+        }
+    }
+
     [Fact]
     public void OnlyPlayedGamesCount()
     {

@@ -49,6 +49,9 @@ public partial class StatManager : Component
 
     public static void TrackMilestone(string milestone, string value) => Service?.LogMilestone(Lower(milestone), Lower(value));
 
+    /// <summary>Something that has words of its own for what it tells.</summary>
+    public static void TrackEvent(QTrackEvent happened) => Service?.LogEvent(happened.ToTrackEvent());
+
     /// <summary>How long it took until there was something to be seen.</summary>
     public static void TrackLoadingTime(string kingdom, string phylum, float seconds) =>
         TrackCount("performance", kingdom, phylum, JXPlugin.GetModel(), Machine.SystemName, JXPlugin.GetBundleVersion(), (int)(seconds * 1000));

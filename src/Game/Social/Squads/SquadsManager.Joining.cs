@@ -1,6 +1,7 @@
 using System.Collections;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.Track;
 
 /// <content>Finding a squad, founding one, coming and going.</content>
 public sealed partial class SquadsManager
@@ -76,6 +77,7 @@ public sealed partial class SquadsManager
             {
                 SettleFee(true);
                 Enter(id);
+                Track(new QTrackGuildsCreateGuild { GuildInviteStatus = QTrackGuildsCreateGuild.EGuildInviteStatus.Open }, id, null);
                 JXGameManager.SaveUserBlobImmediate(true);
                 GetGuildBlobFull();
                 OnSquadsGuildCreated.Tell(id, null);
@@ -100,7 +102,12 @@ public sealed partial class SquadsManager
         }).ContinueWithCallback(answer =>
         {
             OnMetaUpdated(answer);
-            if (answer is { IsSuccessful: true }) UpdateGlobalLeaderboard();
+            if (answer is { IsSuccessful: true })
+            {
+                Track(new QTrackGuildsUpdateGuildMeta(), _currGuildId, SquadsMember);
+                UpdateGlobalLeaderboard();
+            }
+
             callback(answer);
         });
     }
@@ -112,11 +119,12 @@ public sealed partial class SquadsManager
         if (InGuild) return JoinGuildError.SwitchSquadRequired;
         if (!IsOnline) return JoinGuildError.Offline;
         preJoinCB?.Invoke();
-        JoinGuild(guild.GuildId.Value, actionCB);
+        JoinGuild(guild.GuildId.Value, actionCB, guild.Attributes?.MemberCount + 1);
         return JoinGuildError.NoError;
     }
 
-    public void JoinGuild(long guildId, Action<bool> callback)
+    /// <param name="members">How many it has then, if somebody knows.</param>
+    public void JoinGuild(long guildId, Action<bool> callback, int? members = null)
     {
         if (Guilds is not { } guilds)
         {
@@ -135,6 +143,7 @@ public sealed partial class SquadsManager
             }
 
             Enter(guildId);
+            Track(new QTrackGuildsJoin { MemberCount = members }, guildId, null);
             JXGameManager.SaveUserBlobImmediate(true);
             PayForFirst();
             SendSystemMessageWithJoin("SS_ChatType5", "Joiner", PlayerName);
@@ -155,7 +164,7 @@ public sealed partial class SquadsManager
             {
                 if (isIn) callback(true);
                 else JoinGuild(old, _ => callback(false));
-            });
+            }, target.Attributes?.MemberCount + 1);
         });
     });
 
@@ -170,10 +179,17 @@ public sealed partial class SquadsManager
     /// <summary>Himself; or, if he leads it, somebody else.</summary>
     public void RemoveFromGuild(long guildId, long playerId, Action<bool> callback)
     {
-        if (guildId < 1 || Guilds is not { } guilds) callback(false);
-        else guilds.MemberRemove(new GuildId(guildId), new Pid(playerId)).ContinueWithCallback(answer =>
+        if (guildId < 1 || Guilds is not { } guilds)
+        {
+            callback(false);
+            return;
+        }
+
+        var (self, members) = (SquadsMember, _guildBlob?.Attributes?.MemberCount - 1);
+        guilds.MemberRemove(new GuildId(guildId), new Pid(playerId)).ContinueWithCallback(answer =>
         {
             var isGone = answer is { IsSuccessful: true };
+            if (isGone) Track(playerId == Own.Value ? new QTrackGuildsLeaveGuild { MemberCount = members } : new QTrackGuildsKickOut { MemberCount = members, TargetPlayer = playerId }, guildId, self);
             if (isGone && guildId == _currGuildId)
             {
                 if (playerId == Own.Value) Leave();
@@ -200,7 +216,9 @@ public sealed partial class SquadsManager
         _told = (own.Name, own.PictureUrl, own.Level) = (name, picture, level);
         guilds.MemberMetaUpdate(new GuildId(_currGuildId), Own, new JsonMap { ["level"] = level, ["picUrl"] = picture, ["name"] = name }).ContinueWithCallback(answer =>
         {
-            if (answer is { IsSuccessful: true, SuccessValue: { } notes }) GuildPlayerBlob = notes;
+            if (answer is not { IsSuccessful: true, SuccessValue: { } notes }) return;
+            GuildPlayerBlob = notes;
+            Track(new QTrackGuildsUpdatePlayerguildMeta(), _currGuildId, own);
         });
     }
 

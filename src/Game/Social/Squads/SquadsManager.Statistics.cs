@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Qkit.Services.Track;
 
 /// <content>What is counted of what he does with his squad. Events can give points for some of it.</content>
 public sealed partial class SquadsManager
@@ -17,6 +18,16 @@ public sealed partial class SquadsManager
     public static void TrackCounterExtra(string kingdom, string phylum)
     {
         if (Instance.OrNull() is { } squads) squads.TrackState(Counter, kingdom, phylum, Write(squads.SquadsMember?.Score), squads._currGuildLevel);
+    }
+
+    /// <summary>Something that he has done with a squad, and the publisher has agreed.</summary>
+    /// <param name="self">What he was there; null for who has just come.</param>
+    private static void Track(QTrackGuildEvent done, long guildId, SquadsMember? self)
+    {
+        var isLeader = done is QTrackGuildsCreateGuild || (self != null && IsLeader(self.Role));
+        (done.GuildSource, done.Environment, done.GuildId, done.PlayerId) = (QTrackGuildSource.GuildsService, QTrackGuildEnvironment.Dev, guildId, Own.Value);
+        done.RoleRank = new QTrackGuildsRoleRank(isLeader ? QTrackGuildsRoleRank.GuildRole.Leader : QTrackGuildsRoleRank.GuildRole.Member, self?.Rank ?? 0);
+        StatManager.TrackEvent(done);
     }
 
     private static string Write(long? number) => number?.ToString(CultureInfo.InvariantCulture) ?? "";

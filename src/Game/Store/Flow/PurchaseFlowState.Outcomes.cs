@@ -5,7 +5,11 @@ using Orvane.Payments.IAP;
 /// <summary>What the player is told at the end of a purchase.</summary>
 public partial class PurchaseFlowState
 {
-    private const string ErrorType = "PURCHASE";
+    private const string PURCHASE_FLOW_CANCEL = "cancelled";
+    private const string PURCHASE_FLOW_WARNING = "warning";
+    private const string PURCHASE_FLOW_PENDING = "pending";
+    private const string PURCHASE_FLOW_ERROR = "error";
+    private const string PURCHASE_FLOW_COMPLETED = "successful";
 
     private Outcome _outcome;
     private int _error;
@@ -41,21 +45,20 @@ public partial class PurchaseFlowState
         JXInAppPurchaseManager.PurchaseCompleted += PurchaseFinished;
     }
 
-    public void PurchaseFinished(PurchaseCompleteEventArgs args) => Note(Outcome.Completed, args);
+    public void PurchaseFinished(PurchaseCompleteEventArgs args) => Note(Outcome.Completed, args, $"finished:{args.TransactionId}");
 
-    private void OnCancelled(PurchaseCanceledEventArgs args) => Note(Outcome.Cancelled, args);
-    private void OnWarning(PurchaseWarningEventArgs args) => Note(Outcome.Warning, args);
-    private void OnPendingApproval(PurchasePendingApprovalEventArgs args) => Note(Outcome.Later, args);
-    private void OnPending(PurchasePendingEventArgs args) => Note(Outcome.Later, args);
-    private void OnFailed(PurchaseFailedEventArgs args) => Note(Outcome.Failed, args, (int)args.Error);
+    private void OnCancelled(PurchaseCanceledEventArgs args) => Note(Outcome.Cancelled, args, $"cancelled for {args.ProductId}");
+    private void OnWarning(PurchaseWarningEventArgs args) => Note(Outcome.Warning, args, $"warning for {args.ProductId}");
+    private void OnPendingApproval(PurchasePendingApprovalEventArgs args) => Note(Outcome.Later, args, "pending approval");
+    private void OnPending(PurchasePendingEventArgs args) => Note(Outcome.Later, args, $"on its way for {args.ProductId}");
+    private void OnFailed(PurchaseFailedEventArgs args) => Note(Outcome.Failed, args, $"error for {args.ProductId}, error message: {args.ErrorMessage}", (int)args.Error);
 
-    private void Note(Outcome outcome, PurchaseEventArgs args, int error = 0)
+    private void Note(Outcome outcome, PurchaseEventArgs args, string what, int error = 0)
     {
         if (args.PurchaseRequestInfo.Value is { } request && request.RequestId != JXInAppPurchaseManager.Instance.OrNull()?.LastRequestId) return; // an older one, which is still being checked
         (_outcome, _error) = (outcome, error);
-        var message = $"PURCHASE FLOW: {outcome} for {args.ProductId}";
-        JXCrashReportingManager.LeaveBreadcrumb(message);
-        JXDebugLog.SplunkLog(message, ErrorType);
+        JXCrashReportingManager.LeaveBreadcrumb("purchase " + what);
+        JXDebugLog.SplunkLog("PURCHASE FLOW: purchase " + what, outcome == Outcome.Failed ? "PURCHASE_ERROR" : "PURCHASE");
     }
 
     private IEnumerator ShowOutcome()
@@ -119,11 +122,24 @@ public partial class PurchaseFlowState
         if (!purchasingDialog.Exists()) return;
         purchasingDialog.ShowCloseButton = false;
         purchasingDialog.SwitchToWaiting();
+        Track("view");
     }
 
     private void CloseProgress()
     {
-        if (purchasingDialog.Exists()) purchasingDialog.Close();
+        if (!purchasingDialog.Exists()) return;
+        purchasingDialog.Close();
         purchasingDialog = null;
+        Track("close", _outcome switch
+        {
+            Outcome.Completed => PURCHASE_FLOW_COMPLETED,
+            Outcome.Cancelled => PURCHASE_FLOW_CANCEL,
+            Outcome.Warning => PURCHASE_FLOW_WARNING,
+            Outcome.Failed => PURCHASE_FLOW_ERROR,
+            Outcome.Later => PURCHASE_FLOW_PENDING,
+            _ => "",
+        });
     }
+
+    private void Track(string phylum, string ending = "") => StatManager.TrackCount("dialog", "payment_in_progress", phylum, PackageCode, ending, 1);
 }

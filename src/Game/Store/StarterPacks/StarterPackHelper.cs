@@ -28,6 +28,9 @@ public static class StarterPackHelper
     /// <summary>One was bought since the game was started: no other one follows.</summary>
     private static bool disableHudOnMap;
 
+    /// <summary>One has come by itself since the game was started.</summary>
+    private static bool firstSurface;
+
     /// <summary>What became of the last one that somebody wanted to buy.</summary>
     public static purchaseState starterPackPurchaseState { get; set; }
 
@@ -39,6 +42,7 @@ public static class StarterPackHelper
     public static void ProtoExpressionInit()
     {
         foreach (var name in (string[])["shouldStarterPackDisplayInBuy", "isWithinStarterPackInterstitialTime"]) ProtoExpression.RegisterFunction(name, null, static (_, _) => interstitialType is TIMED or PERSISTENT);
+        ProtoExpression.RegisterFunction("isStarterPackActiveOnLevelAttempt", null, static (_, _) => StarterPackUnlocked() && !firstSurface);
         ProtoExpression.RegisterFunction("isStarterPackNew", null, static (_, _) => IsNew());
     }
 
@@ -74,6 +78,7 @@ public static class StarterPackHelper
     /// <summary>It comes by itself now: once for each pack, and then the player knows where to find it.</summary>
     public static void FirstSurface()
     {
+        firstSurface = true;
         if (GetStarterPackInterstitialCard() is not { } card) return;
         card.TrackFirstSeen();
         card.lastSentTime = InterstitialManager.Now;

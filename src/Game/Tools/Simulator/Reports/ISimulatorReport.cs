@@ -16,6 +16,9 @@ public abstract class ISimulatorReport
     public string GetFullReport() => fullReport;
     public string GetErrors() => errors;
 
+    /// <summary>Somebody should look at it.</summary>
+    public virtual bool HasErrors => !string.IsNullOrWhiteSpace(errors);
+
     protected abstract void GenerateReport();
 
     protected string CreateLevelsReportHeader() => $"Levels:{settings.GetLevelsToString()}\n\n\n";

@@ -22,12 +22,20 @@ public sealed class SimulatorReporter(SimulatorSettings settings)
         return report;
     }
 
+    /// <param name="log">What was played until it got stuck.</param>
+    public void ProcessStuckLevel(int level, string log) => Append($"stuck_level_input_logs_{level}.txt", log + Environment.NewLine);
+
+    public void ProcessErrors(int level, int seed, string log) => Append("ErrorLogs.txt", $"============== Level {level} Seed {seed} =============={Environment.NewLine}{log}");
+
     public void ProcessDeterminism(int level, string log, string otherLog, int score, int otherScore, string reason) => Append($"determinism_level_input_logs_{level}.txt",
         $"\n============== Level {level} is not deterministic ==============\n{reason}\nLog of the first game:\n{log}\nLog of the second game:\n{otherLog}\nScore1: {score} Score2: {otherScore}");
 
     private void Append(string file, string text)
     {
+        using var turn = new Mutex(false, nameof(SimulatorReporter)); // several processes play
+        turn.WaitOne();
         Directory.CreateDirectory(_folder);
         File.AppendAllText(Path.Combine(_folder, file), text + Environment.NewLine);
+        turn.ReleaseMutex();
     }
 }
