@@ -15,6 +15,9 @@ public sealed partial class DailyLevelManager
     /// <summary>Somebody has passed him since he last looked.</summary>
     public bool RankedDown { get; private set; }
 
+    /// <summary>He stands higher than when he last looked.</summary>
+    public bool RankedUp => LeaderboardHelper.PlayerRank is > 0 and var rank && rank < _lastKnownLeaderboardPosition;
+
     /// <summary>The best place first.</summary>
     public static ProtoDailyLevelRewardItem[] AllRewards
     {

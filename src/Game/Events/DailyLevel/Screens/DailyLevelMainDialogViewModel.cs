@@ -6,8 +6,10 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private const float Width = 1040, Height = 570;
     private const float Left = 265, Right = 778;
     private const float ColumnWidth = 440;
+    private const float UntilRead = .7f;
 
     private readonly bool _hasPlayed = paper.Context.Score > 0;
+    private readonly bool _celebrateRankUp = paper.RankedUp;
     private Label _time = null!;
     private Label? _rest;
 
@@ -51,6 +53,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         JXEngineNotifications.PeriodicUpdate1sec += ShowTimes;
         ShowTimes();
         Track("view");
+        if (_celebrateRankUp && Object.Find("Own") is { } own) CallLater(UntilRead, () => Celebrate(own));
     }
 
     protected override void OnDestroyed()
@@ -58,6 +61,13 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         JXEngineNotifications.PeriodicUpdate1sec -= ShowTimes;
         HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
+    }
+
+    private static void Celebrate(SceneObject own)
+    {
+        own.Punch(.12f, .6f);
+        RewardSparks.Burst(own);
+        JXEngineNotifications.RaiseAudio("KiteClimbs");
     }
 
     private static TextStyle Headline(float size) => TextStyle.Headline.Sized(size) with { Color = Printed.Color };
