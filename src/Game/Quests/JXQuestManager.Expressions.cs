@@ -27,8 +27,8 @@ public partial class JXQuestManager
         Register("IsQuestActive", "quest_id", static id => StateName(id) == "active");
     }
 
-    /// <summary>And nobody would take him for Marzel, who speaks of him.</summary>
-    private static bool IsSeen(string? figure, RoomCameraManager camera) => World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure
+    /// <summary>He isn't on his way out, and nobody would take him for Marzel, who speaks of him.</summary>
+    private static bool IsSeen(string? figure, RoomCameraManager camera) => World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && walker.StandsHere
         && camera.IsPointOnScreen(walker.Object.Position) && !(RoomSpeechBubbleManager.Instance.OrNull()?.Marzel.OrNull() is { } marzel && OnStage.AreClose(marzel, walker)));
 
     private static string StateName(string? questId) => Instance.OrNull()?.GetState(questId) switch

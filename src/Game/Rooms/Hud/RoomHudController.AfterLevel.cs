@@ -23,8 +23,10 @@ public partial class RoomHudController
             return;
         }
 
-        if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.WaitsHere || EventManager.IsEventDialogReady())
+        var hasNewThing = SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null;
+        if (hasNewThing || ZoneEnd.WaitsHere || EventManager.IsEventDialogReady())
         {
+            if (hasNewThing) ByItself.Take(); // Marzel speaks of it, and no sheet follows his word
             transitions.doDelayedPlayerProgress = false;
             return;
         }

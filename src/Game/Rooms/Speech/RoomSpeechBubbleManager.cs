@@ -26,8 +26,6 @@ public sealed class RoomSpeechBubbleManager : Component
 
     public WalkerFigure? Marzel => FTUESpeechBubble.OrNull()?.FollowTarget.OrNull()?.Get<WalkerFigure>();
 
-    private bool IsHere => Marzel.OrNull() is { IsHere: true };
-
     /// <summary>He has come into the room.</summary>
     public void SetupMarzelSpeechBubble(Component follower)
     {
@@ -56,7 +54,7 @@ public sealed class RoomSpeechBubbleManager : Component
 
     protected override void OnFirstRun() => JXEngineNotifications.UIOpenDialog += OnDialogOpened;
 
-    protected override void OnFrame() => _quietFor = !IsSpeaking && IsHere && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
+    protected override void OnFrame() => _quietFor = !IsSpeaking && Marzel.OrNull() is { StandsHere: true } && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
 
     protected override void OnDestroyed()
     {

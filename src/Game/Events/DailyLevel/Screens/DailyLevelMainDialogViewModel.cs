@@ -90,7 +90,8 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private Element PlayButton()
     {
         var price = paper.Context is { IsInCooldown: true, ReplayCost: > 0 and var cost } ? LocaleFormatter.formatNumber(cost) : "";
-        return Button("green", Say(_hasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price).Named("Play").OnEnter().OnClick(Play);
+        var play = Button("green", Say(_hasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price).Named("Play").OnClick(Play);
+        return price == "" ? play.OnEnter() : play; // whoever keeps pressing Enter after a level doesn't pay for another try
     }
 
     private void ShowTimes()

@@ -29,6 +29,9 @@ public sealed class WalkerFigure : Component
     /// <summary>In the room, and wholly there.</summary>
     public bool IsHere => Object.IsActiveInScene && _seen == 1;
 
+    /// <summary>Not on his way, where he may be behind an armchair or half out of the door.</summary>
+    public bool StandsHere => IsHere && !_isWalking;
+
     /// <summary>In the room, where he stands now.</summary>
     public float Height => Figure.Bounds.Height * RoomSpace.SizeAt(RoomSpace.FootAt(Object.Position.Z));
 
