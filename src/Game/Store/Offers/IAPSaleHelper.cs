@@ -72,6 +72,7 @@ public partial class IAPSaleHelper : Component
     // Without a picture, or without a sale that has one, the answer is none
 
     public void GetCurrentSale_Icon(Action<Picture?> callback) => LoadPicture("icon", callback);
+    public void GetCurrentSale_Overlay(Action<Picture?> callback) => LoadPicture("overlay", callback);
     public void GetCurrentSale_Image(Action<Picture?> callback) => LoadPicture("background", callback);
 
     /// <summary>The exchange that takes the place of this one while its tab is on sale; the same name otherwise. It needn't exist.</summary>

@@ -7,6 +7,9 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
     private bool _timerExpired;
     private PictureWidget _background = null!;
 
+    /// <summary>At the left and right of the sale's words, each with what lies on it.</summary>
+    private readonly List<PictureWidget> _icons = [], _overlays = [];
+
     public List<IAPPackageModel> GetSpecialSaleOffers => IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_SpotPackages() ?? [];
     public string SalesTitle => IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_Title() is { Length: > 0 } title ? title : Say("SpecialSaleOffer_DefaultTitle");
     public bool ShowMoreButtonVisible => IAPSaleHelper.saleInstance.OrNull() is { CurrentSaleState: SaleStateEnum.saleTakeOver };
@@ -31,7 +34,7 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
     public Element Layout() => Dialog("gold", Say("SpecialSaleOffer_DefaultTitle"), Column(
             18, Space(500, 8),
             Icon("orchard-card", 120).With<PictureWidget>(picture => _background = picture).Do(static picture => picture.IsActive = false),
-            Row(14, Text(Say("SpecialSaleOffer_DefaultDesc"), TextStyle.Lead), Timer("").Shows(nameof(SalesTimer))),
+            Row(14, Logo(), Text(Say("SpecialSaleOffer_DefaultDesc"), TextStyle.Lead), Timer("").Shows(nameof(SalesTimer)), Logo()),
             Grid(3, 22).ShowsList<IAPPackageViewModel>(nameof(GetSpecialSaleOffers), PackageCards.Bundle),
             Row(22, Text(Say("TestShop_Note"), TextStyle.Note), Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowMore").Calls(nameof(OnShowMoreButton)).ShownIf(nameof(ShowMoreButtonVisible)))), 1000)
         .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(SalesTitle))])).Corner(Close().Calls(nameof(OnCloseButton)));
@@ -41,6 +44,15 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
         HUDTween.RaiseTween(HUDTweenType.disperse);
         base.Initialize(null, models);
         if (IAPSaleHelper.saleInstance.OrNull() is not { } sales) return;
+        sales.GetCurrentSale_Icon(picture =>
+        {
+            foreach (var icon in _icons.Where(static icon => icon.Exists()))
+            {
+                if (picture != null) icon.Picture = picture;
+                icon.Object.IsActive = true;
+            }
+        });
+        sales.GetCurrentSale_Overlay(picture => _overlays.ForEach(overlay => SaleSystemHUD.Lay(overlay, picture)));
         sales.GetCurrentSale_Image(picture =>
         {
             if (picture == null || !_background.Exists()) return;
@@ -72,6 +84,8 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
         if (IsInitialized) HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
+
+    private Element Logo() => SaleSystemHUD.Logo(_icons.Add, _overlays.Add, 44).Do(static logo => logo.IsActive = false);
 
     private static string Say(string key) => QLoc.T2(IAPPackageModel.LOCALE_FILE, key);
 }

@@ -6,13 +6,26 @@ public class SaleSystemHUD : Component
     private SceneObject _button = null!;
     private Label Title = null!;
     private PictureWidget Icon = null!;
+    private PictureWidget DynamicIcon = null!;
     private bool _hasAskedForIcon;
 
     private static bool IsRunningNow => IAPSaleHelper.IsSalesSpecialOffer_Enabled(false) || IAPSaleHelper.IsSalesStoreTakeOver_Enabled(false);
 
     public static Element Layout() => new Element("Sale", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<SaleSystemHUD>().With<SaleSystemHUD>(static hud =>
-        hud._button = Press("square-white", Ui.Icon("rosette-rose", 56).With<PictureWidget>(icon => hud.Icon = icon), 72).Named("SaleButton").OnClick(hud.OnClick)
+        hud._button = Press("square-white", Logo(icon => hud.Icon = icon, overlay => hud.DynamicIcon = overlay, 56), 72).Named("SaleButton").OnClick(hud.OnClick)
             .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object.AddChild("Place")));
+
+    /// <summary>The sale's sign. Something may lie on it for a while, such as snow.</summary>
+    public static Element Logo(Action<PictureWidget> icon, Action<PictureWidget> overlay, float size) => Ui.Icon("rosette-rose", size).With(icon)
+        .Over(.5f, .5f, Ui.Icon("rosette-rose", size).With(overlay).Do(static picture => picture.IsActive = false));
+
+    /// <summary>Without a picture nothing lies on the sign.</summary>
+    public static void Lay(PictureWidget overlay, Picture? picture)
+    {
+        if (!overlay.Exists()) return;
+        if (picture != null) overlay.Picture = picture;
+        overlay.Object.IsActive = picture != null;
+    }
 
     public void OnClick()
     {
@@ -31,7 +44,9 @@ public class SaleSystemHUD : Component
         Title.Text = JXTime.SecondsAsFormattedString(left, 1);
         if (_hasAskedForIcon || !IAPSaleHelper.CheckJXInAppPurchaseManager()) return; // before the shop is open, no sale has a picture
         _hasAskedForIcon = true;
-        IAPSaleHelper.saleInstance.OrNull()?.GetCurrentSale_Icon(picture =>
+        if (IAPSaleHelper.saleInstance.OrNull() is not { } sales) return;
+        sales.GetCurrentSale_Overlay(picture => Lay(DynamicIcon, picture));
+        sales.GetCurrentSale_Icon(picture =>
         {
             if (picture != null && Icon.Exists()) Icon.Picture = picture;
         });
