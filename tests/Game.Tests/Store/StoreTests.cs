@@ -113,6 +113,21 @@ public class StoreTests : GameTest
         Assert.Null(DesperateBuyManager.Instance.GetDesperateBuyPackageToDisplay());
     }
 
+    /// <summary>Who throws at the jelly and plays on again and again pays the last price of the list, not the usual one.</summary>
+    [Fact]
+    public void MovesAtTheJellyKeepTheirLastPrice()
+    {
+        StartGame();
+        var context = DesperateBuyManager.Instance!.GetCurrentContext();
+        var prices = Enumerable.Range(0, 5).Select(_ =>
+        {
+            Assert.True(World.Get<RorevUverDesperateBuy>()!.ShouldShow(context, out var package));
+            context.TypesShownSoFarThisAttempt.Add(package.type);
+            return package.FinalCost;
+        });
+        Assert.Equal([12, 15, 18, 18, 18], prices);
+    }
+
     /// <summary>A bundle gives all that its card shows, and takes no gold for it.</summary>
     [Fact]
     public void ABundleGivesWhatItsCardShows()

@@ -83,7 +83,7 @@ public class BaseDesperateBuy : Component, IDesperateBuy
         var level = context.Rack.OrNull()?.RackDef.LevelName ?? "";
         var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
         var reason = StatManager.econReasonField(
-            "purchase", "post_level", package.type, level, played, context.SurfaceCountForCurrentLevelAttempt.ToString(CultureInfo.InvariantCulture));
+            "purchase", GoldenTicketManager.InGoldenTicketLevel ? "post_golden_level" : "post_level", package.type, level, played, context.SurfaceCountForCurrentLevelAttempt.ToString(CultureInfo.InvariantCulture));
         var bundle = package.powerups.GroupBy(static powerup => powerup.id!).ToDictionary(static group => group.Key, static group => group.Count());
         return powerups.PurchasePowerupBundle(bundle, currency, package.FinalCost, reason, level, played);
     }

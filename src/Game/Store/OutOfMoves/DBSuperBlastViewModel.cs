@@ -26,7 +26,8 @@ public class DBSuperBlastViewModel : ViewModelBase
     public void OnClick()
     {
         if (!IsExplaining) DesperateBuyManager.RaiseDB_BlastToolTipClicked();
-        Count(IsExplaining ? "ftue" : "desperate_buy_dialog_icon_click");
+        if (IsExplaining) StatManager.TrackCount("db_super_blast", "ftue", "click", 1);
+        else Count("desperate_buy_dialog_icon_click");
         (IsExplaining, IsTipShown) = (false, !IsTipShown);
         NotifyAllPropertiesChanged();
     }
@@ -34,7 +35,12 @@ public class DBSuperBlastViewModel : ViewModelBase
     protected override void OnFirstRun()
     {
         _manager = DesperateBuyManager.Instance;
-        if (_manager.OrNull() is { DBSuperBlast_FTUE_shown: false } manager) manager.DBSuperBlast_FTUE_shown = IsExplaining = IsTipShown = true;
+        if (_manager.OrNull() is { DBSuperBlast_FTUE_shown: false } manager)
+        {
+            manager.DBSuperBlast_FTUE_shown = IsExplaining = IsTipShown = true;
+            StatManager.TrackCount("db_super_blast", "ftue", "view", 1);
+        }
+
         Initialize(null, []);
         Count("desperate_buy_dialog_view");
         NotifyAllPropertiesChanged();

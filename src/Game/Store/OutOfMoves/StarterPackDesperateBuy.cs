@@ -62,7 +62,8 @@ public class StarterPackDesperateBuy : Component, IDesperateBuy
             yield break;
         }
 
-        foreach (var powerup in package.powerups) GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.id, "", ""));
+        foreach (var powerup in package.powerups)
+            GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.StatsId ?? "", "", "", "", "", "", "1"));
         OwedMoves.End(false);
         JXGameManager.SaveUserBlobImmediate(true);
         completed(DesperateBuyResult.success);
