@@ -47,14 +47,14 @@ public partial class IAPPackageHelper
         {
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup) == null) continue;
             if (powerup == POWERUP_INF_LIVES)
-                GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(quantity, false, true, Reason(powerup + ":" + quantity.ToString(CultureInfo.InvariantCulture)));
-            else GamePowerupManager.Instance.OrNull()?.PurchasePowerup(powerup, GamePowerupManager.PurchaseMode.Bundle, null, quantity, Reason(powerup));
+                GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(quantity, false, true, Reason(powerup + ":" + quantity.ToString(CultureInfo.InvariantCulture), quantity));
+            else GamePowerupManager.Instance.OrNull()?.PurchasePowerup(powerup, GamePowerupManager.PurchaseMode.Bundle, null, quantity, Reason(powerup, quantity));
         }
 
         if (id.Contains(JXInAppPurchaseUtilities.STARTER_KEY)) StarterPackHelper.IAPGrantStarterPack();
         JXGameManager.RequestSaveUserBlob();
 
-        string Reason(string what) => StatManager.econReasonField("qbill", "bundle", purchasedItem.Name, what, id);
+        string Reason(string what, int quantity) => StatManager.econReasonField("qbill", "bundle", purchasedItem.Name, what, id, amount4: quantity.ToString(CultureInfo.InvariantCulture));
     }
 
     private static bool IsBundle(string itemCode) =>
