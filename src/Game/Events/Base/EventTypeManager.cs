@@ -79,7 +79,7 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     protected virtual string DesperateBuyStat => "";
 
     /// <summary>So much of it he would lose with the level.</summary>
-    protected virtual int AmountAtStake => 0;
+    public virtual int AmountAtStake => 0;
 
     /// <summary>Whose list of events is its own, such as "StreakEventInstanceScheduler".</summary>
     protected abstract string ScheduleId { get; }

@@ -13,7 +13,7 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     protected override string ScheduleId => "CandyShopInstanceScheduler";
     protected override EventSettingIds SettingIds => new("candy_shop_active_instance_id", "candy_shop_override_start_time", "candy_shop_override_duration", "candy_shop_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_candyshop";
-    protected override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
+    public override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
 
     public override void OpenFromHome()

@@ -37,6 +37,8 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     public bool IsCooking => GetState() is CommunityEvent_ActiveState;
 
     /// <summary>Before a level, that there is something to gather; in it, what he would lose.</summary>
+    public override int AmountAtStake => EventContext.InLevelEventItemAmount;
+
     public override string GetWords(EventMoment moment) => moment == EventMoment.DesperateBuy
         ? QLoc.T2("Dialogs", "CommunityEvent_DesperateBuy", "num", EventContext.InLevelEventItemAmount) : base.GetWords(moment);
 

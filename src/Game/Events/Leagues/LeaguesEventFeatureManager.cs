@@ -69,7 +69,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     protected override string ScheduleId => "Leagues_SchedulerData";
     protected override EventSettingIds SettingIds => new("leagues_master_activate_instance_id", "leagues_master_override_start_time", "leagues_master_override_duration", "leagues_master_level_unlock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_leagues";
-    protected override int AmountAtStake => EventContext.InLevelEventItemAmount;
+    public override int AmountAtStake => EventContext.InLevelEventItemAmount;
     protected override string PlayButtonBehaviorSettingId => "leagues_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "leagues_event_master_motd_poll_timer";
 

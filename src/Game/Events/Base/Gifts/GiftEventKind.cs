@@ -17,7 +17,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     /// <summary>Under which the sheet is counted that explains it.</summary>
     protected virtual string InfoStat => "";
 
-    protected override int AmountAtStake => EventContext is CountingEventContext counter ? counter.InLevelEventItemAmount : 0;
+    public override int AmountAtStake => EventContext is CountingEventContext counter ? counter.InLevelEventItemAmount : 0;
 
     /// <summary>Its end is told; otherwise it leaves quietly.</summary>
     protected virtual bool HasEndDialog => false;

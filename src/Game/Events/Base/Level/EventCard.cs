@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>An event's picture, and a sentence of it: what most events have to say around a level. Before it, at home, a click leads to the event's own page.</summary>
+/// <summary>An event's picture, and a sentence of it: what most events have to say around a level. Beside an offer of more moves a number says enough. Before it, at home, a click leads to the event's own page.</summary>
 [TemplateBook]
 public class EventCard : EventWidget
 {
@@ -13,6 +13,7 @@ public class EventCard : EventWidget
 
     private PictureWidget _icon = null!;
     private Label _words = null!;
+    private SceneObject _amount = null!;
     private SceneObject _times = null!;
 
     public static void Register() => Templates.Add(Path, static root => Layout(root).Fill(root));
@@ -23,7 +24,9 @@ public class EventCard : EventWidget
     protected override void Show()
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";
-        _words.Text = Kind.GetWords(Moment);
+        if (Moment == EventMoment.DesperateBuy && Kind.AmountAtStake is > 0 and var amount)
+            (_amount.IsActive, _amount.GetBelow<Label>(true)!.Text, _words.Object.IsActive) = (true, LocaleFormatter.formatNumber(amount), false);
+        else _words.Text = Kind.GetWords(Moment);
         if (DevLoadingManager.GetLevelFromName(Level) is { } level && Kind.GetScoreMultiplier(level) is > 1 and var times)
             (_times.IsActive, _times.GetBelow<Label>(true)!.Text) = (true, QLoc.T2("Dialogs", "XAmount", "n", times));
         Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = LeadsToPage;
@@ -33,6 +36,7 @@ public class EventCard : EventWidget
     {
         var card = root.Add<EventCard>();
         return Frame("panel-medium", 12, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon).Over(.95f, .85f, Chip("red", "", "", 22).Do(times => (card._times = times).IsActive = false)),
+            Text("", TextStyle.Figure).Do(amount => (card._amount = amount).IsActive = false),
             Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth))).AsButton().Named("Card").OnClick(card.OpenPage);
     }
 }
