@@ -18,6 +18,9 @@ public class LevelCheckerTests
         Assert.Equal(expected, checker.levelDifficultyChange.ToString());
     }
 
+    [Fact]
+    public void WhatWas0MustStay0() => Assert.True(new SimulatorLevelChecker(new(), new(), 2, 1).meetsErrorThreshold("level_winRate", 0, .1));
+
     [Theory]
     [InlineData(ReportMode.CHECK_WIN_RATES, 9, 9, false)]
     [InlineData(ReportMode.CHECK_WIN_RATES, 9, 5, true)]

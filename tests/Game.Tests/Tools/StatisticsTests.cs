@@ -39,6 +39,7 @@ public class StatisticsTests : PlayTest
         Assert.Equal((won, 4 - won), ((int)stats.GetValue(GamesWon, -1), (int)stats.GetValue(GamesLost, -1)));
         Assert.Equal(games.Average(static game => game.Score), stats.GetValue(TesselStats.Stats.RackScore, -1), .1);
         Assert.Equal(games.ConvertAll(static game => game.Score), Enumerable.Range(0, 4).Select(game => (int)stats.GetValue(TesselStats.Stats.RackScore, game)));
+        Assert.Equal("1000", stats.GetValueAsText(GoalTotal, -1)); // also when the last game was lost
         Assert.True(stats.GetValue(Red, -1) > 0 && stats.GetValue(Other, -1) == 0);
 
         var report = stats.GetStatsReport();
@@ -49,5 +50,15 @@ public class StatisticsTests : PlayTest
         File.Delete(file);
         Assert.Equal(3 + 4, lines.Length);
         Assert.All(lines.Where(static line => line != ""), static line => Assert.Equal((int)NumStats, line.Split(',').Length));
+    }
+
+    [Fact]
+    public void ALongGameIsBrokenOff()
+    {
+        var managers = new SceneObject("Managers");
+        managers.Add<GameTuningManager>().SetLevel("long", "row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nnew = rgb\ncolor.r = Red\ncolor.g = Green\ncolor.b = Blue\nwin = Score 100000000\nlose = Moves 9000\nlumaraLevel = false");
+        JXGlobals.Register(managers);
+        var game = new LevelPlayer(new SimulatePlayer()) { MostMoves = 5 }.Play(new ProtoArcadeLevel { name = "7", scriptName = "long" }, 1);
+        Assert.Equal(SimulatePlayer.PlayState.Playing, SimulatePlayer.GetState(game));
     }
 }

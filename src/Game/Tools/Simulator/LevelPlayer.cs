@@ -4,6 +4,9 @@
 /// </summary>
 public sealed class LevelPlayer
 {
+    /// <summary>How the error of a game begins that had <see cref="MostMoves"/>.</summary>
+    public const string StillPlaying = "not over after";
+
     private const float LongStep = 0.25f;
 
     /// <summary>Ten minutes of the board's time without a move to make.</summary>
@@ -34,6 +37,9 @@ public sealed class LevelPlayer
 
     /// <summary>Where it counts what happens; none unless somebody wants to know.</summary>
     public TesselStats? Stats { get; init; }
+
+    /// <summary>A game that isn't over by then is broken off.</summary>
+    public int MostMoves { get; init; } = int.MaxValue;
 
     /// <summary>What a board needs of the rest of the game. The levels have still to be added.</summary>
     public static GameTuningManager WakeManagers()
@@ -72,6 +78,7 @@ public sealed class LevelPlayer
                 refusals = GameSession.Rack.MoveCount == counted ? refusals + 1 : 0;
                 counted = GameSession.Rack.MoveCount;
                 if (refusals == MostRefusals) error = $"the move {move} does nothing";
+                else if (_simulator.MovesPlayed >= MostMoves) error = $"{StillPlaying} {MostMoves} moves";
                 Make(move);
                 waited = 0;
             }

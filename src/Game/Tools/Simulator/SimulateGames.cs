@@ -3,6 +3,8 @@ public sealed class SimulateGames
 {
     public const int Seeds = 100;
 
+    private const int MostMoves = 1000;
+
     private readonly List<SimulatePlayer.PlayState> _finished = [];
     private int _remaining;
     private volatile int _batch;
@@ -43,7 +45,7 @@ public sealed class SimulateGames
         MainThread.Claim();
         LevelPlayer.WakeManagers().SetLevel(name, script);
         var chooser = new SimulatePlayer();
-        var player = new LevelPlayer(chooser);
+        var player = new LevelPlayer(chooser) { MostMoves = MostMoves };
         for (var game = 1; game <= count && !isStopped(); game++)
         {
             chooser.Seed = game;

@@ -19,7 +19,9 @@ public sealed class SimulatePlayer : MovesBase
     public int Seed { set => _random = new Xorshift1024Star((uint)(value % SimulateGames.Seeds)); }
 
     public static PlayState GetState(SimulatedGame game) =>
-        game.Error.Contains("does nothing", StringComparison.Ordinal) ? PlayState.MoveFailed : game.Error != "" ? PlayState.NoMoves : game.IsWon ? PlayState.Won : PlayState.Lost;
+        game.Error.Contains("does nothing", StringComparison.Ordinal) ? PlayState.MoveFailed
+        : game.Error.StartsWith(LevelPlayer.StillPlaying, StringComparison.Ordinal) ? PlayState.Playing
+        : game.Error != "" ? PlayState.NoMoves : game.IsWon ? PlayState.Won : PlayState.Lost;
 
     public override List<int> GetWeights()
     {

@@ -50,7 +50,7 @@ public sealed class SimulatorLevelChecker
     {
         (before, after) = (Rounded(before), Rounded(after));
         if (before == after) return false;
-        var ratio = before == 0 ? -1 : Rounded(Rounded(before - after) / before);
+        var ratio = Rounded(Rounded(before - after) / before); // without end for what was 0
         const double scale = 100000;
         if ((long)Math.Round(Math.Abs(ratio) * scale) < (long)Math.Round(scale * Math.Abs(errorThreshold))) return false;
         problemDescription = string.Create(CultureInfo.InvariantCulture,

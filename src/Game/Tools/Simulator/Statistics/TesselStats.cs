@@ -61,9 +61,9 @@ public sealed partial class TesselStats
         AddValue(Stats.RackScore, game.Score);
         GameStats[(int)Stats.TotalGameTime].value = game.Seconds;
         AddValue(Stats.AvgGameTime, game.Seconds);
-        IncCount(Stats.GoalTotal, rack.RackDef.IsPanelLevel ? GetGoalTotalForPanelLevel(rack) : state.GetDenominator());
-        AddValue(Stats.GoalCurrent, state.GoalCurrent);
-        AddValue(Stats.GoalCurrentClamped, state.GoalCurrentClamped);
+        IncCount(Stats.GoalTotal, rack.RackDef.IsPanelLevel ? GetGoalTotalForPanelLevel(rack) : state.GoalTotal);
+        AddValue(Stats.GoalCurrent, GetGoalCurrentForPanelLevel(rack, false));
+        AddValue(Stats.GoalCurrentClamped, GetGoalCurrentForPanelLevel(rack, true));
         IncCount(Stats.Won, game.IsWon ? 1 : 0);
         CountWin(Stats.GamesWon, 0);
         if (TesselSimulator.VerifyWinnable && limit > 0)
@@ -94,7 +94,14 @@ public sealed partial class TesselStats
     }
 
     /// <summary>All that the level's boards ask for together.</summary>
-    public static int GetGoalTotalForPanelLevel(Rack rack) =>
-        rack.RackDef.TargetManager.PanelTargetDefs.Sum(static targets => targets.Where(static target => target._isWinCondition).Sum(static target => target._goal))
-        + (rack.WinLose.PanelWinConditions ?? []).Sum(static goals => goals.Where(static goal => goal._condition != RackWinLose.EndCondition.Collect).Sum(static goal => goal._value));
+    public static int GetGoalTotalForPanelLevel(Rack rack) => GetGoalOfPanels(rack, rack.RackDef.PanelCount);
+
+    /// <summary>What was reached on all boards so far: one that is done counts with its goal. A level with a single board has only that.</summary>
+    public static int GetGoalCurrentForPanelLevel(Rack rack, bool clamped) =>
+        (rack.RackDef.IsPanelLevel ? GetGoalOfPanels(rack, rack.RackDef.CurrentPanel) : 0) + (clamped ? rack.WinLose.GoalCurrentClamped : rack.WinLose.GoalCurrent);
+
+    private static int GetGoalOfPanels(Rack rack, int panels) =>
+        rack.RackDef.TargetManager.PanelTargetDefs.Take(panels).Sum(static targets => targets.Where(static target => target._isWinCondition).Sum(static target => target._goal))
+        + (rack.WinLose.PanelWinConditions ?? []).Take(panels).SelectMany(static goals => goals).Where(static goal => goal._condition != RackWinLose.EndCondition.Collect)
+            .Sum(goal => goal._value > 0 ? goal._value : rack.WinLose.GetFeature(goal._condition)?.GetGoalCount() ?? 0); // without a number, as many as there are
 }
