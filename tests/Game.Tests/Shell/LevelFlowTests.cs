@@ -25,8 +25,9 @@ public class LevelFlowTests : GameTest
 
         StartLevel(3);
         Assert.Equal(2, Stars);
+        GameSession.Rack!.WinLose.TakeMoves(8); // too few, however the fruit falls
         Play("badly");
-        Assert.True(GameSession.Rack!.WinLose.IsLose);
+        Assert.True(GameSession.Rack.WinLose.IsLose);
         var (gold, counted) = (InventoryHelper.GetHardCurrencyOwned(), GameSession.Rack.Score);
         Answer<DesperateBuyDialog>("CONTINUE"); // the same board goes on
         Until(() => GameSession.Rack.WinLose.GetMovesRemaining() == 5);
