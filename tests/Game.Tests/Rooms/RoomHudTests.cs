@@ -47,6 +47,7 @@ public class RoomHudTests : GameTest
             Host.Run(2);
             var shown = Assert.Single(offers.AllBelow<PictureWidget>());
             Assert.Equal((seen, 0), (shown.PictureName, shown.Object.Position.X));
+            Assert.Equal(!isSaleOn || seen == "rosette-rose", offers.Children[0].Children[0].IsActive); // without a sale, its place still runs: one may begin
         }
 
         static Element Offer(string icon) => new Element(icon, static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Do(offer => Ui.Icon(icon, 52).Build(offer.AddChild("Place")));

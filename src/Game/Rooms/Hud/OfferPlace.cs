@@ -7,7 +7,7 @@ public sealed class OfferPlace : Component
         foreach (var offer in Object.Children)
         {
             var isOffered = offer.Children.Any(static place => place.Children.Any(HasWidget));
-            foreach (var place in offer.Children) place.IsActive = isOffered && isFree;
+            foreach (var place in offer.Children) place.IsActive = isFree || !isOffered; // what has nothing to offer yet goes on looking for it
             offer.Get<Box>()!.IsEnabled = isOffered && isFree;
             isFree &= !isOffered;
         }
