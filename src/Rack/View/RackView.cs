@@ -64,10 +64,8 @@ public partial class RackView : RackPart
 
     public MudTiles? MudTiles { get; private set; }
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
-    public RackFeatureRope? RopeFeature => Rack.RackDef.GetFeature<RackFeatureRope>();
     public ConveyorArrows? ConveyorArrows { get; private set; }
 
-    public RackFeaturePortals? PortalFeature => Rack.RackDef.GetFeature<RackFeaturePortals>();
     public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();
 
     /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>

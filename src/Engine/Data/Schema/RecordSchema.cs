@@ -93,7 +93,7 @@ public sealed class RecordSchema
         return record;
     }
 
-    /// <summary>Writes what differs from a new record.</summary>
+    /// <summary>Leaves out only what is nothing here and in a new record.</summary>
     internal void Write(WireWriter writer, object record)
     {
         foreach (var field in Fields) field.Write(writer, record);

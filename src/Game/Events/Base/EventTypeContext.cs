@@ -55,7 +55,6 @@ public abstract class EventTypeContext : IEventTypeContext
 
     public int GetAndRemoveInventoryReserves(string keyName) => InventoryReserves.Remove(keyName, out var amount) ? amount : 0;
 
-
     /// <summary>Whoever counts something adds it to what the base saves.</summary>
     public virtual BlobSaveDictionary GetBlobDataToSave()
     {
@@ -72,4 +71,16 @@ public abstract class EventTypeContext : IEventTypeContext
 
     protected virtual void OnInventoryAddOn() { }
 
+    internal static BlobSaveList Save(IEnumerable<GameReward> rewards)
+    {
+        var list = new BlobSaveList();
+        foreach (var reward in rewards) list.Add(reward.GetBlobDataToSave());
+        return list;
+    }
+
+    protected static void Restore(List<GameReward> rewards, JsonMap savedData, string key)
+    {
+        rewards.Clear();
+        rewards.AddRange((savedData.GetValueOrDefault(key) as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob));
+    }
 }

@@ -139,7 +139,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         data.AddObject("questTargetScores", _questTargetScores, true);
         data.AddObject("questScores", _questScores.ToDictionary(static quest => $"{quest.Key}", static quest => quest.Value), true);
         data.AddObject("currentQuestRewards", CurrentQuestRewards, true);
-        data.Add("rewards", CommunityEventManager.Save(PendingRewards));
+        data.Add("rewards", Save(PendingRewards));
         foreach (var slab in _slabs) data.AddObject("cr" + slab, _consolation.GetValueOrDefault(slab) ?? [], true);
         return data;
     }
@@ -161,8 +161,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         CurrentQuestRewards = Read(savedData, "currentQuestRewards").ToDictionary();
         RewardSummary.Clear();
         foreach (var (reward, amount) in Read(savedData, OldSummaryKey)) RewardSummary[reward] = amount;
-        PendingRewards.Clear();
-        PendingRewards.AddRange((savedData.GetValueOrDefault("rewards") as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob));
+        Restore(PendingRewards, savedData, "rewards");
         _consolation.Clear();
         foreach (var slab in _slabs)
             if (Read(savedData, "cr" + slab).ToDictionary() is { Count: > 0 } rewards) _consolation[slab] = rewards;

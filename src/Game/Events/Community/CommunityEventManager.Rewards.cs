@@ -66,13 +66,6 @@ public sealed partial class CommunityEventManager
         return rewards;
     }
 
-    internal static BlobSaveList Save(IEnumerable<GameReward> rewards)
-    {
-        var list = new BlobSaveList();
-        foreach (var reward in rewards) list.Add(reward.GetBlobDataToSave());
-        return list;
-    }
-
     internal static List<GameReward> ToRewards(IEnumerable<KeyValuePair<string, int>> rewards, string phylum = "") =>
         [.. rewards.Where(static reward => reward.Value > 0).Select(reward => GameReward.Create(reward.Key, reward.Value, SourceType.Community, new TaxonomyWrapper(kEventTypeId, phylum), kStatId)).OfType<GameReward>()];
 }

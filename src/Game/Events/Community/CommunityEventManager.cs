@@ -36,9 +36,9 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     /// <summary>The player cooks with others; false before he has joined, and once the week is over.</summary>
     public bool IsCooking => GetState() is CommunityEvent_ActiveState;
 
-    /// <summary>Before a level, that there is something to gather; in it, what he would lose.</summary>
     public override int AmountAtStake => EventContext.InLevelEventItemAmount;
 
+    /// <summary>Before a level, that there is something to gather; in it, what he would lose.</summary>
     public override string GetWords(EventMoment moment) => moment == EventMoment.DesperateBuy
         ? QLoc.T2("Dialogs", "CommunityEvent_DesperateBuy", "num", EventContext.InLevelEventItemAmount) : base.GetWords(moment);
 
@@ -74,7 +74,7 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     protected override void SaveBeside(BlobSaveDictionary data)
     {
         data.Add("SeenPreLevelFTUE", EventContext.SeenPreLevelFTUE);
-        data.Add("RewardSummary", Save(ToRewards(EventContext.RewardSummary)));
+        data.Add("RewardSummary", EventTypeContext.Save(ToRewards(EventContext.RewardSummary)));
     }
 
     protected override void RestoreBeside(JsonMap data)

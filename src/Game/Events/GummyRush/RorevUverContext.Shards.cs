@@ -67,8 +67,13 @@ public sealed partial class RorevUverContext
         TrackShards(RequestShardsAmount, "request_shards");
     }
 
+    // In his squad's list of throwers
+
+    public static int OwnRank => (SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? -2) + 1;
+    public static int OwnScore => (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0);
+
     /// <summary>For who counts: what he has, and his place among the throwers.</summary>
-    public string ShardsCount_LeaderboardPos => $"{ShardsWalletCount}_{(SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? -2) + 1}";
+    public string ShardsCount_LeaderboardPos => $"{ShardsWalletCount}_{OwnRank}";
 
     public void TrackShards(int amount, string source) =>
         StatManager.TrackEconomy(amount, "davavuvo_shards", "game_grant", "diviravora", TrackingFamilyString, source, $"{ShardsWalletCount}", 0, "free_credit");

@@ -26,7 +26,11 @@ public sealed class ToolMeter : EventWidget
         Refresh();
     }
 
-    protected override void OnDestroyed() => PowerUpDiscountEventManager.PointsChanged -= Refresh;
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PowerUpDiscountEventManager.PointsChanged -= Refresh;
+    }
 
     private static Element Layout(SceneObject root)
     {

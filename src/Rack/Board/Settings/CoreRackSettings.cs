@@ -58,7 +58,6 @@ public static partial class CoreRackSettings
     public static int DefaultMovesModification => GetSetting("sympathy_assistance_moves_reduced");
     public static bool ModifyMoves => RackHost.Game.IsSympathyAssistanceEnabled;
 
-    public static bool BarrelBarrelComboTargetHay => true;
     public static bool BarrelBarrelComboTargetAllFrostLevels => true;
 
     /// <summary>Null when the game's data doesn't have it; its conversions then give 0, false or no text.</summary>

@@ -76,17 +76,4 @@ public class GiftEventContext : EventTypeContext
 
     /// <summary>An event may have things that only it gives.</summary>
     protected virtual void Grant(GameReward reward) => GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-
-    private static BlobSaveList Save(List<GameReward> rewards)
-    {
-        var list = new BlobSaveList();
-        foreach (var reward in rewards) list.Add(reward.GetBlobDataToSave());
-        return list;
-    }
-
-    private static void Restore(List<GameReward> rewards, JsonMap savedData, string key)
-    {
-        rewards.Clear();
-        rewards.AddRange((savedData.GetValueOrDefault(key) as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob));
-    }
 }

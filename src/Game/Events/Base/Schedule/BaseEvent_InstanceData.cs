@@ -29,7 +29,7 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     public BaseEvent_TrackingData? TrackingData => Load<BaseEvent_TrackingData>(record.trackingDataId, record.overrideTrackingSettingId);
 
     /// <summary>Unix seconds.</summary>
-    public long StartTimestamp => OverrideStartTime is > 0 and var other ? other : time?.Start ?? (record.startTimestamp == "" ? 0 : Read(record.startTimestamp, $"Invalid startTimestamp value for event. instance={Id} startTimestamp={record.startTimestamp} exception=") ?? 0);
+    public long StartTimestamp => OverrideStartTime is > 0 and var other ? other : time?.Start ?? (record.startTimestamp == "" ? 0 : Read(record.startTimestamp, "Invalid startTimestamp value for event. instance={0} startTimestamp={1} exception={2}") ?? 0);
 
     /// <summary>Seconds.</summary>
     public long Duration => IsFeaturePermanent ? Permanent : Override(OverrideDurationSettingId) is >= 1 and var other ? other : time?.Duration ?? record.duration;
@@ -54,7 +54,7 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
 
     private long OverrideStartTime =>
         OverrideStartTimeSettingId == "" || !InEventExperiment(false) || TextOf(OverrideStartTimeSettingId) is var text && _none.Contains(text.ToLowerInvariant()) ? -1
-        : Read(text, $"BaseEvent_InstanceData override StartTime failed to parse! event={Id}, value={text}, error=") ?? -1;
+        : Read(text, "BaseEvent_InstanceData override StartTime failed to parse! event={0}, value={1}, error={2}") ?? -1;
 
     /// <summary>The last second counts as inside.</summary>
     /// <param name="skipEventOver">Its end doesn't matter.</param>
@@ -103,7 +103,7 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     }
 
     /// <summary>A time without a zone is UTC here: an event begins for everybody at once.</summary>
-    private static long? Read(string text, string problem)
+    private long? Read(string text, string problem)
     {
         try
         {
@@ -111,7 +111,7 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
         }
         catch (FormatException error)
         {
-            JXDebugLog.SplunkLog(problem + error.Message, "EventTime");
+            JXDebugLog.SplunkLog(string.Format(CultureInfo.InvariantCulture, problem, Id, text, error.Message), "EventTime");
             return null;
         }
     }

@@ -26,9 +26,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     public static RorevUverMainDialog Example => new(RorevUverContext.Example);
 
-    private static int OwnRank => (SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? -2) + 1;
-    private static int OwnScore => (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0);
-
     public Element Layout()
     {
         var view = JellyLane.Layout(452, 476, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
@@ -146,8 +143,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private void Play(bool boosted)
     {
         var cost = boosted ? jelly.BoostedPlayCost : _isFree ? 0 : jelly.NormalPlayCost;
-        Track(boosted ? "click_boosted_play" : "click_play", boosted ? $"{RorevUverContext.BoostedPlayMultiplier}" : $"{OwnRank}", cost);
-        if (!Packages.IsOnline) Track(boosted ? "click_boosted_play_offline" : "click_play_offline", $"{OwnRank}", 0);
+        Track(boosted ? "click_boosted_play" : "click_play", boosted ? $"{RorevUverContext.BoostedPlayMultiplier}" : $"{RorevUverContext.OwnRank}", cost);
+        if (!Packages.IsOnline) Track(boosted ? "click_boosted_play_offline" : "click_play_offline", $"{RorevUverContext.OwnRank}", 0);
         if (!SquadsManager.OnlineCheck() || jelly.manager.OrNull() is not RorevUverEventManager kind) return;
         if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay)) Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
         else if (kind.TryStartRorevUverLevel(boosted))
@@ -160,20 +157,20 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private void Ask()
     {
         if (!SquadsManager.OnlineCheck()) return;
-        StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", "main_ui", RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, OwnScore);
+        StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", "main_ui", RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, RorevUverContext.OwnScore);
         SquadsManager.Instance.OrNull()?.SendAskShardsMessage();
     }
 
     private void ShowPrizes()
     {
-        Track("click_tier_reward", $"{RorevUverContext.TotalScore}", OwnScore);
+        Track("click_tier_reward", $"{RorevUverContext.TotalScore}", RorevUverContext.OwnScore);
         jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group2);
         Dialogs.OpenOnce(new RorevUverTierRewardsDialog(jelly));
     }
 
     private void Explain()
     {
-        Track("click_info_icon", $"{RorevUverContext.TotalScore}_{OwnScore}", jelly.GummyHP);
+        Track("click_info_icon", $"{RorevUverContext.TotalScore}_{RorevUverContext.OwnScore}", jelly.GummyHP);
         if (jelly.manager.OrNull() is RorevUverEventManager kind) kind.Explain();
     }
 

@@ -36,7 +36,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     }
 
     private void Track(string counter, string phylum, string what) => StatManager.TrackCount(
-        counter, "diviravora", phylum, what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0));
+        counter, "diviravora", phylum, what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, RorevUverContext.OwnScore);
 
     private void Tick()
     {

@@ -36,7 +36,11 @@ public sealed class LeaguesPreLevelCard : EventWidget
         Refresh();
     }
 
-    protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+    }
 
     private void ShowKites()
     {
