@@ -3,13 +3,18 @@ namespace CoreRack;
 /// <summary>Which matches stand on the board, and which of them hold when several claim a cell.</summary>
 public partial class Rack
 {
-    private const int Unmatchable = int.MinValue;
-
     /// <summary>The next search looks at the whole board, whatever was selected.</summary>
     private bool _fullRackMatchDirty;
 
-    /// <summary>By flat index: the colours that can match now.</summary>
-    private int[] _matchableColors = [];
+    private ColorTable _colors = null!;
+
+    /// <summary>Those that can match now.</summary>
+    private ColorTable _matchableColors = null!;
+
+    /// <summary>Where a match may stand.</summary>
+    private CellSet _matchPlaces = null!;
+
+    private CellSet _claimedCells = null!;
 
     public bool FullRackMatchDirty { set => _fullRackMatchDirty = value; }
 
@@ -19,13 +24,13 @@ public partial class Rack
     public List<PieceMatch>? FindNewMatches(List<Vector2>? selection = null)
     {
         List<PieceMatch>? found = null;
-        ReadMatchableColors();
         if (selection is not { Count: > 0 } || _fullRackMatchDirty)
         {
             _fullRackMatchDirty = false;
+            FindMatchPlaces();
             var pieces = PieceManager.RackPiecesList;
-            for (var i = 0; i < pieces.Length; i++)
-                if (pieces[i] is { } piece && FindMatchAt(piece, i) is { } match)
+            foreach (var index in _matchPlaces)
+                if (pieces[index] is { } piece && FindMatchAt(piece) is { } match)
                 {
                     UpdateBestRoot(match);
                     (found ??= []).Add(match);
@@ -40,13 +45,13 @@ public partial class Rack
             if (GetPiece(coord) is not { } piece) continue;
             // What is to be brought down leaves the board only when the swap made a match, too.
             if (piece.isPieceDrop) (drops ??= []).Add(piece);
-            else if (FindMatchAt(piece, piece.GetIndexFromPosition) is { } match) (found ??= []).Add(match);
+            else if (FindMatchAt(piece) is { } match) (found ??= []).Add(match);
         }
 
         if (found == null) return null;
         if (drops != null && selection.Count > 1)
             foreach (var drop in drops)
-                if (FindMatchAt(drop, drop.GetIndexFromPosition) is { } match) found.Add(match);
+                if (FindMatchAt(drop) is { } match) found.Add(match);
         SetMatchRootFromSelection(found, selection);
         return SortAndFilterMatches(found);
     }
@@ -118,16 +123,16 @@ public partial class Rack
     /// <summary>A match that shares a cell with a better one is dropped whole.</summary>
     public List<PieceMatch> SortAndFilterMatches(List<PieceMatch> matches)
     {
-        matches.Sort(CompareMatches);
-        var claimed = new HashSet<int>(matches.Count * 5);
+        if (matches.Count > 1) matches.Sort(CompareMatches);
+        _claimedCells.Clear();
         var kept = new List<PieceMatch>(matches.Count);
         foreach (var match in matches)
         {
             var isFree = true;
-            foreach (var piece in match.Pieces) isFree &= !claimed.Contains(_cellArray.GetIndexFromCoord(piece.Position));
+            foreach (var piece in match.Pieces) isFree &= !_claimedCells.Contains(_cellArray.GetIndexFromCoord(piece.Position));
             if (!isFree) continue;
             kept.Add(match);
-            foreach (var piece in match.Pieces) claimed.Add(_cellArray.GetIndexFromCoord(piece.Position));
+            foreach (var piece in match.Pieces) _claimedCells.Add(_cellArray.GetIndexFromCoord(piece.Position));
         }
 
         return kept;
@@ -187,36 +192,35 @@ public partial class Rack
     /// <summary>Below what is seen of a large board it waits until the board has scrolled there.</summary>
     private bool CanLeave(RackPiece drop) => !drop.HasDividerUnderneathIt() && (!IsScrollingEnabled || drop.IsVisibleFruit);
 
-    private PieceMatch? FindMatchAt(RackPiece piece, int index)
+    private PieceMatch? FindMatchAt(RackPiece piece)
     {
-        if (piece.isPieceDrop ? !CanLeave(piece) : !HasMatchingNeighbors(piece, index)) return null;
+        if (piece.isPieceDrop && !CanLeave(piece)) return null;
         var match = new PieceMatch(this, piece.Position, true, PieceMatch.DirectionFilter.Any, false, false);
         if (match.Count == 0) return null;
         if (piece is RackPieceColorize colorize) colorize.ClaimedByMatch = true;
         return match;
     }
 
-    private void ReadMatchableColors()
+    private void MakeMatchTables()
     {
+        (_colors, _matchableColors) = (new ColorTable(Dimension), new ColorTable(Dimension));
+        (_matchPlaces, _claimedCells) = (new CellSet(Dimension), new CellSet(Dimension));
+    }
+
+    /// <summary>A look at the colours alone: most pieces are in no match, and need none built to find out.</summary>
+    private void FindMatchPlaces()
+    {
+        _matchPlaces.Clear();
         var pieces = PieceManager.RackPiecesList;
-        if (_matchableColors.Length != pieces.Length) _matchableColors = new int[pieces.Length];
-        for (var i = 0; i < pieces.Length; i++) _matchableColors[i] = pieces[i] is { } piece && piece.IsMatchableFast() ? piece.FoodIndex : Unmatchable;
-    }
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var piece = pieces[i];
+            var color = piece?.FoodIndex ?? ColorTable.None;
+            _colors[i] = color;
+            _matchableColors[i] = piece?.IsMatchableFast() == true ? color : ColorTable.None;
+            if (piece is { isPieceDrop: true }) _matchPlaces.Add(i); // it may leave without any other
+        }
 
-    /// <summary>A quick look at what lies around a piece: most of them are in no match, and need none built to find out.</summary>
-    private bool HasMatchingNeighbors(RackPiece piece, int index)
-    {
-        var color = piece.FoodIndex;
-        const int column = 1;
-        var row = 1 << Dimension.kColumnSizeShift;
-        var left = IsAlike(index - column, color);
-        var right = IsAlike(index + column, color);
-        if ((left && right) || (left && IsAlike(index - 2 * column, color)) || (right && IsAlike(index + 2 * column, color))) return true;
-        var down = IsAlike(index - row, color);
-        var up = IsAlike(index + row, color);
-        return (down && up) || (down && IsAlike(index - 2 * row, color)) || (up && IsAlike(index + 2 * row, color))
-            || (isSquareMatchEnabled && (left || right) && (down || up));
+        _matchableColors.FindMatched(_colors, _matchPlaces, isSquareMatchEnabled);
     }
-
-    private bool IsAlike(int index, int color) => (uint)index < (uint)_matchableColors.Length && _matchableColors[index] == color;
 }

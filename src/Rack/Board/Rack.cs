@@ -183,6 +183,7 @@ public partial class Rack : RackBehaviour
         {
             _rackDef = value;
             Dimension = new RackDimension(value.Width, value.Height);
+            MakeMatchTables();
             value.Rack = this;
         }
     }

@@ -3,12 +3,24 @@ namespace CoreRack;
 /// <summary>What kind of piece it is, for code that doesn't know its class.</summary>
 public abstract partial class RackPiece
 {
-    public virtual bool isPieceDrop => this is RackPieceDrop;
+    /// <summary>Kinds with others below them, which the whole board is searched for again and again, are found out once.</summary>
+    protected RackPiece()
+    {
+        isPieceDrop = this is RackPieceDrop;
+        isPieceFruit = this is RackPieceFruit;
+        isPiecePrizedFruit = this is RackPiecePrizedFruit;
+        isPieceDragger = this is RackPieceDragger;
+        isPieceRock = this is RackPieceRock or RackPieceRover;
+    }
 
-    public bool isPieceFruit => this is RackPieceFruit;
+    public bool isPieceDrop { get; }
+    public bool isPieceFruit { get; }
+    public bool isPiecePrizedFruit { get; }
+    public bool isPieceDragger { get; }
+    public bool isPieceRock { get; }
+
     public bool isPieceFruitOnly => GetID() == "fruit";
     public bool isPiecePaintFruit => this is RackPiecePaintFruit;
-    public bool isPiecePrizedFruit => this is RackPiecePrizedFruit;
     public bool isPieceBomb => this is RackPieceBomb;
     public bool isPieceSeeker => this is RackPieceSeeker;
     public bool isPieceFrog => this is RackPieceFrog;
@@ -17,7 +29,6 @@ public abstract partial class RackPiece
     public bool isPieceBarrel => this is RackPieceBarrel;
     public bool isPieceWildcard => this is RackPieceWildcard;
     public bool isPieceRainbow => this is RackPieceRainbow;
-    public bool isPieceDragger => this is RackPieceDragger;
     public bool isPieceMovableDragger => this is RackPieceMovableDragger;
     public bool isPieceDraggerCrate => this is RackPieceDraggerCrate;
     public bool isPieceSuperCrate => this is RackPieceDragger { IsSuperCrate: true };
@@ -34,7 +45,6 @@ public abstract partial class RackPiece
     public bool isPieceDropFlowBased => this is RackPieceDropFlowBased;
     public bool isPieceHay => this is RackPieceHay;
     public bool isPieceMail => this is RackPieceMail;
-    public bool isPieceRock => this is RackPieceRock or RackPieceRover;
     public bool isPieceRockAdjacent => this is RackPieceAdjacentRock;
     public bool isPieceMining => this is RackPieceMineRock or RackPieceMineReward;
     public bool isPieceMiningReward => this is RackPieceMineReward;

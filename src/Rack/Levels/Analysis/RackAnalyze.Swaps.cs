@@ -15,45 +15,17 @@ public sealed partial class RackAnalyze
     /// <summary>The moves that would bring a piece here and complete a line; null when there are none.</summary>
     public List<AnalyzePotentialMoveInfo>? FindPotentialMatches(Vector2 target)
     {
-        if (!MayCompleteLine(GetIndex(target)) || !IsValidSwapTarget(target) || FindMatch3Neighbors(target) is not { } groups) return null;
+        if (!IsValidSwapTarget(target) || FindMatch3Neighbors(target) is not { } groups) return null;
         return FindNearMatchesFromNeighbors(target, groups);
-    }
-
-    /// <summary>A quick look at the colours around a cell: in most, no piece completes a line, and no lists are needed to find out.</summary>
-    private bool MayCompleteLine(int index)
-    {
-        var row = GetIndex(Vector2.UnitY);
-        var own = GetColor(index);
-        int up = GetColor(index + row), right = GetColor(index + 1), down = GetColor(index - row), left = GetColor(index - 1);
-        return Completes(up, down, left, right, 2 * row) || Completes(right, left, up, down, 2) || Completes(down, up, left, right, -2 * row) || Completes(left, right, up, down, -2);
-
-        // A piece comes from one side; on another begins a line of two, or it joins those on both sides of its way.
-        bool Completes(int line, int across, int aside, int otherAside, int behind)
-        {
-            if (line < 0 || line == own) return false;
-            var comesFromAside = line == aside || line == otherAside;
-            return line == across && comesFromAside || (line == across || comesFromAside) && GetColor(index + behind) == line;
-        }
-    }
-
-    /// <summary>The same for squares: three cells around a corner of this one have one colour.</summary>
-    private bool MayCompleteSquare(int index)
-    {
-        var row = GetIndex(Vector2.UnitY);
-        int up = GetColor(index + row), right = GetColor(index + 1), down = GetColor(index - row), left = GetColor(index - 1);
-        return up >= 0 && (up == right && up == GetColor(index + row + 1) || up == left && up == GetColor(index + row - 1))
-            || down >= 0 && (down == right && down == GetColor(index - row + 1) || down == left && down == GetColor(index - row - 1));
     }
 
     private int GetCommonColor(List<Vector2> coords)
     {
-        var color = GetColor(GetIndex(coords[0]));
+        var color = _rackFoodArray[GetIndex(coords[0])];
         for (var i = 1; i < coords.Count; i++)
-            if (GetColor(GetIndex(coords[i])) != color) return NotMatchable;
+            if (_rackFoodArray[GetIndex(coords[i])] != color) return ColorTable.None;
         return color;
     }
-
-    private int GetColor(int index) => (uint)index < (uint)_rackFoodArray.Length ? _rackFoodArray[index] : NotMatchable;
 
     /// <summary>For each direction the pieces of one colour that begin beside the cell; null where there is no cell.</summary>
     public AnalyzeGroup[]? FindMatch3Neighbors(Vector2 target)
@@ -63,17 +35,10 @@ public sealed partial class RackAnalyze
         {
             var group = cell.AnalyzeGroups[direction];
             group._coords.Clear();
-            group._color = -1;
-            for (var distance = 1; distance <= LongestWalk; distance++)
-            {
-                var coord = target + deltaNESW[direction] * distance;
-                var index = GetIndex(coord);
-                if ((uint)index >= (uint)_rackFoodArray.Length) continue;
-                var color = _rackFoodArray[index];
-                if (color < 0 || group.CoordCount > 0 && color != group._color) break;
-                group._color = color;
-                group._coords.Add(coord);
-            }
+            var coord = target + deltaNESW[direction];
+            var color = _rackFoodArray[GetIndex(coord)];
+            group._color = Math.Max(color, -1);
+            for (; color >= 0 && group.CoordCount < LongestWalk && _rackFoodArray[GetIndex(coord)] == color; coord += deltaNESW[direction]) group._coords.Add(coord);
         }
 
         return cell.AnalyzeGroups;
@@ -107,7 +72,7 @@ public sealed partial class RackAnalyze
     /// <summary>The moves that would complete a two by two square with a piece that comes here; null when there are none.</summary>
     public List<AnalyzePotentialMoveInfo>? FindPotential2x2s(Vector2 target)
     {
-        if (!MayCompleteSquare(GetIndex(target)) || !IsValidSwapTarget(target) || GetCell(target) is not { } cell) return null;
+        if (!IsValidSwapTarget(target) || GetCell(target) is not { } cell) return null;
         List<AnalyzePotentialMoveInfo>? moves = null;
         foreach (var others in cell.AnalyzeTwoByTwoLists)
         {
@@ -215,17 +180,22 @@ public sealed partial class RackAnalyze
 
     private void GroupByColor(AnalyzePotentialMoveInfo move)
     {
+        if (GetCommonColor(move._included) >= 0)
+        {
+            move._groups.Add(move._included);
+            return;
+        }
+
         var colors = _groupColors;
         colors.Clear();
         foreach (var coord in move._included)
         {
-            var index = GetIndex(coord);
-            if ((uint)index >= (uint)_rackFoodArray.Length) continue;
-            var group = colors.IndexOf(_rackFoodArray[index]);
+            var color = _rackFoodArray[GetIndex(coord)];
+            var group = colors.IndexOf(color);
             if (group < 0)
             {
                 group = colors.Count;
-                colors.Add(_rackFoodArray[index]);
+                colors.Add(color);
                 move._groups.Add([]);
             }
 

@@ -24,13 +24,13 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         SMBomb = 7,
     }
 
-    private const int NotMatchable = -1000;
-
     /// <summary>Up, right, down, left: the order of every walk around a cell.</summary>
     private static readonly Vector2[] deltaNESW = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
-    /// <summary>By flat index: the colour, or <see cref="NotMatchable"/>.</summary>
-    private int[] _rackFoodArray = [];
+    private readonly ColorTable _rackFoodArray = new(rack.Dimension);
+
+    /// <summary>The cells from or to which a move may lead; the others need no closer look.</summary>
+    private readonly CellSet _openCells = new(rack.Dimension);
 
     public List<AnalyzePotentialMoveInfo>? PotentialMoves { get; set; }
 
@@ -64,6 +64,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         foreach (var coord in panel.PieceCoords)
         {
             if (isOneEnough && PotentialMoves.Count > 0) return;
+            if (!_openCells.Contains(GetIndex(coord))) continue;
             if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
             AddMoves(FindPotentialMatches(coord));
             if (_rackDef.SquareMatchEnabled) AddMoves(FindPotential2x2s(coord));
@@ -87,7 +88,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
     public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>
-        piece == null || piece.FrostCount > 0 || piece.GetType() == typeof(RackPieceFruit) && !piece.HasSplitter ? PieceSuperType.None
+        piece == null || piece.FrostCount > 0 || IsPlainFruit(piece) ? PieceSuperType.None
         : piece.isPieceBarrel ? PieceSuperType.Barrel
         : piece.isPiecePrizedFruit && !piece.isPieceBomb ? PieceSuperType.PrizedFruit
         : piece.isPiecePaintFruit ? PieceSuperType.Paint
@@ -98,6 +99,8 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         : PieceSuperType.None;
 
     public static bool IsCollectionPiece(RackPiece piece) => piece.RackTarget is { IsWinCondition: true } target && target.CollectedCount < target.Goal;
+
+    private static bool IsPlainFruit(RackPiece piece) => piece.GetType() == typeof(RackPieceFruit) && !piece.HasSplitter;
 
     private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
 
@@ -111,11 +114,15 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     private void ReadColors()
     {
         var pieces = GetRackPieces();
-        if (_rackFoodArray.Length != pieces.Length) _rackFoodArray = new int[pieces.Length];
+        var isScrolling = _rack.IsScrollingEnabled;
+        _openCells.Clear();
         for (var i = 0; i < pieces.Length; i++)
         {
-            var isMatchable = pieces[i] is { } piece && piece.IsMatchable() && (!_rack.IsScrollingEnabled || piece.IsVisibleFruit);
-            _rackFoodArray[i] = isMatchable ? pieces[i]!.FoodIndex : NotMatchable;
+            var piece = pieces[i];
+            _rackFoodArray[i] = piece != null && piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit) ? piece.FoodIndex : ColorTable.None;
+            if (piece != null && !IsPlainFruit(piece)) _openCells.Add(i);
         }
+
+        _rackFoodArray.FindOpen(_openCells, _rackDef.SquareMatchEnabled);
     }
 }

@@ -7,13 +7,11 @@ public sealed partial class PieceMatch
 
     private static readonly Vector2[] _AxisAlignedDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
-    /// <summary>Pieces of the start's colour in a row, nearest first, by <see cref="Axis"/>; null where there is none.</summary>
-    private readonly List<RackPiece>?[] _runs = new List<RackPiece>?[4];
-
-    public int upPieceListCount => _runs[(int)Axis.Up]?.Count ?? 0;
-    public int rightPieceListCount => _runs[(int)Axis.Right]?.Count ?? 0;
-    public int downPieceListCount => _runs[(int)Axis.Down]?.Count ?? 0;
-    public int leftPieceListCount => _runs[(int)Axis.Left]?.Count ?? 0;
+    /// <summary>How many pieces of the start's colour follow it in a row.</summary>
+    public int upPieceListCount { get; private set; }
+    public int rightPieceListCount { get; private set; }
+    public int downPieceListCount { get; private set; }
+    public int leftPieceListCount { get; private set; }
 
     private void Grow(RackPiece start, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
     {
@@ -23,21 +21,21 @@ public sealed partial class PieceMatch
 
         if (leftPieceListCount + rightPieceListCount > 1)
         {
-            isLeft = AddRun(Axis.Left);
-            isRight = AddRun(Axis.Right);
+            isLeft = AddRun(start, Axis.Left);
+            isRight = AddRun(start, Axis.Right);
         }
 
         if (upPieceListCount + downPieceListCount > 1)
         {
-            isUp = AddRun(Axis.Up);
-            isDown = AddRun(Axis.Down);
+            isUp = AddRun(start, Axis.Up);
+            isDown = AddRun(start, Axis.Down);
         }
 
         if (Count > 0)
         {
             Root = start;
             Pieces.Add(start);
-            Shape = Count == 1 ? ShapeType.Single : FindShape();
+            Shape = Count == 1 ? ShapeType.Single : FindShape(start);
             ProcessSpecialPieces();
             HighestCount = Count;
             if (Count != 3 || Shape != ShapeType.Line)
@@ -56,46 +54,51 @@ public sealed partial class PieceMatch
     {
         if (direction != DirectionFilter.VerticalOnly)
         {
-            FindRun(start, Axis.Left);
-            FindRun(start, Axis.Right);
+            leftPieceListCount = CountRun(start, Axis.Left);
+            rightPieceListCount = CountRun(start, Axis.Right);
         }
 
         if (direction != DirectionFilter.HorizontalOnly)
         {
-            FindRun(start, Axis.Up);
-            FindRun(start, Axis.Down);
+            upPieceListCount = CountRun(start, Axis.Up);
+            downPieceListCount = CountRun(start, Axis.Down);
         }
     }
 
-    private void FindRun(RackPiece start, Axis axis)
+    private int CountRun(RackPiece start, Axis axis)
     {
-        var step = _AxisAlignedDir[(int)axis];
-        for (var distance = 1; distance <= LongestRun; distance++)
-        {
-            if (GetMatchingPieceWithOffset(start.Position, step.X * distance, step.Y * distance, start.FoodIndex) is not { } piece) return;
-            (_runs[(int)axis] ??= new List<RackPiece>(4)).Add(piece);
-        }
+        var length = 0;
+        while (length < LongestRun && GetMatchingPiece(start, _AxisAlignedDir[(int)axis] * (length + 1)) != null) length++;
+        return length;
     }
 
-    private RackPiece? GetMatchingPieceWithOffset(Vector2 position, float dx, float dy, int color) =>
-        _rack!.GetPiece(position, dx, dy) is { } piece && piece.FoodIndex == color && piece.IsMatchableFast() && (!_rack.IsScrollingEnabled || piece.IsMatchable())
+    private RackPiece? GetMatchingPiece(RackPiece start, Vector2 offset) =>
+        _rack!.GetPiece(start.Position + offset) is { } piece && piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!_rack.IsScrollingEnabled || piece.IsMatchable())
             ? piece
             : null;
 
-    private bool AddRun(Axis axis)
+    private int GetRun(Axis axis) => axis switch
     {
-        if (_runs[(int)axis] is not { } run) return false;
-        foreach (var piece in run) Pieces.Add(piece);
-        return true;
+        Axis.Up => upPieceListCount,
+        Axis.Right => rightPieceListCount,
+        Axis.Down => downPieceListCount,
+        _ => leftPieceListCount,
+    };
+
+    private bool AddRun(RackPiece start, Axis axis)
+    {
+        var length = GetRun(axis);
+        for (var distance = 1; distance <= length; distance++) Pieces.Add(_rack!.GetPiece(start.Position + _AxisAlignedDir[(int)axis] * distance)!);
+        return length > 0;
     }
 
-    private ShapeType FindShape()
+    private ShapeType FindShape(RackPiece start)
     {
         if (leftPieceListCount >= 2 && rightPieceListCount >= 2)
         {
-            if (AddRun(Axis.Up) | AddRun(Axis.Down)) return ShapeType.SuperT;
+            if (AddRun(start, Axis.Up) | AddRun(start, Axis.Down)) return ShapeType.SuperT;
         }
-        else if (upPieceListCount >= 2 && downPieceListCount >= 2 && (AddRun(Axis.Left) | AddRun(Axis.Right))) return ShapeType.SuperT;
+        else if (upPieceListCount >= 2 && downPieceListCount >= 2 && (AddRun(start, Axis.Left) | AddRun(start, Axis.Right))) return ShapeType.SuperT;
 
         if (!(isLeft || isRight) || !(isUp || isDown)) return ShapeType.Line;
         return isLeft && isRight || isUp && isDown ? ShapeType.T : ShapeType.L;
@@ -108,9 +111,8 @@ public sealed partial class PieceMatch
         {
             foreach (var other in (ReadOnlySpan<Axis>)[Axis.Up, Axis.Down])
             {
-                if (FreeNeighbor(side) is not { } beside || FreeNeighbor(other) is not { } above) continue;
-                var corner = _AxisAlignedDir[(int)side] + _AxisAlignedDir[(int)other];
-                if (GetMatchingPieceWithOffset(start.Position, corner.X, corner.Y, start.FoodIndex) is not { PieceMatchHint: null } diagonal) continue;
+                if (FreeNeighbor(start, side) is not { } beside || FreeNeighbor(start, other) is not { } above) continue;
+                if (GetMatchingPiece(start, _AxisAlignedDir[(int)side] + _AxisAlignedDir[(int)other]) is not { PieceMatchHint: null } diagonal) continue;
                 Pieces.Add(start);
                 Pieces.Add(beside);
                 Pieces.Add(above);
@@ -126,7 +128,8 @@ public sealed partial class PieceMatch
         return false;
     }
 
-    private RackPiece? FreeNeighbor(Axis axis) => _runs[(int)axis] is [{ PieceMatchHint: null } neighbor, ..] ? neighbor : null;
+    private RackPiece? FreeNeighbor(RackPiece start, Axis axis) =>
+        GetRun(axis) > 0 && _rack!.GetPiece(start.Position + _AxisAlignedDir[(int)axis]) is { PieceMatchHint: null } neighbor ? neighbor : null;
 
     private void BecomeSquare(RackPiece start, bool simulated)
     {

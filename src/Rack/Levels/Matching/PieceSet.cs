@@ -15,7 +15,7 @@ public sealed class PieceSet : IReadOnlyList<RackPiece>
 
     public bool Insert(int index, RackPiece piece)
     {
-        if (_pieces.Contains(piece)) return false;
+        if (Contains(piece)) return false;
         _pieces.Insert(index, piece);
         return true;
     }
@@ -29,8 +29,14 @@ public sealed class PieceSet : IReadOnlyList<RackPiece>
     }
 
     public bool Remove(RackPiece piece) => _pieces.Remove(piece);
-    public bool Contains(RackPiece piece) => _pieces.Contains(piece);
     public void Clear() => _pieces.Clear();
+
+    public bool Contains(RackPiece piece)
+    {
+        foreach (var known in _pieces)
+            if (known == piece) return true;
+        return false;
+    }
 
     public List<RackPiece>.Enumerator GetEnumerator() => _pieces.GetEnumerator();
     IEnumerator<RackPiece> IEnumerable<RackPiece>.GetEnumerator() => GetEnumerator();

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace CoreRack;
+
+/// <summary>Cells by their flat index, one bit for each. They come out in the order of their indices.</summary>
+public sealed class CellSet(RackDimension dimension)
+{
+    private const int BitsOfWord = 64;
+
+    private readonly ulong[] _words = new ulong[(dimension.kMaxGridSize + BitsOfWord - 1) / BitsOfWord];
+
+    public int Count
+    {
+        get
+        {
+            var count = 0;
+            foreach (var word in _words) count += BitOperations.PopCount(word);
+            return count;
+        }
+    }
+
+    public void Clear() => Array.Clear(_words);
+
+    /// <summary>False when the cell is there already.</summary>
+    public bool Add(int index)
+    {
+        ref var word = ref _words[index / BitsOfWord];
+        var before = word;
+        word |= 1UL << index;
+        return word != before;
+    }
+
+    /// <summary>Adds those of the next cells whose bit is set; the first must be a multiple of how many they are.</summary>
+    public void Add(int first, uint bits) => _words[first / BitsOfWord] |= (ulong)bits << first;
+
+    public bool Contains(int index) => (uint)index / BitsOfWord < (uint)_words.Length && (_words[index / BitsOfWord] >> index & 1) != 0;
+
+    public Enumerator GetEnumerator() => new(_words);
+
+    public struct Enumerator(ulong[] words)
+    {
+        private int _next;
+        private ulong _rest;
+
+        public int Current { get; private set; }
+
+        public bool MoveNext()
+        {
+            while (_rest == 0)
+            {
+                if (_next == words.Length) return false;
+                _rest = words[_next++];
+            }
+
+            Current = (_next - 1) * BitsOfWord + BitOperations.TrailingZeroCount(_rest);
+            _rest &= _rest - 1;
+            return true;
+        }
+    }
+}
