@@ -1,35 +1,48 @@
+using System.Numerics;
+
 namespace CoreRack;
 
-/// <summary>A cell as the assistance sees it while it chooses colours.</summary>
-public sealed class AiRackPiece
+/// <summary>
+/// A cell as the assistance sees it while it chooses colours; empty to begin with. Each colour is a bit, so that a few ANDs tell which colours a shape
+/// can have.
+/// </summary>
+public struct AiRackPiece
 {
-    public bool IsSwapable;
+    private const uint AnyColor = uint.MaxValue;
+    private const int NoFood = -1;
 
-    /// <summary>-1 for a new cell that has no colour yet.</summary>
-    public int FoodIndex;
+    /// <summary>The colour of the piece; none while it needs one.</summary>
+    public uint Color { get; private set; }
 
-    /// <summary>Part of a match or pattern that was placed already.</summary>
-    public bool IsPromised;
+    /// <summary>The same, if the piece can be swapped.</summary>
+    public uint SwappableColor { get; private set; }
 
-    /// <summary>Frozen all through.</summary>
-    public bool IsFrozen;
+    /// <summary>What a shape can have here: the piece's colour or, while it needs one, any. None once a shape has been placed on it.</summary>
+    public uint Choices { get; private set; }
+
+    /// <summary>All colours if the piece can be swapped, else none.</summary>
+    public uint Swappable { get; private set; }
+
+    public readonly bool IsFruit => (Color | Choices) != 0;
 
     /// <summary>Still needs a colour.</summary>
-    public bool IsOpen;
+    public readonly bool IsOpen => Color == 0 && Choices != 0;
 
-    public bool IsFruit;
-    public int PositionIndex;
+    /// <summary>-1 for a piece without a colour.</summary>
+    public readonly int FoodIndex => Color == 0 || Color == ToBit(NoFood) ? NoFood : BitOperations.Log2(Color);
 
-    public bool IsAssignable => IsFruit && IsOpen;
+    /// <summary>Pieces that never have a colour share a bit of their own.</summary>
+    public static uint ToBit(int foodIndex) => 1u << foodIndex;
 
-    public void Set(int positionIndex, int foodIndex, bool isOpen, bool isSwapable, bool isFrozen)
+    public void Open() => (Color, SwappableColor, Choices, Swappable) = (0, 0, AnyColor, AnyColor);
+
+    public void Set(int foodIndex, bool isSwapable)
     {
-        PositionIndex = positionIndex;
-        FoodIndex = foodIndex;
-        IsOpen = isOpen;
-        IsSwapable = isSwapable;
-        IsFrozen = isFrozen;
-        IsFruit = true;
-        IsPromised = false;
+        Color = Choices = ToBit(foodIndex);
+        Swappable = isSwapable ? AnyColor : 0;
+        SwappableColor = Color & Swappable;
     }
+
+    /// <summary>No other shape may use it.</summary>
+    public void Promise() => Choices = 0;
 }

@@ -18,7 +18,7 @@ public sealed partial class RackAI
 
         var draw = getRandomPercent();
         _chooseMinColors = true;
-        GetWinRatio(true);
+        UpdateHelp();
         var matchChance = Chance.Secondaries[(int)eResultChoiceId.ForceMatch];
         UpdateGoalPercent();
         RefillDial = _chanceLerpValue;

@@ -3,21 +3,24 @@ namespace CoreRack;
 /// <summary>The board as the assistance sees it. It never touches the real pieces.</summary>
 public sealed partial class RackAI
 {
-    private const int FullFrost = 4;
+    /// <summary>No pattern reaches further from one of its cells.</summary>
+    private const int MarginRows = 5;
 
-    private readonly List<Vector2> OpenList = [];
+    /// <summary>The new cells, by flat index.</summary>
+    private readonly List<int> OpenList = [];
+
     private readonly List<int> InputColorList = [];
 
     /// <summary>The new cells that still need a colour.</summary>
-    private readonly List<Vector2> workingOpenList = [];
+    private readonly List<int> workingOpenList = [];
 
     private readonly List<int> _solvedColors = [];
     private List<int> _excludeColorIndicies = [];
 
-    /// <summary>By flat index; null where the board has no piece.</summary>
-    private AiRackPiece?[] _rackPieceList = [];
+    /// <summary>All cells by flat index, between two margins of empty ones.</summary>
+    private AiRackPiece[] _pieces = [];
 
-    private AiRackPiece[] _modelPieces = [];
+    private int _margin;
 
     /// <summary>Takes over the board: pieces that moved, cells that need a colour, and everything else as it stands.</summary>
     public void SetupFromList(Dictionary<Vector2, int> movedPieces, List<Vector2> newCells, List<int>? predefinedColors)
@@ -26,17 +29,24 @@ public sealed partial class RackAI
         InputColorList.Clear();
         if (predefinedColors != null) InputColorList.AddRange(predefinedColors);
         else TakeColors(newCells.Count);
-        OpenList.Clear();
-        OpenList.AddRange(newCells);
 
-        foreach (var (coord, color) in movedPieces) AddPiece(coord)?.Set(GetIndex(coord), color, false, true, false);
-        foreach (var coord in newCells) AddPiece(coord)?.Set(GetIndex(coord), -1, true, true, false);
+        foreach (var (coord, color) in movedPieces)
+        {
+            if (_rackDef.IsCoordInBounds(coord)) GetAIPiece(coord).Set(color, true);
+        }
+
+        foreach (var coord in newCells)
+        {
+            if (!_rackDef.IsCoordInBounds(coord)) continue;
+            OpenList.Add(GetIndex(coord));
+            GetAIPiece(coord).Open();
+        }
+
         var pieces = _rackPieceManager.RackPiecesList;
         for (var i = 0; i < pieces.Length; i++)
         {
-            if (pieces[i] is not { } piece || _rackPieceList[i] != null) continue;
-            var frost = piece.FrostCount;
-            AddPiece(piece.Position)?.Set(GetIndex(piece.Position), piece.FoodIndex, false, frost == 0, frost == FullFrost);
+            if (pieces[i] is { } piece && !GetAIPieceFromPositionIndex(i).IsFruit && _rackDef.IsCoordInBounds(piece.Position))
+                GetAIPiece(piece.Position).Set(piece.FoodIndex, piece.FrostCount == 0);
         }
     }
 
@@ -51,42 +61,31 @@ public sealed partial class RackAI
         {
             var isSeen = !_rack.IsScrollingEnabled || _rack.IsCoordVisible((int)coord.X, (int)coord.Y);
             var piece = GetPiece(coord);
-            if (GetAIPiece(coord) is { } model)
+            ref var model = ref GetAIPiece(coord);
+            if (model.IsFruit)
             {
-                if (model.IsOpen || piece == null) continue;
-                model.IsSwapable = isSeen && piece.IsSwappable();
-                if (!isSeen || !piece.IsMatchable()) model.FoodIndex = -1;
+                if (!model.IsOpen && piece != null) model.Set(isSeen && piece.IsMatchable() ? model.FoodIndex : -1, isSeen && piece.IsSwappable());
             }
             else if (isSeen && piece == null && analysis.IsValidSwapTarget(coord))
             {
-                AddPiece(coord)?.Set(GetIndex(coord), -1, false, true, false);
+                model.Set(-1, true);
             }
         }
     }
 
-    public AiRackPiece? GetAIPiece(Vector2 coord) => GetAIPieceFromPositionIndex(GetIndex(coord));
+    public ref AiRackPiece GetAIPiece(Vector2 coord) => ref GetAIPieceFromPositionIndex(GetIndex(coord));
 
-    public AiRackPiece? GetAIPieceFromPositionIndex(int index) => (uint)index < (uint)_rackPieceList.Length ? _rackPieceList[index] : null;
-
-    public Vector2 GetPositionFromPositionIndex(int index) => RackCascadeManager.GetCoordFromIndex(_rack, index);
+    public ref AiRackPiece GetAIPieceFromPositionIndex(int index) => ref _pieces[_margin + index];
 
     private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
 
     private void ClearModel()
     {
-        Array.Clear(_rackPieceList);
-        if (_rackPieceList.Length == _rack.Dimension.kMaxGridSize) return;
-        _rackPieceList = new AiRackPiece[_rack.Dimension.kMaxGridSize];
-        _modelPieces = new AiRackPiece[_rack.Dimension.kMaxGridSize];
-        for (var i = 0; i < _modelPieces.Length; i++) _modelPieces[i] = new AiRackPiece();
-    }
-
-    /// <summary>Null beside the board.</summary>
-    private AiRackPiece? AddPiece(Vector2 coord)
-    {
-        if (!_rackDef.IsCoordInBounds(coord)) return null;
-        var index = GetIndex(coord);
-        return _rackPieceList[index] = _modelPieces[index];
+        OpenList.Clear();
+        _margin = MarginRows * _rack.Dimension.kMaxGridWidth;
+        var length = _rack.Dimension.kMaxGridSize + 2 * _margin;
+        if (_pieces.Length == length) Array.Clear(_pieces);
+        else _pieces = new AiRackPiece[length];
     }
 
     private void TakeColors(int count)
@@ -110,32 +109,29 @@ public sealed partial class RackAI
     private List<int> GetSolvedColors()
     {
         _solvedColors.Clear();
-        foreach (var coord in OpenList)
-        {
-            if (GetAIPiece(coord) is { } piece) _solvedColors.Add(piece.FoodIndex);
-        }
-
+        foreach (var cell in OpenList) _solvedColors.Add(GetAIPieceFromPositionIndex(cell).FoodIndex);
         return _solvedColors;
     }
 
     private void ShuffleList<T>(List<T> list) => _rack.Shuffle(list);
 
-    /// <summary>Whether the colour would complete a line of three there.</summary>
-    private bool Makes3OfAKindIndexLookup(int index, int color) =>
-        CompletesLine(index, color, 1) || CompletesLine(index, color, _rack.Dimension.kMaxGridWidth);
+    /// <summary>The colours that would complete a line of three there.</summary>
+    private uint FindLineColors(int cell) => FindLineColors(cell, 1) | FindLineColors(cell, _rack.Dimension.kMaxGridWidth);
 
-    private bool CompletesLine(int index, int color, int step) =>
-        HasColor(index + step, color)
-            ? HasColor(index - step, color) || HasColor(index + 2 * step, color)
-            : HasColor(index - step, color) && HasColor(index - 2 * step, color);
-
-    private bool HasColor(int index, int color) => GetAIPieceFromPositionIndex(index) is { IsOpen: false } piece && piece.FoodIndex == color;
+    private uint FindLineColors(int cell, int step)
+    {
+        var pieces = _pieces;
+        var place = _margin + cell;
+        uint before = pieces[place - step].Color, after = pieces[place + step].Color;
+        return before & after | before & pieces[place - 2 * step].Color | after & pieces[place + 2 * step].Color;
+    }
 
     private bool existingMatchOnRack()
     {
-        foreach (var piece in _rackPieceList)
+        for (var cell = 0; cell < _rack.Dimension.kMaxGridSize; cell++)
         {
-            if (piece != null && Makes3OfAKindIndexLookup(piece.PositionIndex, piece.FoodIndex)) return true;
+            var piece = GetAIPieceFromPositionIndex(cell);
+            if (piece.IsFruit && (FindLineColors(cell) & AiRackPiece.ToBit(piece.FoodIndex)) != 0) return true;
         }
 
         return false;

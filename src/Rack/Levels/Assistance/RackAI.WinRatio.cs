@@ -35,6 +35,13 @@ public sealed partial class RackAI
         return ratio;
     }
 
+    /// <summary>How the player is doing is asked only where somebody is helped or moves are counted.</summary>
+    private void UpdateHelp()
+    {
+        if (GetCPUAssist(_rack) || CoreRackSettings.GetSetting(CPU_ASSIST_TRACK_MOVE_SETTING)) GetWinRatio(true);
+        else _currentChanceLogic = ToChanceLogic(CalculateCPUAssist(true));
+    }
+
     public float CalculateCPUAssist(bool verbose)
     {
         NumTimesCpuAssistChecked++;
