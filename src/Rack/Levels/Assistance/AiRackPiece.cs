@@ -8,7 +8,7 @@ namespace CoreRack;
 /// </summary>
 public struct AiRackPiece
 {
-    private const uint AnyColor = uint.MaxValue;
+    public const uint AnyColor = uint.MaxValue;
     private const int NoFood = -1;
 
     /// <summary>The colour of the piece; none while it needs one.</summary>
@@ -42,6 +42,9 @@ public struct AiRackPiece
         Swappable = isSwapable ? AnyColor : 0;
         SwappableColor = Color & Swappable;
     }
+
+    /// <summary>Counts as a piece of each colour.</summary>
+    public void SetAnyColor() => Color = SwappableColor = AnyColor;
 
     /// <summary>No other shape may use it.</summary>
     public void Promise() => Choices = 0;

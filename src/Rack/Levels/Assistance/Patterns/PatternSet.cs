@@ -14,7 +14,7 @@ public class PatternSet(RackDimension dimension)
     private PatternNeighbors[]? _seenFromEachCell;
 
     /// <summary>For each cell of each pattern where the others and the hole lie, seen from that cell.</summary>
-    public PatternNeighbors[] SeenFromEachCell => _seenFromEachCell ??= [.. Patterns.SelectMany(SeeFromEachCell)];
+    public PatternNeighbors[] SeenFromEachCell => _seenFromEachCell ??= SeeFromEachCell();
 
     /// <summary>Adds the cells given as pairs, the last of which is the hole; vertical exchanges the axes, -1 mirrors one.</summary>
     public void Add(ReadOnlySpan<int> inputArray, int keyIndex, bool vertical, int scale1, int scale2, string name, bool isSolved)
@@ -46,12 +46,20 @@ public class PatternSet(RackDimension dimension)
     protected void AddInAllWays(ReadOnlySpan<int> inputArray, int keyIndex, string name, bool isSolved, bool isNumbered) =>
         AddTurned(inputArray, keyIndex, name, isSolved, isNumbered, AllScales);
 
-    private static IEnumerable<PatternNeighbors> SeeFromEachCell(Pattern pattern)
+    private PatternNeighbors[] SeeFromEachCell()
     {
-        foreach (var cell in pattern.PosIndicesSequence)
+        var seen = new List<PatternNeighbors>();
+        foreach (var pattern in Patterns)
         {
-            int[] others = [.. pattern.PosIndicesSequence.Where(other => other != cell).Select(other => other - cell)];
-            yield return new PatternNeighbors(others[0], others[others.Length / 2], others[^1], pattern.KeyHole - cell);
+            var cells = pattern.PosIndicesSequence;
+            for (var i = 0; i < cells.Length; i++)
+            {
+                int first = cells[i == 0 ? 1 : 0], last = cells[i == cells.Length - 1 ? ^2 : ^1];
+                var second = cells.Length < 4 ? last : cells[i is 0 or 1 ? 2 : 1];
+                seen.Add(new PatternNeighbors(first - cells[i], second - cells[i], last - cells[i], pattern.KeyHole - cells[i]));
+            }
         }
+
+        return [.. seen];
     }
 }
