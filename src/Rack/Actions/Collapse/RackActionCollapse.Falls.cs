@@ -5,46 +5,37 @@ namespace CoreRack;
 /// <summary>The falls of one cascade: pieces leave the grid, travel, and are entered where they come to rest.</summary>
 public sealed partial class RackActionCollapse
 {
-    private const int SortFactor = 10000;
-
     /// <summary>The pieces that feel a landing, seen from the cell.</summary>
     private static readonly Vector2[] _gravityImpactPieces = [new(0, -1), new(-1, -1), new(1, -1), new(0, -2)];
 
-
-    private IEnumerator DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
+    /// <summary>Begins all falls; where nobody looks, they have ended when it returns.</summary>
+    private void DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
         SortPaths(paths);
-        foreach (var path in paths)
-            if (path._path.Count > 0) path._fruit = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
+        foreach (var path in paths) path._fruit = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
 
         var hasStarted = false;
         foreach (var path in paths)
         {
-            if (path._path.Count == 0 || !path._fruit.Exists()) continue;
+            if (!path._fruit.Exists()) continue;
             hasStarted = true;
             if (rack.FallsAtOnce) LandAtOnce(path._fruit, path._path);
             else StartRoutine(GravityFallThroughPoints(path._fruit, path._path));
         }
 
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
-        while (rack.GravityFruitDropsRemaining > 0) yield return null;
-        Commit(paths);
     }
 
-    /// <summary>Those that start nearest to the ground first, new pieces last.</summary>
+    /// <summary>Those that start nearest to the ground first, new pieces last. They are few, and most stand in order already.</summary>
     private static void SortPaths(List<RackCascadeManager.MovementPath> paths)
     {
-        for (var i = paths.Count - 1; i >= 0; i--)
+        for (var i = 1; i < paths.Count; i++)
         {
-            var rank = 0;
-            for (var j = 0; j < i; j++)
-                if (paths[j]._ancestorSortIndex == paths[i]._ancestorSortIndex) rank++;
-            paths[i]._ancestorSortIndex *= SortFactor + rank;
+            var path = paths[i];
+            var place = i;
+            for (; place > 0 && paths[place - 1]._ancestorSortIndex > path._ancestorSortIndex; place--) paths[place] = paths[place - 1];
+            paths[place] = path;
         }
-
-        paths.Sort(static (a, b) => a._ancestorSortIndex != b._ancestorSortIndex
-            ? a._ancestorSortIndex.CompareTo(b._ancestorSortIndex)
-            : a._cascadeSimPieceIndex.CompareTo(b._cascadeSimPieceIndex));
     }
 
     /// <summary>A new piece, above the board.</summary>
@@ -91,12 +82,12 @@ public sealed partial class RackActionCollapse
     private void Commit(List<RackCascadeManager.MovementPath> paths)
     {
         foreach (var path in paths)
-            if (path._path.Count > 0 && path._fruit.OrNull()?.Piece is { } piece && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
+            if (path._fruit.OrNull()?.Piece is { } piece && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
 
         RackPiece.PositionOnly = true;
         foreach (var path in paths)
         {
-            if (path._path.Count == 0 || path._fruit.OrNull()?.Piece is not { } piece) continue;
+            if (path._fruit.OrNull()?.Piece is not { } piece) continue;
             var end = path._path[^1];
             piece.Position = new Vector2(end.X, end.Y);
             _pieceMgr.AddRackPiece(piece.Position, piece);

@@ -62,14 +62,16 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         {
             if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]", JXDebugLog.GetQRTKeyForSplunkSampling(nameof(JXDebugLog.ErrorType.GameEngine)));
             rack.LastCollapseActionCausedMove = !infiniteLoop;
-            yield return DoCollapseVisuals(cascade);
+            DoCollapseVisuals(cascade);
+            while (rack.GravityFruitDropsRemaining > 0) yield return null;
+            Commit(cascade);
             GrowGoalPercentages();
-            yield return WaitForFalls();
-            yield return ExplodeOutstandingPrizedFruits();
+            if (rack.ActiveFalls > 0) yield return WaitForFalls();
+            if (ExplodeOutstandingPrizedFruits()) yield return WaitForExplosions();
         }
         else
         {
-            yield return ExplodeOutstandingPrizedFruits();
+            if (ExplodeOutstandingPrizedFruits()) yield return WaitForExplosions();
             rack.LastCollapseActionCausedMove = _deltaCollapseRequired;
         }
 
@@ -127,12 +129,7 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         return cascades.GetMovementPaths();
     }
 
-    private static bool HasCascadeMovements(List<RackCascadeManager.MovementPath> cascade)
-    {
-        foreach (var path in cascade)
-            if (path._path.Count > 0) return true;
-        return false;
-    }
+    private static bool HasCascadeMovements(List<RackCascadeManager.MovementPath> cascade) => cascade.Count > 0;
 
     /// <summary>What a goal wants on the board becomes more likely with each cascade.</summary>
     private void GrowGoalPercentages()
@@ -146,13 +143,19 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
     }
 
     /// <summary>Prized fruit that has burst once bursts again when it has landed.</summary>
-    private IEnumerator ExplodeOutstandingPrizedFruits()
+    private bool ExplodeOutstandingPrizedFruits()
     {
         var system = rack.PieceExplosionSystem;
         if (system.PreExplosionDelayPF > 0) _actionMgr.QueueBlockingAction<RackActionDelay>(this, system.PreExplosionDelayPF);
-        if (!system.DetonatePrizedFruits(this)) yield break;
-        _deltaCollapseRequired = true;
+        var hasExploded = system.DetonatePrizedFruits(this);
+        _deltaCollapseRequired |= hasExploded;
+        return hasExploded;
+    }
+
+    private IEnumerator WaitForExplosions()
+    {
         while (!IsTopMost) yield return null;
+        var system = rack.PieceExplosionSystem;
         if (system.PostExplosionDelayPF > 0) _actionMgr.QueueBlockingAction<RackActionDelay>(this, system.PostExplosionDelayPF);
     }
 

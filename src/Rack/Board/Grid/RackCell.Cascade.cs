@@ -125,15 +125,12 @@ public sealed partial class RackCell
 
     public bool HasIn() => _in != null || _inAlt1 != null || _inAlt2 != null;
 
-    /// <summary>Begins to work out a cascade with the piece that stands here now.</summary>
+    /// <summary>What a cascade begins with: the piece that stands here now.</summary>
     public int CascadeStart()
     {
         newPositionOffset = 0;
-        var piece = GetRackPiece();
-        if (piece == null) CascadeSimPieceIndex = kEmptyCellIndex;
-        else if (CellType == RackDefCellType.FallThrough || piece.IsCascadable()) CascadeSimPieceIndex = PositionIndex;
-        else CascadeSimPieceIndex = kBlockedCellIndex;
-        return CascadeSimPieceIndex;
+        if (GetRackPiece() is not { } piece) return kEmptyCellIndex;
+        return piece.IsCascadable() ? PositionIndex : kBlockedCellIndex;
     }
 
     public RackPiece? GetRackPiece() => _pieceArray.Get(PositionIndex);

@@ -33,8 +33,8 @@ public sealed partial class RackCell
     public bool _CanCreateNewPiece;
     public float newPositionOffset;
 
-    /// <summary>While a cascade is worked out: the flat index of the piece that stands here by then, or one of the constants.</summary>
-    public int CascadeSimPieceIndex = kBlockedCellIndex;
+    /// <summary>Where the last cascade has ended: the flat index at which the piece stood that is here by then, or one of the constants.</summary>
+    public int CascadeSimPieceIndex => _rack.CascadeManager.GetSimulatedPiece(this);
 
     public int _teleportIndex = -1;
 

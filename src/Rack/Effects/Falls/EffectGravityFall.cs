@@ -48,7 +48,7 @@ public sealed partial class EffectGravityFall : RackPart
     {
         _board = rack;
         _board.ActiveFalls++;
-        (_pointList, _fruit) = (pointList, fruit);
+        (_pointList, _fruit) = ([.. pointList], fruit); // it may still bounce when the next fall is worked out in the same list
         (_startPosition, _targetPosition, _targetIndex) = (pointList[0], pointList[1], 1);
         ChooseSpeeds();
         // A fall that begins downwards has no such time: the root of a negative number is none, and nothing is ever later than that.

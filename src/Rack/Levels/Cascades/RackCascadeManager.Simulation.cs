@@ -1,238 +1,194 @@
 namespace CoreRack;
 
 /// <summary>
-/// The fall as a game of numbers: each cell knows which piece stands in it by now. In a direct pass every piece falls as far
+/// The fall as a game of numbers: for each cell, which piece stands in it by now. In a direct pass every piece falls as far
 /// as its flow leads, new ones follow; then one piece may slide diagonally, and all fall again.
 /// </summary>
 public sealed partial class RackCascadeManager
 {
     private const int SortBase = 100;
+    private const int NoPath = -1;
 
-    private readonly List<MovementPath> _paths = [];
-    private readonly Dictionary<int, MovementPath> _pathsByPiece = [];
-    private readonly List<RackCell> _cascadable = [];
-    private readonly List<RackCell> _climbing = [];
-    private readonly List<RackCell> _entries = [];
+    private readonly ReusedList<MovementPath> _paths = new();
+    private readonly List<int> _climbing = [];
 
-    /// <summary>Pieces of several cells: by the one that leads, where the others stand; those never move by themselves.</summary>
-    private readonly Dictionary<int, List<Vector2>> _dependents = [];
-    private readonly HashSet<int> _ignored = [];
-
-    /// <summary>By flat index: whether the cell is in the list of this sweep.</summary>
+    /// <summary>The cells of this sweep whose pieces may fall.</summary>
+    private readonly List<int> _cascadable = [];
     private bool[] _isCascadable = [];
 
-    /// <summary>By flat index: whether the piece that stood there at first can fall.</summary>
-    private bool[] _canFall = [];
+    /// <summary>By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it.</summary>
+    private int[] _pieceIn = [];
 
-    /// <summary>New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.</summary>
-    private bool _onlyNewFollow;
+    /// <summary>By cell: the way that the piece which stands there by now has gone.</summary>
+    private int[] _pathOf = [];
 
-    private bool _hasHoles;
+    /// <summary>Empty cells that pieces can reach; nothing falls without one, and nothing is worked out then.</summary>
+    private int _holes;
+    private bool _wasFull = true;
+
     private bool _infiniteLoop;
     private bool _hasLeftEntry;
 
-    private void StartSimulation()
+    /// <summary>From the right or from the left by turns, so that no side is favoured.</summary>
+    private int[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight : _orderLeft;
+
+    /// <summary>The number of the piece that the last cascade has brought into a cell.</summary>
+    public int GetSimulatedPiece(RackCell cell) => _wasFull ? cell.CascadeStart() : _pieceIn[cell.PositionIndex];
+
+    private void Simulate()
     {
-        if (_isCascadable.Length != _rack!.Dimension.kMaxGridSize)
-        {
-            _isCascadable = new bool[_rack.Dimension.kMaxGridSize];
-            _canFall = new bool[_rack.Dimension.kMaxGridSize];
-        }
-
-        _entries.Clear();
-        _onlyNewFollow = HasPlainGravity && !_rackDef.HasBigPieces;
-        foreach (var cell in _cells)
-        {
-            cell.CascadeStart();
-            if (cell._CanCreateNewPiece)
-            {
-                _entries.Add(cell);
-                _onlyNewFollow &= cell._in == null;
-            }
-
-            _canFall[cell.PositionIndex] = cell.GetRackPiece()?.IsCascadable() == true;
-        }
-
+        _infiniteLoop = false;
         _paths.Clear();
-        _pathsByPiece.Clear();
+        _newPieces.Clear();
+        _newPieceInfos.Clear();
+        CountHoles();
+        _wasFull = _holes == 0;
+        if (_wasFull) return;
+        foreach (var cell in _cells) _pieceIn[cell.PositionIndex] = cell.CascadeStart();
+        Array.Fill(_pathOf, NoPath);
+        _hasBigPieces = _rackDef.HasBigPieces;
+        do FallStraight(); while (SlideOne());
     }
 
-    /// <summary>One pass; says whether anything moved.</summary>
-    private bool Simulate(bool isDiagonal)
+    private void CountHoles()
+    {
+        var pieces = _rack!.PieceManager.RackPiecesList;
+        _holes = 0;
+        foreach (var cell in _reachable)
+            if (pieces[cell] == null) _holes++;
+    }
+
+    /// <summary>Until nothing is left that could, and no new piece can enter.</summary>
+    private void FallStraight()
     {
         _infiniteLoop = _hasLeftEntry = false;
-        var hasMoved = false;
+        if (_holes == 0) return;
         ListCascadable();
-        if (!_hasHoles) return false;
         do
         {
-            if (_hasLeftEntry && _onlyNewFollow) _cascadable.Clear();
+            // New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.
+            if (_hasLeftEntry && _hasPlainEntries && !_hasBigPieces) _cascadable.Clear();
             else if (_hasLeftEntry) ListCascadable();
             _hasLeftEntry = false;
-            if (_rackDef.HasBigPieces) ListDependents();
+            if (_hasBigPieces) ListDependents();
             EnterNewPieces();
-            for (var i = 0; i < _cascadable.Count; i++)
+            foreach (var cell in _cascadable)
             {
-                var cell = _cascadable[isDiagonal ? _cascadable.Count - 1 - i : i];
-                if (!(isDiagonal ? Slide(cell) : Fall(cell))) continue;
-                if (_infiniteLoop) return false;
-                if (isDiagonal) return true; // a slide may open a straight way for others
-                hasMoved = true;
+                if (_pieceIn[cell] < kNewPieceOffset && !IsOpen(_out[cell])) continue; // most stand on others
+                Fall(cell);
+                if (_infiniteLoop) return;
             }
         }
         while (_hasLeftEntry);
-
-        return hasMoved;
     }
 
-    /// <summary>From the right or from the left by turns, so that no side is favoured.</summary>
+    /// <summary>Only one, since it may open a straight way for others; false when none can.</summary>
+    private bool SlideOne()
+    {
+        _infiniteLoop = _hasLeftEntry = false;
+        if (_holes == 0) return false;
+        EnterNewPieces();
+        var order = CascadeOrder;
+        for (var i = order.Length - 1; i >= 0; i--)
+        {
+            var cell = order[i];
+            var beside = IsOpen(_outAlt1[cell]) ? _outAlt1[cell] : _outAlt2[cell];
+            if (_pieceIn[cell] < 0 || !IsOpen(beside) || _hasBigPieces && IsPartOfBigPiece(cell)) continue;
+            Move(cell, beside);
+            return !_infiniteLoop;
+        }
+
+        return false;
+    }
+
     private void ListCascadable()
     {
         _cascadable.Clear();
         Array.Clear(_isCascadable);
-        _hasHoles = false;
-        foreach (var cell in (_rack!._moves & 1) == 1 ? CascadeOrderedCellListRight : CascadeOrderedCellListLeft)
-        {
-            var piece = cell.CascadeSimPieceIndex;
-            if (piece >= kNewPieceOffset || piece >= 0 && _canFall[piece]) AddCascadable(cell);
-            else if (piece == RackCell.kEmptyCellIndex) _hasHoles = true;
-        }
+        foreach (var cell in CascadeOrder)
+            if (_pieceIn[cell] >= 0) AddCascadable(cell);
     }
 
-    private void AddCascadable(RackCell cell)
+    private void AddCascadable(int cell)
     {
         _cascadable.Add(cell);
-        _isCascadable[cell.PositionIndex] = true;
-    }
-
-    private void ListDependents()
-    {
-        _dependents.Clear();
-        _ignored.Clear();
-        foreach (var cell in _cascadable)
-        {
-            if (cell.GetCollapseRackPiece() is not { } master || !master.IsPieceMaster() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
-            var offsets = new List<Vector2>(pieces.Count);
-            foreach (var piece in pieces)
-            {
-                if (piece.Position == master.Position) continue;
-                offsets.Add(piece.Position - master.Position);
-                _ignored.Add(piece.GetIndexFromPosition);
-            }
-
-            offsets.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared())); // each moves where the one before it stood
-            _dependents[cell.CascadeSimPieceIndex] = offsets;
-        }
+        _isCascadable[cell] = true;
     }
 
     private void EnterNewPieces()
     {
         foreach (var cell in _entries)
         {
-            if (cell.CascadeSimPieceIndex != RackCell.kEmptyCellIndex) continue;
-            cell.CascadeSimPieceIndex = kNewPieceOffset + _newPieces.Count;
-            var add = new SequenceItem { _type = SequenceType.Add, _from = cell.Position, _to = cell.Position };
-            _newPieces.Add(new NewPieceInfo { _entryPosition = cell.Position, _finalDestination = cell.Position, _sequenceAdd = add });
+            if (!IsOpen(cell)) continue;
+            _pieceIn[cell] = kNewPieceOffset + _newPieces.Count;
+            var info = _newPieceInfos.Next();
+            info.Begin(_cellAt[cell]!.Position);
+            _newPieces.Add(info);
+            _holes--;
             AddCascadable(cell);
         }
     }
 
-    private MovementPath GetPath(RackCell cell)
+    private MovementPath GetPath(int cell)
     {
-        var piece = cell.CascadeSimPieceIndex;
-        if (_pathsByPiece.TryGetValue(piece, out var path)) return path;
-        path = new MovementPath { _cascadeSimPieceIndex = piece, _ancestorSortIndex = SortBase - cell._ancestorCount };
-        if (piece >= kNewPieceOffset)
-        {
-            path._ancestorSortIndex = piece;
-            path._addSequence = _newPieces[piece - kNewPieceOffset]._sequenceAdd;
-        }
-
-        path._path.Add(cell.PositionAndFlow);
-        _pathsByPiece.Add(piece, path);
-        _paths.Add(path);
+        if (_pathOf[cell] != NoPath) return _paths[_pathOf[cell]];
+        _pathOf[cell] = _paths.Count;
+        var (piece, start) = (_pieceIn[cell], _cellAt[cell]!);
+        var path = _paths.Next();
+        if (piece >= kNewPieceOffset) path.Begin(piece, piece, _newPieces[piece - kNewPieceOffset]._sequenceAdd);
+        else path.Begin(piece, SortBase - start._ancestorCount, null);
+        path._path.Add(start.PositionAndFlow);
         return path;
     }
 
     /// <summary>Lets the piece of a cell fall, then those that waited behind it.</summary>
-    private bool Fall(RackCell first)
+    private void Fall(int first)
     {
-        if (first.CascadeSimPieceIndex < kNewPieceOffset && !IsOpen(first._out)) return false; // most stand on others
-        var hasMoved = false;
         _climbing.Clear();
         _climbing.Add(first);
         for (var i = 0; i < _climbing.Count; i++)
         {
             var start = _climbing[i];
-            if (start.CascadeSimPieceIndex < 0 || _ignored.Contains(start.CascadeSimPieceIndex)) continue;
-            if (start.CascadeSimPieceIndex >= kNewPieceOffset) GetPath(start);
-            var isMaster = _dependents.TryGetValue(start.CascadeSimPieceIndex, out var offsets);
+            var piece = _pieceIn[start];
+            if (piece < 0 || _hasBigPieces && _ignored.Contains(piece)) continue;
+            if (piece >= kNewPieceOffset) GetPath(start);
+            var offsets = _hasBigPieces ? _dependents.GetValueOrDefault(piece) : null; // of a piece of several cells
             var cell = start;
-            while (isMaster ? FallTogether(cell, offsets!) : IsOpen(cell._out) && Move(cell, cell._out!))
+            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_out[cell]) && Move(cell, _out[cell]))
             {
-                if (_infiniteLoop) return true;
-                cell = cell._out!;
+                if (_infiniteLoop) return;
+                cell = _out[cell];
             }
 
             if (cell == start) continue;
-            hasMoved = true;
-            ClimbTo(start._in);
-            if (!isMaster) continue;
-            foreach (var offset in offsets!) ClimbTo(_rack!.GetCell(start.Position + offset)?._in);
+            ClimbTo(_in[start]);
+            if (offsets == null) continue;
+            foreach (var offset in offsets) ClimbTo(_in[Beside(start, offset)]);
         }
-
-        return hasMoved;
     }
 
-    private void ClimbTo(RackCell? cell)
+    private void ClimbTo(int cell)
     {
-        if (cell != null && _isCascadable[cell.PositionIndex]) _climbing.Add(cell);
+        if (_isCascadable[cell]) _climbing.Add(cell);
     }
 
-    private bool Slide(RackCell cell)
-    {
-        var beside = IsOpen(cell._outAlt1) ? cell._outAlt1 : cell._outAlt2;
-        return IsOpen(beside) && cell.CascadeSimPieceIndex >= 0 && !_ignored.Contains(cell.CascadeSimPieceIndex)
-            && !_dependents.ContainsKey(cell.CascadeSimPieceIndex) && Move(cell, beside!);
-    }
-
-    private static bool IsOpen(RackCell? cell) => cell is { CascadeSimPieceIndex: RackCell.kEmptyCellIndex };
+    private bool IsOpen(int cell) => _pieceIn[cell] == RackCell.kEmptyCellIndex;
 
     /// <summary>True also when the piece turns out to go round in circles; nothing has moved then.</summary>
-    private bool Move(RackCell from, RackCell to)
+    private bool Move(int from, int to)
     {
         var path = GetPath(from)._path;
-        if (path.Contains(to.PositionAndFlow))
+        var point = _cellAt[to]!.PositionAndFlow;
+        if (!_isPlain && path.Contains(point))
         {
             _infiniteLoop = true;
             return true;
         }
 
-        path.Add(to.PositionAndFlow);
-        to.CascadeSimPieceIndex = from.CascadeSimPieceIndex;
-        from.CascadeSimPieceIndex = RackCell.kEmptyCellIndex;
-        _hasLeftEntry |= from._CanCreateNewPiece;
-        return true;
-    }
-
-    /// <summary>A piece of several cells falls only as a whole.</summary>
-    private bool FallTogether(RackCell master, List<Vector2> offsets)
-    {
-        if (!IsOpen(master._out)) return false;
-        foreach (var offset in offsets)
-        {
-            if (_rack!.GetCell(master.Position + offset) is not { CascadeSimPieceIndex: not RackCell.kEmptyCellIndex, _out: { } next }) return false;
-            if (!IsOpen(next) && next != master && !offsets.Contains(next.Position - master.Position)) return false;
-        }
-
-        Move(master, master._out!);
-        foreach (var offset in offsets)
-        {
-            if (_infiniteLoop) return true;
-            var cell = _rack!.GetCell(master.Position + offset)!;
-            Move(cell, cell._out!);
-        }
-
+        path.Add(point);
+        (_pieceIn[to], _pieceIn[from]) = (_pieceIn[from], RackCell.kEmptyCellIndex);
+        (_pathOf[to], _pathOf[from]) = (_pathOf[from], NoPath);
+        _hasLeftEntry |= _cellAt[from]!._CanCreateNewPiece;
         return true;
     }
 }

@@ -87,6 +87,7 @@ public sealed partial class RackCascadeManager
         SortCells(CascadeOrderedCellListLeft, RackCellSort.Mode.Left);
         SortCells(CascadeOrderedCellListRight, RackCellSort.Mode.Right);
         foreach (var cell in _cells) cell.UpdateTeleportsWithoutIns();
+        TabulateFlow();
     }
 
     public bool CanReceiveDrop(Vector2 position) => DropMarkers.Contains(position);

@@ -1,0 +1,56 @@
+namespace CoreRack;
+
+/// <summary>Pieces of several cells: they fall only as a whole, and never slide.</summary>
+public sealed partial class RackCascadeManager
+{
+    /// <summary>By the number of the one that leads, where the others stand; those never move by themselves.</summary>
+    private readonly Dictionary<int, List<Vector2>> _dependents = [];
+    private readonly HashSet<int> _ignored = [];
+    private bool _hasBigPieces;
+
+    private void ListDependents()
+    {
+        _dependents.Clear();
+        _ignored.Clear();
+        foreach (var cell in _cascadable)
+        {
+            if (_cellAt[cell]!.GetCollapseRackPiece() is not { } master || !master.IsPieceMaster() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
+            var offsets = new List<Vector2>(pieces.Count);
+            foreach (var piece in pieces)
+            {
+                if (piece.Position == master.Position) continue;
+                offsets.Add(piece.Position - master.Position);
+                _ignored.Add(piece.GetIndexFromPosition);
+            }
+
+            offsets.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared())); // each moves where the one before it stood
+            _dependents[_pieceIn[cell]] = offsets;
+        }
+    }
+
+    private bool IsPartOfBigPiece(int cell) => _ignored.Contains(_pieceIn[cell]) || _dependents.ContainsKey(_pieceIn[cell]);
+
+    private bool FallTogether(int master, List<Vector2> offsets)
+    {
+        if (!IsOpen(_out[master])) return false;
+        foreach (var offset in offsets)
+        {
+            var cell = Beside(master, offset);
+            var next = _out[cell];
+            if (IsOpen(cell) || next == _nowhere) return false;
+            if (!IsOpen(next) && next != master && !offsets.Exists(other => Beside(master, other) == next)) return false;
+        }
+
+        Move(master, _out[master]);
+        foreach (var offset in offsets)
+        {
+            if (_infiniteLoop) return true;
+            var cell = Beside(master, offset);
+            Move(cell, _out[cell]);
+        }
+
+        return true;
+    }
+
+    private int Beside(int cell, Vector2 offset) => _rack!.GetCell(_cellAt[cell]!.Position + offset)?.PositionIndex ?? _nowhere;
+}
