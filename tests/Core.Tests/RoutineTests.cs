@@ -85,6 +85,7 @@ public class RoutineTests
         Assert.Empty(_unhandled);
         _frames.Next();
         Assert.Equal("bad", Assert.Single(_unhandled).Error);
+        Assert.Matches("Child.* < .*Parent", _unhandled[0].Stack);
         Assert.Equal("bad", parent.Error!.Message);
         Assert.Equal("", Diary);
 

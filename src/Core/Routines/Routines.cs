@@ -1,3 +1,4 @@
+using System.Collections;
 using Orvane.Core.Tasks;
 
 namespace Orvane.Core.CustomCoroutines;
@@ -23,6 +24,9 @@ public sealed class Routines(ThreadDispatcherBase dispatcher, params IRoutineAda
         routine.Begin(this);
         return routine;
     }
+
+    /// <summary>As <see cref="Begin(CustomRoutine)"/>, with the routine of this enumerator.</summary>
+    public CustomRoutine? Begin(IEnumerator steps) => Begin(CustomRoutine.Of(steps));
 
     public void Dispose()
     {

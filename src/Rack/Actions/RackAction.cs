@@ -13,7 +13,7 @@ public abstract class RackAction : RackRoutineHelper
     public bool enabled;
 
     public RackAction? ParentAction;
-    public List<RackAction> ChildActions = [];
+    public List<RackAction> ChildActions => _children ??= [];
 
     /// <summary>While it is the last active action, all that are pushed wait for it.</summary>
     public bool IsBlocking;
@@ -23,6 +23,9 @@ public abstract class RackAction : RackRoutineHelper
 
     protected Rack rack { get; private set; } = null!;
     protected RackActionManager _actionMgr => rack.ActionManager;
+
+    /// <summary>Most never have any.</summary>
+    private List<RackAction>? _children;
 
     private Action<CustomRoutine>? _endWhenFailed;
 
@@ -56,6 +59,12 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>Its work. It ends with <see cref="OnActionComplete"/>.</summary>
     protected abstract IEnumerator DoAction();
 
+    /// <summary>
+    /// The same, for actions of which there are many and that often have nothing to wait for: they then need no routine. False when it takes time, and
+    /// nothing has been done.
+    /// </summary>
+    protected virtual bool TryDoAtOnce() => false;
+
     /// <summary>Only who says so hears of the others that begin and complete.</summary>
     public virtual bool WatchesOthers => false;
 
@@ -87,10 +96,10 @@ public abstract class RackAction : RackRoutineHelper
     private void Leave()
     {
         ParentAction?.RemoveDirectChild(this);
-        foreach (var child in ChildActions)
+        for (var i = 0; i < _children?.Count; i++)
         {
-            child.ParentAction = ParentAction;
-            ParentAction?.AddDirectChild(child);
+            _children[i].ParentAction = ParentAction;
+            ParentAction?.AddDirectChild(_children[i]);
         }
 
         if (_actionMgr.Exists()) _actionMgr.CompleteAndDestroyAction(this);
@@ -103,20 +112,21 @@ public abstract class RackAction : RackRoutineHelper
     {
         StopAllRoutines();
         WasDestroyed = false;
-        StartRoutine(DoAction());
+        if (!TryDoAtOnce()) StartRoutine(DoAction());
     }
 
     /// <summary>The manager hosts it: it goes on when the action has completed, until it ends by itself.</summary>
     public new CustomRoutine? StartRoutine(IEnumerator? routine)
     {
         var started = rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.StartRoutine(routine) : base.StartRoutine(routine);
-        started?.OnFinished(_endWhenFailed ??= EndWhenFailed);
+        if (started is { HasEnded: true }) EndWhenFailed(started);
+        else started?.OnFinished(_endWhenFailed ??= EndWhenFailed);
         return started;
     }
 
     public void AddDirectChild(RackAction action) => ChildActions.Add(action);
 
-    public void RemoveDirectChild(RackAction action) => ChildActions.RemoveSame(action);
+    public void RemoveDirectChild(RackAction action) => _children?.RemoveSame(action);
 
     /// <summary>Whether the other action stands below this one.</summary>
     public bool IsActionAnAncestor(RackAction action)

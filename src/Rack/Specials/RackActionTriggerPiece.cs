@@ -8,18 +8,31 @@ public sealed class RackActionTriggerPiece(RackPiece piece, float preDelay, floa
     public static RackActionTriggerPiece? QueueAction(RackAction? parentAction, RackPiece piece, float preDelay, float postDelay, bool isDragChain) =>
         piece._rack.OrNull()?.ActionManager.Queue(new RackActionTriggerPiece(piece, preDelay, postDelay, isDragChain), parentAction);
 
+    /// <summary>A neighbour may have set it off meanwhile: the board doesn't wait for a burst that has been.</summary>
+    private bool HasBurst => piece is RackPiecePrizedFruit { HasBurst: true };
+
+    protected override bool TryDoAtOnce()
+    {
+        if (postDelay > 0 || preDelay > 0 && !HasBurst) return false;
+        SetOff();
+        OnActionComplete();
+        return true;
+    }
+
     protected override IEnumerator DoAction()
     {
-        // A neighbour may have set it off meanwhile: the board doesn't wait for a burst that has been.
-        for (var delay = preDelay; delay > 0 && piece is not RackPiecePrizedFruit { HasBurst: true }; delay -= Time.deltaTime) yield return null;
-        if (piece.fruit.Exists())
-        {
-            if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
-            if (!piece.BreakFrostIfPresent() || piece.ForceTriggerInstantly) Trigger();
-            if (postDelay > 0) yield return new WaitForSeconds(postDelay);
-        }
-
+        for (var delay = preDelay; delay > 0 && !HasBurst; delay -= Time.deltaTime) yield return null;
+        if (SetOff() && postDelay > 0) yield return new WaitForSeconds(postDelay);
         OnActionComplete();
+    }
+
+    /// <summary>False when it is gone.</summary>
+    private bool SetOff()
+    {
+        if (!piece.fruit.Exists()) return false;
+        if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
+        if (!piece.BreakFrostIfPresent() || piece.ForceTriggerInstantly) Trigger();
+        return true;
     }
 
     private void Trigger()

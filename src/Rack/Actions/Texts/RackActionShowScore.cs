@@ -12,10 +12,23 @@ public sealed class RackActionShowScore(RackSelection.SelectionType selectionTyp
 
     internal override void Prepare() => rack._score.TrackDisplayedPoints(score);
 
+    private float Delay => selectionType == RackSelection.SelectionType.None ? delay : CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
+
+    protected override bool TryDoAtOnce()
+    {
+        if (Delay > 0) return false;
+        Show();
+        return true;
+    }
+
     protected override IEnumerator DoAction()
     {
-        var wait = selectionType == RackSelection.SelectionType.None ? delay : CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
-        if (wait > 0) yield return new WaitForSeconds(wait);
+        yield return new WaitForSeconds(Delay);
+        Show();
+    }
+
+    private void Show()
+    {
         rack.Signs.RaisePointsShown(score, position, foodIndex);
         OnActionComplete();
     }

@@ -42,7 +42,7 @@ public sealed class RackRoutines : Component
 
     /// <summary>Runs the routine at once up to its first wait, then on the board's clock.</summary>
     public static CustomRoutine? StartCR(IEnumerator? routine) =>
-        routine == null ? null : _instance!.Routines.Begin(CustomRoutine.Wrap(routine));
+        routine == null ? null : _instance!.Routines.Begin(routine);
 
     public static void StopCR(CustomRoutine? routine) => routine?.Stop();
 
