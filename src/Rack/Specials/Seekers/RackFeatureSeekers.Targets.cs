@@ -3,10 +3,14 @@ namespace CoreRack;
 /// <summary>Ranking and handing out.</summary>
 public sealed partial class RackFeatureSeekers
 {
-    /// <summary>The best target first; null until somebody needs it.</summary>
+    /// <summary>The best target first; null while nobody needs any.</summary>
     private List<RackCell>? _finalStackRankedList;
 
     private readonly List<RackCell> _ranked = [];
+
+    /// <summary>Chance for the order among equals, drawn when the board was ranked: most rankings are never asked for.</summary>
+    private readonly RackRandom _setAside = new(0);
+    private bool _isOrderDue;
 
     private List<Vector2>? _finalSeekerMap;
 
@@ -16,6 +20,7 @@ public sealed partial class RackFeatureSeekers
     public void RefreshSortExclude(List<RackPiece>? piecesToExclude)
     {
         _finalStackRankedList = null;
+        _isOrderDue = false;
         if (!rack.Exists() || _sorter == null || !rack.PieceManager.Exists()) return;
         if (!ForceSort && !IsSeekerPresentOnRack())
         {
@@ -26,7 +31,7 @@ public sealed partial class RackFeatureSeekers
         _sorter.SkipWizardMedallion = ForceSort;
         ForceSort = false;
         _sorter.RefreshSort(piecesToExclude);
-        _finalStackRankedList = GenerateFinalPriorityList(_sorter.GetStackRankedCellList());
+        BeginOrder();
     }
 
     /// <summary>The next target; null when the board has none.</summary>
@@ -35,9 +40,9 @@ public sealed partial class RackFeatureSeekers
         while (true)
         {
             if (forceSortWithExclusionList) RefreshSortExclude(exclude);
-            if (_finalStackRankedList == null) RefreshSortExclude(null);
-            if (_finalStackRankedList == null) return null;
-            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) _finalStackRankedList = GenerateFinalPriorityList(_sorter.GetStackRankedCellList());
+            if (GetRanked() == null) RefreshSortExclude(null);
+            if (GetRanked() == null) return null;
+            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) BeginOrder();
             if (_finalSeekerMap != null && rack.RandomInt(100) <= SeekerPriorityMapPercent && GetSeekersMapTargetPiece(exclude) is { } wanted) return wanted;
             if (TakeRankedTarget(exclude, isVerticalSplitter, seeker) is { } target) return target;
             if (!isVerticalSplitter) return null;
@@ -46,12 +51,12 @@ public sealed partial class RackFeatureSeekers
         }
     }
 
-    public void RemoveRankedPiecesByColumn(Vector2 coord) => _finalStackRankedList?.RemoveAll(cell => cell.Position.X == coord.X);
+    public void RemoveRankedPiecesByColumn(Vector2 coord) => GetRanked()?.RemoveAll(cell => cell.Position.X == coord.X);
 
-    public void RemoveRankedPiecesByRow(Vector2 coord) => _finalStackRankedList?.RemoveAll(cell => cell.Position.Y == coord.Y);
+    public void RemoveRankedPiecesByRow(Vector2 coord) => GetRanked()?.RemoveAll(cell => cell.Position.Y == coord.Y);
 
     /// <summary>A target that was missed comes first again.</summary>
-    public void PutFirst(RackCell cell) => _finalStackRankedList?.Insert(0, cell);
+    public void PutFirst(RackCell cell) => GetRanked()?.Insert(0, cell);
 
     public bool IsValidTargetRackPiece(RackPiece? piece)
     {
@@ -76,7 +81,7 @@ public sealed partial class RackFeatureSeekers
 
     private RackPiece? TakeRankedTarget(List<RackPiece>? exclude, bool isVerticalSplitter, RackPiece? seeker)
     {
-        var ranked = _finalStackRankedList!;
+        var ranked = GetRanked()!;
         var onlyDrops = isVerticalSplitter && _sorter is { ContainsDropItem: true };
         for (var i = 0; i < ranked.Count; i++)
         {
@@ -93,6 +98,19 @@ public sealed partial class RackFeatureSeekers
         return null;
     }
 
+    private void BeginOrder()
+    {
+        rack.SetChanceAside(_sorter!.CountTies(), _setAside);
+        _isOrderDue = true;
+    }
+
+    private List<RackCell>? GetRanked()
+    {
+        if (!_isOrderDue) return _finalStackRankedList;
+        _isOrderDue = false;
+        return _finalStackRankedList = GenerateFinalPriorityList(_sorter!.GetStackRankedCellList());
+    }
+
     /// <summary>Among equals the level's chance decides.</summary>
     private List<RackCell> GenerateFinalPriorityList(List<RackCell> sorted)
     {
@@ -106,7 +124,7 @@ public sealed partial class RackFeatureSeekers
             while (end < ranked.Count && ranked[end].SeekerPriorityValue == ranked[start].SeekerPriorityValue) end++;
             for (var i = start; i < end && end - start > 1; i++)
             {
-                var j = i + rack.RandomInt(end - i);
+                var j = i + _setAside.Range(0, end - i);
                 (ranked[i], ranked[j]) = (ranked[j], ranked[i]);
             }
 

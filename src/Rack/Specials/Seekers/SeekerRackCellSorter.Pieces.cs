@@ -8,6 +8,43 @@ public partial class SeekerRackCellSorter
     private const string kRainbowPlumpName = "Plump";
     private const string kHiddenRackRevealedItemName = "Clear";
 
+    /// <summary>What plain fruit of each colour are worth in this ranking, and for which goal.</summary>
+    private readonly (RackTarget? Goal, int? Value)[] _plainFruit = new (RackTarget?, int?)[RackColorSet.MostColors];
+
+    private readonly List<RackCell> _dropCells = [];
+
+    private void RateCells()
+    {
+        Array.Clear(_plainFruit);
+        _dropCells.Clear();
+        var isGroundBare = _rack.RackModifiers.Count == 0 && _rack.RackDef.Ropes is not { IsEnabled: true };
+        foreach (var cell in _stackRankedCellList)
+        {
+            if (cell.GetRackPiece() is not { } piece) continue;
+            if (piece is { IsPlainFruit: true, ClaimedBySuperLevel: 0 } && (isGroundBare || LiesOnBareGround(piece)))
+            {
+                SetCellSeekerPriority(cell, GetPlainPriority(piece));
+                continue;
+            }
+
+            CalculateCellPriority(cell);
+            if (piece.isPieceDrop) _dropCells.Add(cell);
+        }
+    }
+
+    /// <summary>Most of a board is plain fruit, and those of one colour and goal are worth the same.</summary>
+    private int GetPlainPriority(RackPiece fruit)
+    {
+        if ((uint)fruit.FoodIndex >= (uint)_plainFruit.Length) return GetPriority(fruit);
+        ref var known = ref _plainFruit[fruit.FoodIndex];
+        if (known.Value is { } value && known.Goal == fruit.RackTarget) return value;
+        value = GetPriority(fruit);
+        known = (fruit.RackTarget, value);
+        return value;
+    }
+
+    private bool LiesOnBareGround(RackPiece piece) => _rack.GetMudLevel(piece.Position) <= 0 && !piece.AdjacentToDivider();
+
     public int GetPriority(RackPiece? piece)
     {
         if (piece == null) return kLowestPriority;

@@ -69,9 +69,9 @@ public partial class SeekerRackCellSorter
         ContainsDropItem = false;
         if (!_rack.Exists()) return;
         var followsFlow = _rack.RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true };
-        foreach (var dropCell in _stackRankedCellList)
+        foreach (var dropCell in _dropCells)
         {
-            if (dropCell.GetRackPiece() is not { isPieceDrop: true } drop || IsDropOfNoUse(drop, followsFlow)) continue;
+            if (dropCell.GetRackPiece() is not { } drop || IsDropOfNoUse(drop, followsFlow)) continue;
             var count = 0;
             for (var cell = dropCell._out; cell?.GetRackPiece() is { } piece && CanMakeWay(piece); cell = cell._out)
             {

@@ -22,6 +22,7 @@ public partial class SeekerRackCellSorter(Rack rack)
 
     private readonly Rack _rack = rack;
     private readonly List<RackCell> _stackRankedCellList = [];
+    private bool _isSorted;
     private readonly int _fewMoves = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Number");
     private readonly int _fewMovesPercent = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Percent");
 
@@ -43,7 +44,27 @@ public partial class SeekerRackCellSorter(Rack rack)
         }
     }
 
-    public List<RackCell> GetStackRankedCellList() => _stackRankedCellList;
+    /// <summary>The best first. Most rankings are out of date before anybody asks, so they are sorted only now.</summary>
+    public List<RackCell> GetStackRankedCellList()
+    {
+        if (!_isSorted) Sort();
+        return _stackRankedCellList;
+    }
+
+    /// <summary>How many targets are worth as much as one before them.</summary>
+    public int CountTies()
+    {
+        var targets = 0;
+        var values = 0UL;
+        foreach (var cell in _stackRankedCellList)
+        {
+            if (cell.SeekerPriorityValue == kInvalidPriority) continue;
+            targets++;
+            values |= 1UL << Math.Min(cell.SeekerPriorityValue, 63); // nothing lies between the last place in the order and the lowest priority
+        }
+
+        return targets - BitOperations.PopCount(values);
+    }
 
     /// <summary>Ranks all cells anew. Those of the pieces to exclude keep their value, unless it comes from their piece.</summary>
     public void RefreshSort(List<RackPiece>? piecesToExclude)
@@ -57,7 +78,7 @@ public partial class SeekerRackCellSorter(Rack rack)
         }
 
         UpdateCellsPriorityValues();
-        Sort();
+        _isSorted = false;
     }
 
     private static bool Contains(List<RackPiece> pieces, Vector2 place)
@@ -99,7 +120,7 @@ public partial class SeekerRackCellSorter(Rack rack)
 
     public void UpdateCellsPriorityValues()
     {
-        foreach (var cell in _stackRankedCellList) CalculateCellPriority(cell);
+        RateCells();
         CalculatePathPriorityValues();
         CalculateBigMoverPriorityValues();
         ApplyDropItemPriorities();
@@ -119,7 +140,11 @@ public partial class SeekerRackCellSorter(Rack rack)
 
     public static bool IsDropPieceSortType(SeekerSortType type) => type is >= SeekerSortType.DropBelow1 and <= SeekerSortType.DropFlowBasedObstructor8;
 
-    private void Sort() => _stackRankedCellList.Sort(Compare);
+    private void Sort()
+    {
+        _stackRankedCellList.Sort(Compare);
+        _isSorted = true;
+    }
 
     private static void Improve(RackCell cell, SeekerSortType category) => SetCellSeekerPriority(cell, GetPriority(category, cell.SeekerPriorityValue));
 }
