@@ -71,6 +71,9 @@ public partial class Rack
         routine.IsErrorHandled = true;
     };
 
+    /// <summary>When each step acts: the same in all turns of a board.</summary>
+    private FeatureTurn[]? _turnsOfSteps;
+
     /// <summary>The board has grown in this turn: what came to light has its first turn still before it.</summary>
     public bool HasGrownThisTurn { get; private set; }
 
@@ -87,7 +90,8 @@ public partial class Rack
     {
         var isAgain = true;
         Action<bool> done = again => isAgain = again;
-        var waits = Array.ConvertAll(FeatureSteps, step => Waits(step.Turn(this), usedAMove, powerUpUsed));
+        var turns = _turnsOfSteps ??= Array.ConvertAll(FeatureSteps, step => step.Turn(this));
+        var waits = Array.ConvertAll(turns, turn => Waits(turn, usedAMove, powerUpUsed));
         var piecesWait = usedAMove;
 
         for (var round = 0; isAgain && !ActionManager.IsShuttingDown; round++) // who skips the end of a won level leaves the board as it is
@@ -114,7 +118,7 @@ public partial class Rack
             {
                 var step = FeatureSteps[i];
                 if (!waits[i] || !IsDue(step)) continue;
-                if (step.Turn(this) != FeatureTurn.Always) waits[i] = false;
+                if (turns[i] != FeatureTurn.Always) waits[i] = false;
                 yield return Shielded(step.Run(this, done));
             }
 

@@ -22,7 +22,9 @@ public abstract partial class RackPiece
 
     public bool RemoveModifier(RackPieceModifier modifier) => ModifiersList.Remove(modifier);
 
-    public T? GetModifier<T>() where T : RackPieceModifier
+    public T? GetModifier<T>() where T : RackPieceModifier => ModifiersList.Count == 0 ? null : FindModifier<T>();
+
+    private T? FindModifier<T>() where T : RackPieceModifier
     {
         for (var i = 0; i < ModifiersList.Count; i++)
             if (ModifiersList[i] is T match) return match;

@@ -8,6 +8,8 @@ public sealed partial class RackPieceManager
     /// <summary>Cells whose frost a neighbour has broken in this collapse: one layer is enough.</summary>
     private readonly HashSet<Vector2> _adjacentCellsProcessedThisCollapse = [];
 
+    private CellSet? _noticing;
+
     public void RegisterAdjacentPiece(RackPiece piece)
     {
         if (!_adjacentPieceList.Contains(piece)) _adjacentPieceList.Add(piece);
@@ -19,7 +21,8 @@ public sealed partial class RackPieceManager
     public int PopAdjacentNeighborsCount(List<Vector2> coords)
     {
         if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
-        var noticing = new HashSet<int>();
+        var noticing = _noticing ??= new CellSet(rack.Dimension);
+        noticing.Clear();
         foreach (var coord in coords)
         {
             if (rack._cellArray.Get(coord) is not { } cell) return 0;

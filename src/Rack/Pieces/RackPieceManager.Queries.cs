@@ -13,10 +13,10 @@ public sealed partial class RackPieceManager
     public List<T> GetPiecesOfType<T>(bool bSkipFrozen) where T : RackPiece
     {
         var found = new List<T>();
-        var isScrolling = rack.IsScrollingEnabled;
+        var (kind, isScrolling) = (typeof(T), rack.IsScrollingEnabled);
         foreach (var piece in RackPiecesList)
         {
-            if (piece == null || piece.GetType() != typeof(T)) continue;
+            if (piece == null || piece.GetType() != kind) continue;
             if ((!isScrolling || piece.IsVisibleFruit) && (!bSkipFrozen || piece.FrostCount == 0)) found.Add((T)piece);
         }
 

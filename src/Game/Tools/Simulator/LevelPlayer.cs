@@ -16,7 +16,9 @@ public sealed class LevelPlayer
     private const int MostRefusals = 3;
 
     private readonly IMoves _chooser;
-    private readonly GoalSight? _goals;
+    private readonly bool _isCareful;
+    private GoalSight? _goals;
+    private RackAnalyze.MoveScoreWeights? _moveWeights;
     private readonly TesselSimulator _simulator;
     private bool _hasEnded;
     private int _movesLeft;
@@ -26,7 +28,7 @@ public sealed class LevelPlayer
     public LevelPlayer(IMoves chooser, bool isCareful = false, SimulatorSettings? settings = null)
     {
         _chooser = chooser;
-        _goals = isCareful ? new GoalSight() : null;
+        _isCareful = isCareful;
         TesselSimulator.IsSimulating = true;
         TesselSimulator.DisableGraphics = true;
         StageClock.Step = LongStep;
@@ -66,6 +68,8 @@ public sealed class LevelPlayer
         var session = Begin(level, seed);
         _hasEnded = false;
         _movesLeft = 0;
+        _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
+        _moveWeights = new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
         GameSession.Rack!.GamePing += OnGamePing;
         RackNotifications.Shown.EndOfGame += OnEndOfGame;
         var steps = 0;
@@ -143,7 +147,7 @@ public sealed class LevelPlayer
     /// <summary>Weighs the moves that there are, by a chooser that answers at once; null without any.</summary>
     public static SimulatorMoveSet? Think(MovesBase chooser)
     {
-        if (ListMoves() is not { } set) return null;
+        if (ListMoves(new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } set) return null;
         chooser.SetupMoves(set.AllMoves);
         set.SetCalculator(chooser);
         set.SetWeights(chooser.GetWeights());
@@ -151,18 +155,18 @@ public sealed class LevelPlayer
         return set;
     }
 
-    private static SimulatorMoveSet? ListMoves()
+    private static SimulatorMoveSet? ListMoves(RackAnalyze.MoveScoreWeights weights)
     {
         var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
         if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
-        var best = analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic));
+        var best = analysis.PickBestMove(0, weights);
         return new SimulatorMoveSet(moves) { HintBestMove = best };
     }
 
     private AnalyzePotentialMoveInfo? Choose()
     {
-        if (ListMoves() is not { } set) return null;
+        if (ListMoves(_moveWeights!) is not { } set) return null;
         var moves = set.AllMoves;
         set.SetCalculator(_chooser);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
@@ -171,7 +175,8 @@ public sealed class LevelPlayer
         set.SetWeights(_chooser.GetWeights());
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
         _simulator.NextMove = set;
-        if (_goals != null) set.SetWeights([.. moves.Select((move, i) => set.Weights[i] + _goals.Rate(move))]);
+        _goals?.Look();
+        for (var i = 0; i < moves.Count && _goals != null; i++) set.Weights[i] += _goals.Rate(moves[i]);
         return set.PickedMove = moves[set.Weights.IndexOf(set.Weights.Max())];
     }
 

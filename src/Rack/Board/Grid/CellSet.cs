@@ -35,6 +35,14 @@ public sealed class CellSet(RackDimension dimension)
 
     public bool Contains(int index) => (uint)index / BitsOfWord < (uint)_words.Length && (_words[index / BitsOfWord] >> index & 1) != 0;
 
+    /// <summary>How many cells are in both; both belong to the same board.</summary>
+    public int CountShared(CellSet other)
+    {
+        var count = 0;
+        for (var i = 0; i < _words.Length; i++) count += BitOperations.PopCount(_words[i] & other._words[i]);
+        return count;
+    }
+
     public Enumerator GetEnumerator() => new(_words);
 
     public struct Enumerator(ulong[] words)

@@ -50,8 +50,8 @@ public sealed class ColorTable
         }
     }
 
-    /// <summary>Adds the cells where a piece from beside would complete a line of three, or a square.</summary>
-    public void FindOpen(CellSet found, bool withSquares)
+    /// <summary>Adds the cells where a piece from beside would complete a line of three.</summary>
+    public void FindGapsInLines(CellSet found)
     {
         for (var i = 0; i < _cells; i += Vector256<short>.Count)
         {
@@ -64,9 +64,20 @@ public sealed class ColorTable
                 | Other(right, here) & (Same(right, i + 2) & (upRight | rightDown | rightLeft) | rightLeft & (upRight | rightDown))
                 | Other(down, here) & Same(down, i - 2 * _row) & (upDown | rightDown | downLeft)
                 | Other(left, here) & Same(left, i - 2) & (upLeft | rightLeft | downLeft);
-            if (withSquares)
-                open |= IsColor(up) & (upRight & Same(up, i + _row + 1) & (upDown | upLeft) | upLeft & Same(up, i + _row - 1) & (upDown | upRight))
-                    | IsColor(down) & (rightDown & Same(down, i - _row + 1) & (upDown | downLeft) | downLeft & Same(down, i - _row - 1) & (upDown | rightDown));
+            found.Add(i, open.ExtractMostSignificantBits());
+        }
+    }
+
+    /// <summary>Adds the cells where a piece from beside would complete a square.</summary>
+    public void FindGapsInSquares(CellSet found)
+    {
+        for (var i = 0; i < _cells; i += Vector256<short>.Count)
+        {
+            var (up, right, down, left) = (At(i + _row), At(i + 1), At(i - _row), At(i - 1));
+            var (upRight, upDown, upLeft) = (Vector256.Equals(up, right), Vector256.Equals(up, down), Vector256.Equals(up, left));
+            var (rightDown, downLeft) = (Vector256.Equals(right, down), Vector256.Equals(down, left));
+            var open = IsColor(up) & (upRight & Same(up, i + _row + 1) & (upDown | upLeft) | upLeft & Same(up, i + _row - 1) & (upDown | upRight))
+                | IsColor(down) & (rightDown & Same(down, i - _row + 1) & (upDown | downLeft) | downLeft & Same(down, i - _row - 1) & (upDown | rightDown));
             found.Add(i, open.ExtractMostSignificantBits());
         }
     }

@@ -75,8 +75,9 @@ public sealed class RackPieceSludge : RackPiece
     public static void OnEndOfTurn(Rack rack)
     {
         if (!rack.Exists()) return;
-        foreach (var sludge in rack.PieceManager.GetPiecesOfType<RackPieceSludge>(false)) sludge.Show(Mood.Bored);
-        if (!rack.SludgeClearedThisTurn) Spread(rack);
+        var all = rack.PieceManager.GetPiecesOfType<RackPieceSludge>(false);
+        foreach (var sludge in all) sludge.Show(Mood.Bored);
+        if (all.Count > 0 && !rack.SludgeClearedThisTurn) Spread(rack);
         rack.SludgeClearedThisTurn = false;
     }
 

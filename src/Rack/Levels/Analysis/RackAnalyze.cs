@@ -29,8 +29,11 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     private readonly ColorTable _rackFoodArray = new(rack.Dimension);
 
-    /// <summary>The cells from or to which a move may lead; the others need no closer look.</summary>
-    private readonly CellSet _openCells = new(rack.Dimension);
+    private readonly CellSet _gapsInLines = new(rack.Dimension);
+    private readonly CellSet _gapsInSquares = new(rack.Dimension);
+
+    /// <summary>All but plain fruit: they may have moves of their own.</summary>
+    private readonly CellSet _specials = new(rack.Dimension);
 
     public List<AnalyzePotentialMoveInfo>? PotentialMoves { get; set; }
 
@@ -64,11 +67,11 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         foreach (var coord in panel.PieceCoords)
         {
             if (isOneEnough && PotentialMoves.Count > 0) return;
-            if (!_openCells.Contains(GetIndex(coord))) continue;
             if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            AddMoves(FindPotentialMatches(coord));
-            if (_rackDef.SquareMatchEnabled) AddMoves(FindPotential2x2s(coord));
-            if (GetPiece(coord) is not { } piece) continue;
+            var index = GetIndex(coord);
+            if (_gapsInLines.Contains(index)) AddMoves(FindPotentialMatches(coord));
+            if (_gapsInSquares.Contains(index)) AddMoves(FindPotential2x2s(coord));
+            if (!_specials.Contains(index) || GetPiece(index) is not { } piece) continue;
             if (piece is { isPieceDragger: true, FrostCount: 0 }) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
             AddMoves(FindPotentialSupers(piece));
         }
@@ -115,14 +118,17 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     {
         var pieces = GetRackPieces();
         var isScrolling = _rack.IsScrollingEnabled;
-        _openCells.Clear();
+        _specials.Clear();
         for (var i = 0; i < pieces.Length; i++)
         {
             var piece = pieces[i];
             _rackFoodArray[i] = piece != null && piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit) ? piece.FoodIndex : ColorTable.None;
-            if (piece != null && !IsPlainFruit(piece)) _openCells.Add(i);
+            if (piece != null && !IsPlainFruit(piece)) _specials.Add(i);
         }
 
-        _rackFoodArray.FindOpen(_openCells, _rackDef.SquareMatchEnabled);
+        _gapsInLines.Clear();
+        _rackFoodArray.FindGapsInLines(_gapsInLines);
+        _gapsInSquares.Clear();
+        if (_rackDef.SquareMatchEnabled) _rackFoodArray.FindGapsInSquares(_gapsInSquares);
     }
 }
