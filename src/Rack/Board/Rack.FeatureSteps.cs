@@ -6,59 +6,59 @@ namespace CoreRack;
 /// <summary>What acts between two turns, and in which order.</summary>
 public partial class Rack
 {
-    private sealed record FeatureStep(Func<Rack, FeatureTurn> Turn, Func<Rack, bool> IsDue, Func<Rack, Action<bool>, IEnumerator> Run, Type? Feature = null)
+    /// <summary>The turn of a feature, found by its place in the list of features, or something that the board itself does.</summary>
+    private sealed record FeatureStep(Type? Feature, int Place = -1)
     {
-        public static FeatureStep Of<T>() where T : RackFeature => new(
-            static rack => rack.RackDef.GetFeature<T>()?.Turn ?? FeatureTurn.None,
-            static rack => rack.RackDef.GetFeature<T>() is { IsDue: true },
-            static (rack, done) => rack.RackDef.GetFeature<T>()!.Act(done),
-            typeof(T));
+        private FeatureTurn _turn;
+        private Func<Rack, bool> _isDue = static _ => false;
+        private Func<Rack, Action<bool>, IEnumerator> _run = static (_, _) => NoWait();
 
-        public static FeatureStep Of(int place) => new(
-            rack => rack.RackDef.Features[place].Turn,
-            rack => rack.RackDef.Features[place].IsDue,
-            (rack, done) => rack.RackDef.Features[place].Act(done),
-            CoreRackSettings.FeatureList[place]);
+        public static FeatureStep OfBoard(FeatureTurn turn, Func<Rack, bool> isDue, Func<Rack, Action<bool>, IEnumerator> run) =>
+            new(null, -1) { _turn = turn, _isDue = isDue, _run = run };
+
+        public FeatureTurn GetTurn(Rack rack) => Place < 0 ? _turn : rack.RackDef.Features[Place].Turn;
+
+        public bool IsDue(Rack rack) => Place < 0 ? _isDue(rack) : rack.RackDef.Features[Place].IsDue;
+
+        public IEnumerator Run(Rack rack, Action<bool> done) => Place < 0 ? _run(rack, done) : rack.RackDef.Features[Place].Act(done);
     }
-
-    private static readonly FeatureStep PathStep = FeatureStep.Of<RackFeaturePaths>();
 
     /// <summary>Those for whom it matters when the others act. The rest follows, in the order of the list of features.</summary>
     private static readonly FeatureStep[] OrderedSteps =
     [
-        FeatureStep.Of<RackFeatureWitchDrops>(),
-        FeatureStep.Of<RackFeatureWhirlpool>(),
-        FeatureStep.Of<RackFeatureRovers>(),
-        FeatureStep.Of<RackFeatureBalloonDrops>(),
-        new(static _ => FeatureTurn.Always, static rack => rack.GetPlumpTarget() is { PlumpPending: true }, static (rack, done) => rack.EOT_Plumping(done)),
-        FeatureStep.Of<RackFeatureTorches>(),
-        FeatureStep.Of<RackFeatureFlags>(),
-        FeatureStep.Of<RackFeatureMail>(),
-        new(static _ => FeatureTurn.Always, static _ => true, static (rack, done) => rack.EOT_Matches(done)),
-        FeatureStep.Of<RackFeatureTwister>(),
-        FeatureStep.Of<RackFeatureConveyors>(),
-        FeatureStep.Of<RackFeatureHorseshoes>(),
-        new(static _ => FeatureTurn.AfterMove, static rack => rack.RackDef.Ghosts > 0, static (rack, done) => rack.EOT_Ghosts(done)),
-        FeatureStep.Of<RackFeatureElectricPosts>(),
-        FeatureStep.Of<RackFeatureRainbowSwirl>(),
-        FeatureStep.Of<RackFeatureFrogs>(),
-        FeatureStep.Of<RackFeatureBones>(),
-        FeatureStep.Of<RackFeatureStompels>(),
-        FeatureStep.Of<RackFeatureJitterbugs>(),
-        FeatureStep.Of<RackFeatureMovableDraggers>(),
-        PathStep,
-        FeatureStep.Of<RackFeatureColorCell>(),
-        FeatureStep.Of<RackFeaturePots>(),
+        new(typeof(RackFeatureWitchDrops)),
+        new(typeof(RackFeatureWhirlpool)),
+        new(typeof(RackFeatureRovers)),
+        new(typeof(RackFeatureBalloonDrops)),
+        FeatureStep.OfBoard(FeatureTurn.Always, static rack => rack.GetPlumpTarget() is { PlumpPending: true }, static (rack, done) => rack.EOT_Plumping(done)),
+        new(typeof(RackFeatureTorches)),
+        new(typeof(RackFeatureFlags)),
+        new(typeof(RackFeatureMail)),
+        FeatureStep.OfBoard(FeatureTurn.Always, static _ => true, static (rack, done) => rack.EOT_Matches(done)),
+        new(typeof(RackFeatureTwister)),
+        new(typeof(RackFeatureConveyors)),
+        new(typeof(RackFeatureHorseshoes)),
+        FeatureStep.OfBoard(FeatureTurn.AfterMove, static rack => rack.RackDef.Ghosts > 0, static (rack, done) => rack.EOT_Ghosts(done)),
+        new(typeof(RackFeatureElectricPosts)),
+        new(typeof(RackFeatureRainbowSwirl)),
+        new(typeof(RackFeatureFrogs)),
+        new(typeof(RackFeatureBones)),
+        new(typeof(RackFeatureStompels)),
+        new(typeof(RackFeatureJitterbugs)),
+        new(typeof(RackFeatureMovableDraggers)),
+        new(typeof(RackFeaturePaths)),
+        new(typeof(RackFeatureColorCell)),
+        new(typeof(RackFeaturePots)),
     ];
 
     private static FeatureStep[]? _featureSteps;
 
     private static FeatureStep[] FeatureSteps => _featureSteps ??=
     [
-        .. OrderedSteps,
+        .. OrderedSteps.Select(static step => step with { Place = CoreRackSettings.FeatureList.FindIndex(feature => step.Feature?.IsAssignableFrom(feature) == true) }),
         .. CoreRackSettings.FeatureList.Index()
             .Where(static feature => feature.Item.GetMethod(nameof(RackFeature.Act))!.DeclaringType != typeof(RackFeature) && !Array.Exists(OrderedSteps, step => step.Feature?.IsAssignableFrom(feature.Item) == true))
-            .Select(static feature => FeatureStep.Of(feature.Index)),
+            .Select(static feature => new FeatureStep(feature.Item, feature.Index)),
     ];
 
     /// <summary>So often the order may begin anew; a feature that wants more would never let the player move again.</summary>
@@ -70,9 +70,6 @@ public partial class Rack
         StageLog.Error($"A step between two turns failed; the turn goes on without it: {routine}", error);
         routine.IsErrorHandled = true;
     };
-
-    /// <summary>When each step acts: the same in all turns of a board.</summary>
-    private FeatureTurn[]? _turnsOfSteps;
 
     /// <summary>The board has grown in this turn: what came to light has its first turn still before it.</summary>
     public bool HasGrownThisTurn { get; private set; }
@@ -90,8 +87,7 @@ public partial class Rack
     {
         var isAgain = true;
         Action<bool> done = again => isAgain = again;
-        var turns = _turnsOfSteps ??= Array.ConvertAll(FeatureSteps, step => step.Turn(this));
-        var waits = Array.ConvertAll(turns, turn => Waits(turn, usedAMove, powerUpUsed));
+        var waits = Array.ConvertAll(FeatureSteps, step => Waits(step.GetTurn(this), usedAMove, powerUpUsed));
         var piecesWait = usedAMove;
 
         for (var round = 0; isAgain && !ActionManager.IsShuttingDown; round++) // who skips the end of a won level leaves the board as it is
@@ -118,7 +114,7 @@ public partial class Rack
             {
                 var step = FeatureSteps[i];
                 if (!waits[i] || !IsDue(step)) continue;
-                if (turns[i] != FeatureTurn.Always) waits[i] = false;
+                if (step.GetTurn(this) != FeatureTurn.Always) waits[i] = false;
                 yield return Shielded(step.Run(this, done));
             }
 
@@ -128,7 +124,7 @@ public partial class Rack
                 yield return Shielded(EOT_Lumara());
                 while (LegendModeActive) yield return null;
                 isAgain = true;
-                waits[Array.IndexOf(FeatureSteps, PathStep)] = true;
+                waits[Array.FindIndex(FeatureSteps, static step => step.Feature == typeof(RackFeaturePaths))] = true;
                 continue;
             }
 

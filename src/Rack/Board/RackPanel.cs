@@ -54,6 +54,9 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    public bool Holds(Vector2 coord) =>
+        coord.X >= _startCoord.X && coord.Y >= _startCoord.Y && coord.X < _startCoord.X + _size.X && coord.Y < _startCoord.Y + _size.Y;
+
     /// <summary>True when the panel has no move left.</summary>
     public bool TestRackShuffle()
     {

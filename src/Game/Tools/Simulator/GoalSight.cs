@@ -37,7 +37,7 @@ public sealed class GoalSight(Rack rack)
         foreach (var coord in move._included)
         {
             var (x, y) = ((int)coord.X, (int)coord.Y);
-            AddArea(x, x, y, y);
+            _reached.Add(rack.PieceManager.GetIndexFromPosition(x, y));
             if (rack.GetPiece(coord) is not { } piece) continue;
             if (piece.isPiecePrizedFruit) AddArea(x - 1, x + 1, y - 1, y + 1);
             if (piece.GetSplitter is not { } splitter) continue;

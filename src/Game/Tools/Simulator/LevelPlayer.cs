@@ -12,6 +12,9 @@ public sealed class LevelPlayer
     /// <summary>Ten minutes of the board's time without a move to make.</summary>
     private const int StepsUntilStuck = 2400;
 
+    /// <summary>How often the wall clock is looked at.</summary>
+    private const int StepsOfWatch = 100;
+
     /// <summary>Moves in a row that the board has refused.</summary>
     private const int MostRefusals = 3;
 
@@ -87,7 +90,7 @@ public sealed class LevelPlayer
                 waited = 0;
             }
 
-            if (waited > StepsUntilStuck || IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
+            if (waited > StepsUntilStuck || steps % StepsOfWatch == 0 && IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
             if (error != "") break;
             World.Tick();
         }

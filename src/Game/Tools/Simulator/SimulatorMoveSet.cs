@@ -6,7 +6,7 @@ public sealed class SimulatorMoveSet(List<AnalyzePotentialMoveInfo> moves)
     /// <summary>What the player would be shown.</summary>
     public AnalyzePotentialMoveInfo? HintBestMove { get; set; }
 
-    public List<AnalyzePotentialMoveInfo> AllMoves { get; set; } = [.. moves];
+    public List<AnalyzePotentialMoveInfo> AllMoves { get; set; } = moves;
 
     /// <summary>One for each move, in the same order.</summary>
     public List<int> Weights { get; set; } = [.. new int[moves.Count]];

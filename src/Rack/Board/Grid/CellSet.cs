@@ -35,7 +35,12 @@ public sealed class CellSet(RackDimension dimension)
 
     public bool Contains(int index) => (uint)index / BitsOfWord < (uint)_words.Length && (_words[index / BitsOfWord] >> index & 1) != 0;
 
-    /// <summary>How many cells are in both; both belong to the same board.</summary>
+    public void Add(CellSet other)
+    {
+        for (var i = 0; i < _words.Length; i++) _words[i] |= other._words[i];
+    }
+
+    /// <summary>How many cells are in both; both must belong to the same board.</summary>
     public int CountShared(CellSet other)
     {
         var count = 0;

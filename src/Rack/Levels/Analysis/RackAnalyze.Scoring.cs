@@ -92,19 +92,28 @@ public sealed partial class RackAnalyze
     private float ScoreMotion(AnalyzePotentialMoveInfo move, MoveScoreWeights weights)
     {
         bool hasBarrel = false, hasSplitter = false, hasPrized = false, hasDragger = false;
-        foreach (var coord in move._motion)
+        if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap)
         {
-            if (GetPiece(coord) is not { } piece) continue;
+            Look(GetPiece(move.From));
+            Look(GetPiece(move.To));
+        }
+        else
+        {
+            foreach (var coord in move._motion) Look(GetPiece(coord));
+        }
+
+        if (hasBarrel) return hasSplitter ? weights.BarrelSplitterScore : hasPrized ? weights.BarrelPrizedScore : weights.BarrelScore;
+        if (hasDragger) return weights.DraggerScore * (1 + move._motion.Count);
+        return move.LargestGroup switch { >= 5 => weights.MatchFiveScore, 4 => weights.MatchFourScore, _ => weights.MatchThreeScore };
+
+        void Look(RackPiece? piece)
+        {
+            if (piece == null) return;
             hasBarrel |= piece.isPieceBarrel;
             hasSplitter |= piece.HasSplitter;
             hasPrized |= piece.isPiecePrizedFruit;
             hasDragger |= piece.isPieceDragger;
         }
-
-        if (hasBarrel) return hasSplitter ? weights.BarrelSplitterScore : hasPrized ? weights.BarrelPrizedScore : weights.BarrelScore;
-        if (hasDragger) return weights.DraggerScore * (1 + move._motion.Count);
-        var largest = move._groups.Count == 0 ? 0 : move._groups.Max(static group => group.Count);
-        return largest >= 5 ? weights.MatchFiveScore : largest == 4 ? weights.MatchFourScore : weights.MatchThreeScore;
     }
 
     private float ScoreTile(Vector2 coord, MoveScoreWeights weights)

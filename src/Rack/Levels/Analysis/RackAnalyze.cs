@@ -35,6 +35,9 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>All but plain fruit: they may have moves of their own.</summary>
     private readonly CellSet _specials = new(rack.Dimension);
 
+    /// <summary>All of them: from or to the other cells leads no move.</summary>
+    private readonly CellSet _places = new(rack.Dimension);
+
     public List<AnalyzePotentialMoveInfo>? PotentialMoves { get; set; }
 
     /// <summary>Lists the moves of one panel; a drag length below 1 stands for the shortest that the rules allow.</summary>
@@ -64,11 +67,12 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         ReadColors();
         if ((uint)panelIndex >= (uint)_rack.Panels.Length || _rack.Panels[panelIndex] is not { } panel) return;
         var dragLength = maxDragLength < 1 ? _rackRules.SwipeMinimumLength : maxDragLength;
-        foreach (var coord in panel.PieceCoords)
+        foreach (var index in _places)
         {
             if (isOneEnough && PotentialMoves.Count > 0) return;
+            var coord = _rackPieceManager.GetPositionFromPositionIndex(index);
+            if (!panel.Holds(coord)) continue;
             if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            var index = GetIndex(coord);
             if (_gapsInLines.Contains(index)) AddMoves(FindPotentialMatches(coord));
             if (_gapsInSquares.Contains(index)) AddMoves(FindPotential2x2s(coord));
             if (!_specials.Contains(index) || GetPiece(index) is not { } piece) continue;
@@ -130,5 +134,9 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         _rackFoodArray.FindGapsInLines(_gapsInLines);
         _gapsInSquares.Clear();
         if (_rackDef.SquareMatchEnabled) _rackFoodArray.FindGapsInSquares(_gapsInSquares);
+        _places.Clear();
+        _places.Add(_gapsInLines);
+        _places.Add(_gapsInSquares);
+        _places.Add(_specials);
     }
 }
