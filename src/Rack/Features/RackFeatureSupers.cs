@@ -27,7 +27,9 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
 
     private const float NeutralDial = 0.5f;
 
-    private Dictionary<string, int>? _superCount;
+    /// <summary>While pieces of a refill are made: how many of a kind there are with them.</summary>
+    private readonly Dictionary<string, int> _superCount = [];
+    private bool _isCounting;
 
     /// <summary>In percent how often a special is withheld while the game holds a player back who is far ahead.</summary>
     public int SuperReductionAmount { get; private set; }
@@ -81,12 +83,11 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>A refill begins: the limits count what stands on the board.</summary>
     public void StartCountingSupers()
     {
-        _superCount = [];
-        if (!rack.Exists()) return;
-        foreach (var name in Supers.Keys.Concat(LegendSupers.Keys)) _superCount[name] = CountOnBoard(name);
+        _superCount.Clear();
+        _isCounting = true;
     }
 
-    public void StopCountingSupers() => _superCount = null;
+    public void StopCountingSupers() => _isCounting = false;
 
     /// <summary>A piece of the refill; it isn't on the board yet.</summary>
     public RackPiece? MakePiece(Vector2 coord, int color)
@@ -113,13 +114,14 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>The special that the next piece becomes; null for none.</summary>
     public string? ReplaceWithSuper()
     {
-        if (!rack.Exists() || _superCount == null) return null;
+        if (!rack.Exists() || !_isCounting) return null;
         if (!rack.LegendModeActive && (rack.HeroModeActive || rack.CollapseLimitReached)) return null;
         if ((rack.LegendModeActive ? GetRandomLegendsSuper() : GetRandomSuper()) is not { } super) return null;
         if (SuperReductionAmount > 0 && rack.Progress.RackAi?.RefillDial < NeutralDial && rack.RandomInt(100) < SuperReductionAmount) return null;
 
         var name = super._name;
-        var (onBoard, thisTurn, thisAttempt) = (_superCount.GetValueOrDefault(name), SupersGeneratedThisTurn.GetValueOrDefault(name), SupersGeneratedThisAttempt.GetValueOrDefault(name));
+        if (!_superCount.TryGetValue(name, out var onBoard)) onBoard = CountOnBoard(name);
+        var (thisTurn, thisAttempt) = (SupersGeneratedThisTurn.GetValueOrDefault(name), SupersGeneratedThisAttempt.GetValueOrDefault(name));
         if (thisTurn >= super._maxPerTurn || thisAttempt >= super._maxPerLevel || onBoard >= super._maxOnscreen) return null;
         _superCount[name] = onBoard + 1;
         SupersGeneratedThisTurn[name] = thisTurn + 1;

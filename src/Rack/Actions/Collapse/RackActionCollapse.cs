@@ -125,7 +125,7 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         infiniteLoop = false;
         if (rack.CascadeManager is not { } cascades) return null;
         if (cascades.BuildPaths(out infiniteLoop)) rack.ConsecutiveMatch++;
-        rack.Progress.PreAllocatePiecesForAddIn(cascades.GetResultFruits(), cascades.GetResultHoles(), cascades.GetResultFrozenFruits());
+        rack.Progress.PreAllocatePiecesForAddIn(cascades.GetResultFruits(), cascades.GetResultHoles());
         return cascades.GetMovementPaths();
     }
 

@@ -23,21 +23,15 @@ public sealed class RackColorList
     public List<int> ColorList { get; set; } = new(ColorListMax + 1);
 
     /// <summary>How often each colour stands in the list.</summary>
-    public Dictionary<int, int> ColorInfo { get; private set; } = [];
+    public Dictionary<int, int> ColorInfo => ColorList.CountBy(static color => color).ToDictionary();
 
-    public void AddColor()
-    {
-        var color = _rack.ColorSet.GetRandomColor(_rack, _isRegulated, true);
-        ColorList.Add(color);
-        ColorInfo[color] = ColorInfo.GetValueOrDefault(color) + 1;
-    }
+    public void AddColor() => ColorList.Add(_rack.ColorSet.GetRandomColor(_rack, _isRegulated, true));
 
     /// <summary>Takes the first colour and draws one for the end.</summary>
     public int RemoveAndAddColor()
     {
         var color = ColorList[0];
         ColorList.RemoveAt(0);
-        Discount(color);
         AddColor();
         return color;
     }
@@ -46,7 +40,6 @@ public sealed class RackColorList
     public void RebuildColorList()
     {
         var count = ColorList.Count;
-        foreach (var color in ColorList) Discount(color);
         ColorList.Clear();
         for (var i = 0; i < count; i++) AddColor();
     }
@@ -54,20 +47,13 @@ public sealed class RackColorList
     public void Serialize(Dictionary<string, object?> dict)
     {
         dict[ColorListKey] = new List<int>(ColorList);
-        dict[ColorInfoKey] = new Dictionary<int, int>(ColorInfo);
+        dict[ColorInfoKey] = ColorInfo;
     }
 
     public void Deserialize(Dictionary<string, object?> dict)
     {
         ColorList.Clear();
-        ColorInfo.Clear();
         if (dict.GetValueOrDefault(ColorListKey) is IList colors)
-            foreach (var color in colors) ColorList.Add(ToInt(color));
-        if (dict.GetValueOrDefault(ColorInfoKey) is IDictionary info)
-            foreach (DictionaryEntry entry in info) ColorInfo[ToInt(entry.Key)] = ToInt(entry.Value);
+            foreach (var color in colors) ColorList.Add(Convert.ToInt32(color, CultureInfo.InvariantCulture));
     }
-
-    private static int ToInt(object? value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
-
-    private void Discount(int color) => ColorInfo[color] = Math.Max(0, ColorInfo.GetValueOrDefault(color) - 1);
 }

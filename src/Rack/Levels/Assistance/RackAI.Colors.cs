@@ -93,14 +93,14 @@ public sealed partial class RackAI
         return false;
     }
 
-    /// <summary>Gives each cell the first colour that it doesn't refuse. If one refuses them all, the cells stay open.</summary>
+    /// <summary>Gives each cell the first colour that is left and that it doesn't refuse. If one refuses them all, the cells stay open.</summary>
     private bool TryRandomizeColors(List<int> cells, bool twoInRow)
     {
         for (var i = 0; i < cells.Count; i++)
         {
             var refused = FindRefused(i) | FindLineColors(cells[i]);
             if (twoInRow) refused |= FindNeighborColors(cells[i]);
-            var choice = 0;
+            var choice = i;
             while (choice < _randomizedColorList.Count && (refused & AiRackPiece.ToBit(_randomizedColorList[choice])) != 0) choice++;
             if (choice == _randomizedColorList.Count)
             {
@@ -108,8 +108,9 @@ public sealed partial class RackAI
                 return false;
             }
 
-            GetAIPieceFromPositionIndex(cells[i]).Set(_randomizedColorList[choice], true);
-            _randomizedColorList.RemoveAt(choice);
+            var color = _randomizedColorList[choice];
+            GetAIPieceFromPositionIndex(cells[i]).Set(color, true);
+            for (; choice > i; choice--) _randomizedColorList[choice] = _randomizedColorList[choice - 1]; // the others keep their order
         }
 
         return true;

@@ -8,12 +8,12 @@ public sealed partial class RackProgress
     /// <summary>The colour of a piece that nobody prepared; one that isn't in play gives way to one that is.</summary>
     private const int UnpreparedColor = 3;
 
-    /// <summary>By the cell where it will rest.</summary>
-    private readonly OrderedDictionary<Vector2, RackPiece?> _pendingTopRowPieces = [];
+    /// <summary>With the cell where each will rest.</summary>
+    private readonly List<(Vector2 Destination, RackPiece? Piece)> _pendingTopRowPieces = [];
     private readonly List<Vector2> _destinations = [];
     private int _dropPieceIndex = -1;
 
-    public void PreAllocatePiecesForAddIn(Dictionary<Vector2, int> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces, Dictionary<Vector2, int> frozenFruits)
+    public void PreAllocatePiecesForAddIn(Dictionary<Vector2, int> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces)
     {
         _pendingTopRowPieces.Clear();
         if (newPieces.Count == 0) return;
@@ -31,10 +31,10 @@ public sealed partial class RackProgress
         for (var i = 0; i < newPieces.Count; i++)
         {
             var info = newPieces[i];
-            if (_pendingTopRowPieces.ContainsKey(info._finalDestination)) continue;
+            if (FindPending(info._finalDestination) >= 0) continue;
             var piece = TakeSugarMachineBoost() ?? spawners?.GetCurrentPieceForSpawner(info._entryPosition);
             if (piece == null && i < colors.Count) piece = supers?.MakePiece(info._entryPosition, colors[i]);
-            _pendingTopRowPieces.Add(info._finalDestination, piece);
+            _pendingTopRowPieces.Add((info._finalDestination, piece));
         }
 
         supers?.StopCountingSupers();
@@ -44,7 +44,8 @@ public sealed partial class RackProgress
     /// <summary>The piece prepared for a cell; a random one when none was.</summary>
     public RackPiece? GetNewTopRowPiece(Vector2 entry, Vector2 destination)
     {
-        if (_pendingTopRowPieces.TryGetValue(destination, out var prepared)) return prepared;
+        var index = FindPending(destination);
+        if (index >= 0) return _pendingTopRowPieces[index].Piece;
         var piece = MakeRandomPiece(entry, null);
         if (piece != null) piece.FoodIndex = _rack.ColorSet.ChangeIfNeeded(_rack, UnpreparedColor);
         return piece;
@@ -65,6 +66,13 @@ public sealed partial class RackProgress
         }
 
         return pieces;
+    }
+
+    private int FindPending(Vector2 destination)
+    {
+        for (var i = 0; i < _pendingTopRowPieces.Count; i++)
+            if (_pendingTopRowPieces[i].Destination == destination) return i;
+        return -1;
     }
 
     private RackPiece? TakeSugarMachineBoost()
@@ -95,7 +103,7 @@ public sealed partial class RackProgress
                 if (members.Contains(-1)) continue;
 
                 var pieces = creator.MakePieces(members.ConvertAll(member => newPieces[member]._entryPosition));
-                for (var i = 0; i < members.Count; i++) _pendingTopRowPieces[newPieces[members[i]]._finalDestination] = pieces[i];
+                for (var i = 0; i < members.Count; i++) _pendingTopRowPieces.Add((newPieces[members[i]]._finalDestination, pieces[i]));
                 members.Sort();
                 for (var i = members.Count - 1; i >= 0; i--) newPieces.RemoveAt(members[i]);
             }
@@ -124,7 +132,7 @@ public sealed partial class RackProgress
         if (candidates.Count == 0) return;
         var chosen = candidates[RandomInt(candidates.Count)];
         if (chosen.ClassName == DropClass) _dropPieceIndex = _pendingTopRowPieces.Count;
-        _pendingTopRowPieces.Add(first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0));
+        _pendingTopRowPieces.Add((first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0)));
         newPieces.RemoveAt(0);
     }
 
@@ -173,15 +181,15 @@ public sealed partial class RackProgress
     {
         var index = _dropPieceIndex;
         _dropPieceIndex = -1;
-        if (index >= _pendingTopRowPieces.Count || _pendingTopRowPieces.GetAt(index).Value is not { } drop) return;
+        if (index >= _pendingTopRowPieces.Count || _pendingTopRowPieces[index].Piece is not { } drop) return;
         var filter = drop.RackTarget?.DropColumnFilter;
         var spawners = _definition.GetFeature<RackFeatureSpawners>();
         for (var i = _pendingTopRowPieces.Count - 1; i > index; i--)
         {
-            if (_pendingTopRowPieces.GetAt(i).Value is not { } piece) continue;
+            if (_pendingTopRowPieces[i].Piece is not { } piece) continue;
             if (filter != null && !filter.Contains((int)piece.Position.X) || spawners?.DoesCoordHaveSpawner(piece.Position) == true) continue;
-            _pendingTopRowPieces.SetAt(index, piece);
-            _pendingTopRowPieces.SetAt(i, drop);
+            _pendingTopRowPieces[index] = (_pendingTopRowPieces[index].Destination, piece);
+            _pendingTopRowPieces[i] = (_pendingTopRowPieces[i].Destination, drop);
             (piece.Position, drop.Position) = (drop.Position, piece.Position);
             return;
         }
