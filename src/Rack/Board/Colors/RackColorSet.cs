@@ -16,26 +16,26 @@ public sealed partial class RackColorSet
 
     private readonly List<RackColorSetInfo> _colorInfo = [];
 
+    /// <summary>By colour; what is no letter comes first.</summary>
+    private readonly RackColorSetInfo?[] _infoOfColor = new RackColorSetInfo?[MostColors + 1];
+
     /// <summary>'a' is 0; -1 for what is no letter.</summary>
     public static int ConvertFruitCodeToIndex(char code) => code is >= 'a' and <= 'z' ? code - 'a' : -1;
 
     public RackColorSetInfo? GetInfo(int index, bool create = false)
     {
-        foreach (var info in _colorInfo)
-            if (info._index == index) return info;
-        if (!create) return null;
-        var added = new RackColorSetInfo(index);
-        _colorInfo.Add(added);
-        return added;
+        if ((uint)(index + 1) >= (uint)_infoOfColor.Length) return null;
+        return _infoOfColor[index + 1] ?? (create ? Add(new RackColorSetInfo(index)) : null);
     }
 
     /// <summary>Becomes a copy of another set, as that is now.</summary>
     public void Duplicate(RackColorSet src)
     {
         _colorInfo.Clear();
+        Array.Clear(_infoOfColor);
         foreach (var info in src._colorInfo)
         {
-            _colorInfo.Add(new RackColorSetInfo(info._index)
+            Add(new RackColorSetInfo(info._index)
             {
                 _weight = info._weight,
                 _use = info._use,
@@ -119,5 +119,11 @@ public sealed partial class RackColorSet
         foreach (var info in _colorInfo)
             if (info._use) info._weight = sum == 0 ? 0 : info._weight * 100 / sum;
         _listsAreCurrent = false;
+    }
+
+    private RackColorSetInfo Add(RackColorSetInfo info)
+    {
+        _colorInfo.Add(info);
+        return _infoOfColor[info._index + 1] = info;
     }
 }

@@ -17,7 +17,9 @@ public struct AiRackPiece
     /// <summary>The same, if the piece can be swapped.</summary>
     public uint SwappableColor { get; private set; }
 
-    /// <summary>What a shape can have here: the piece's colour or, while it needs one, any. None once a shape has been placed on it.</summary>
+    /// <summary>
+    /// What a shape can have here: the piece's colour or, while it needs one, any. None once a shape has been placed on it, or if it can't be swapped.
+    /// </summary>
     public uint Choices { get; private set; }
 
     /// <summary>All colours if the piece can be swapped, else none.</summary>
@@ -38,13 +40,19 @@ public struct AiRackPiece
 
     public void Set(int foodIndex, bool isSwapable)
     {
-        Color = Choices = ToBit(foodIndex);
+        Color = ToBit(foodIndex);
         Swappable = isSwapable ? AnyColor : 0;
-        SwappableColor = Color & Swappable;
+        SwappableColor = Choices = Color & Swappable;
     }
 
     /// <summary>Counts as a piece of each colour.</summary>
     public void SetAnyColor() => Color = SwappableColor = AnyColor;
+
+    /// <summary>Whether a shape may use it although it can't be swapped.</summary>
+    public void AllowUnswappable(bool isAllowed)
+    {
+        if (Swappable == 0) Choices = isAllowed ? Color : 0;
+    }
 
     /// <summary>No other shape may use it.</summary>
     public void Promise() => Choices = 0;

@@ -66,7 +66,7 @@ public sealed partial class RackAI
         var refused = 0u;
         var pieces = _pieces;
         var place = _margin + cell;
-        foreach (var (first, second, third, hole) in set.SeenFromEachCell)
+        foreach (var (first, second, third, _, hole) in set.SeenFromEachCell)
         {
             uint one = pieces[place + first].SwappableColor, two = pieces[place + second].SwappableColor, three = pieces[place + third].SwappableColor;
             var colors = one & two & three & pieces[place + hole].Swappable;
@@ -81,7 +81,7 @@ public sealed partial class RackAI
     /// <summary>Begins with each colour of the pool in turn.</summary>
     private bool TryRotations(List<int> cells, List<int> colors, bool twoInRow)
     {
-        if (colors.Count < cells.Count) return false;
+        if (colors.Count < cells.Count || !CanColorEach(colors)) return false;
         for (var first = 0; first < colors.Count; first++)
         {
             _randomizedColorList.Clear();
@@ -91,6 +91,16 @@ public sealed partial class RackAI
         }
 
         return false;
+    }
+
+    /// <summary>False when a cell refuses all colours whatever the others get.</summary>
+    private bool CanColorEach(List<int> colors)
+    {
+        var pool = 0u;
+        foreach (var color in colors) pool |= AiRackPiece.ToBit(color);
+        foreach (var refused in _refusedColors)
+            if ((pool & ~refused) == 0) return false;
+        return true;
     }
 
     /// <summary>Gives each cell the first colour that is left and that it doesn't refuse. If one refuses them all, the cells stay open.</summary>

@@ -71,7 +71,9 @@ public sealed partial class RackAI
     private bool TryApplyPatternSet(PatternSet?[] table, ePatternId kind, PatternSet set, bool allowUnswappables)
     {
         ListDueColors();
-        ListPlaces(kind, set, allowUnswappables);
+        if (allowUnswappables) AllowUnswappables(true);
+        ListPlaces(kind, set);
+        if (allowUnswappables) AllowUnswappables(false);
         while (possiblePatterns.Count > 0)
         {
             var best = FindBestPlace();
@@ -85,6 +87,11 @@ public sealed partial class RackAI
         }
 
         return false;
+    }
+
+    private void AllowUnswappables(bool isAllowed)
+    {
+        for (var i = 0; i < _pieces.Length; i++) _pieces[i].AllowUnswappable(isAllowed);
     }
 
     private void ListDueColors()
@@ -101,16 +108,16 @@ public sealed partial class RackAI
         }
     }
 
-    private void ListPlaces(ePatternId kind, PatternSet set, bool allowUnswappables)
+    private void ListPlaces(ePatternId kind, PatternSet set)
     {
         possiblePatterns.Clear();
         var known = workingOpenList.Count * (LargestShape + 1);
         if (_knownPlaces.Length < known) _knownPlaces = new uint[known];
         else Array.Clear(_knownPlaces, 0, known);
         var most = kind == ePatternId.Match_3 ? kMatch3MaxPossibleCap : int.MaxValue;
-        foreach (var pattern in set.Patterns)
+        for (var i = 0; i < set.Patterns.Count; i++)
         {
-            if (!TryApplyAt(pattern, most, allowUnswappables)) return;
+            if (!TryApplyAt(set, i, most)) return;
         }
     }
 
@@ -127,16 +134,19 @@ public sealed partial class RackAI
     }
 
     /// <summary>Lists the places where one of the pattern's cells lies on a new cell; false once there are enough.</summary>
-    private bool TryApplyAt(Pattern pattern, int most, bool allowUnswappables)
+    private bool TryApplyAt(PatternSet set, int patternIndex, int most)
     {
+        var pattern = set.Patterns[patternIndex];
+        var neighbors = set.SeeFromCellsOf(patternIndex);
         for (var i = 0; i < workingOpenList.Count; i++)
         {
             var target = workingOpenList[i];
-            foreach (var cellOffset in pattern.PosIndicesSequence)
+            for (var cell = 0; cell < neighbors.Length; cell++)
             {
-                var offset = target - cellOffset;
-                var colors = FindColors(pattern, offset, allowUnswappables, out var needed);
+                var colors = FindColors(target, neighbors[cell]);
                 if (colors == 0) continue;
+                var offset = target - pattern.PosIndicesSequence[cell];
+                colors = LeavePossible(colors, pattern, offset, out var needed);
                 ref var known = ref _knownPlaces[i * (LargestShape + 1) + needed];
                 colors &= ~known;
                 known |= colors;
@@ -152,28 +162,27 @@ public sealed partial class RackAI
         return true;
     }
 
-    /// <summary>
-    /// The colours that the pattern can have there: that of the pieces under it which have one, as long as it is due for the others, and none that
-    /// completes a line before its time.
-    /// </summary>
-    private uint FindColors(Pattern pattern, int offset, bool allowUnswappables, out int needed)
+    /// <summary>The colours that all other cells of a pattern can have with a new one, as long as a piece can move into its hole.</summary>
+    private uint FindColors(int target, in PatternNeighbors neighbors)
     {
         var pieces = _pieces;
-        var place = _margin + offset;
-        var cells = pattern.PosIndicesSequence;
-        var allowed = allowUnswappables ? uint.MaxValue : 0;
-        var colors = pieces[place + pattern.KeyHole].Swappable & pieces[place + cells[pattern.KeyIndex]].Swappable & _dueColors[1];
-        foreach (var cell in cells) colors &= pieces[place + cell].Choices & (pieces[place + cell].Swappable | allowed);
-        needed = 0;
-        if (colors == 0) return 0;
+        var place = _margin + target;
+        return pieces[place + neighbors.First].Choices & pieces[place + neighbors.Second].Choices & pieces[place + neighbors.Third].Choices
+            & pieces[place + neighbors.Fourth].Choices & pieces[place + neighbors.Hole].Swappable;
+    }
 
-        foreach (var cell in cells)
+    /// <summary>Those of the colours that are due for all cells that need one, and don't complete a line before its time.</summary>
+    private uint LeavePossible(uint colors, Pattern pattern, int offset, out int needed)
+    {
+        needed = 0;
+        foreach (var cellOffset in pattern.PosIndicesSequence)
         {
-            if (pieces[place + cell].IsOpen) needed++;
-            if (!pattern.IsSolved) colors &= ~FindLineColors(offset + cell);
+            if (GetAIPieceFromPositionIndex(offset + cellOffset).IsOpen) needed++;
+            if (!pattern.IsSolved) colors &= ~FindLineColors(offset + cellOffset);
         }
 
-        return colors & _dueColors[needed];
+        var key = GetAIPieceFromPositionIndex(offset + pattern.PosIndicesSequence[pattern.KeyIndex]);
+        return colors & key.Swappable & _dueColors[needed];
     }
 
     /// <summary>False when the same cells would also make a larger shape, which wasn't asked for.</summary>
@@ -182,22 +191,25 @@ public sealed partial class RackAI
         if (_excludeColorIndicies.Contains(place.color)) return true;
         for (var larger = kind + 1; larger <= ePatternId.Match_5; larger++)
         {
-            if (table[(int)larger] is not { } set) continue;
-            foreach (var pattern in set.Patterns)
+            for (var i = 0; i < table[(int)larger]?.Patterns.Count; i++)
             {
-                if (CheckTryApplyAt(place, pattern)) return false;
+                if (CheckTryApplyAt(place, table[(int)larger]!, i)) return false;
             }
         }
 
         return true;
     }
 
-    private bool CheckTryApplyAt(PatternApplyInfo place, Pattern pattern)
+    private bool CheckTryApplyAt(PatternApplyInfo place, PatternSet set, int patternIndex)
     {
-        foreach (var cellOffset in pattern.PosIndicesSequence)
+        var pattern = set.Patterns[patternIndex];
+        var neighbors = set.SeeFromCellsOf(patternIndex);
+        for (var cell = 0; cell < neighbors.Length; cell++)
         {
-            var offset = place.targetPos - cellOffset;
-            if ((FindColors(pattern, offset, false, out _) & AiRackPiece.ToBit(place.color)) != 0 && IsCompletedBy(place, pattern, offset)) return true;
+            var color = FindColors(place.targetPos, neighbors[cell]) & AiRackPiece.ToBit(place.color);
+            if (color == 0) continue;
+            var offset = place.targetPos - pattern.PosIndicesSequence[cell];
+            if (LeavePossible(color, pattern, offset, out _) != 0 && IsCompletedBy(place, pattern, offset)) return true;
         }
 
         return false;

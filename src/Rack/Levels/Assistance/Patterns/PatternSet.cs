@@ -16,6 +16,13 @@ public class PatternSet(RackDimension dimension)
     /// <summary>For each cell of each pattern where the others and the hole lie, seen from that cell.</summary>
     public PatternNeighbors[] SeenFromEachCell => _seenFromEachCell ??= SeeFromEachCell();
 
+    /// <summary>The same for the cells of one pattern. All patterns of a set have as many.</summary>
+    public ReadOnlySpan<PatternNeighbors> SeeFromCellsOf(int patternIndex)
+    {
+        var cells = Patterns[patternIndex].PosIndicesSequence.Length;
+        return SeenFromEachCell.AsSpan(patternIndex * cells, cells);
+    }
+
     /// <summary>Adds the cells given as pairs, the last of which is the hole; vertical exchanges the axes, -1 mirrors one.</summary>
     public void Add(ReadOnlySpan<int> inputArray, int keyIndex, bool vertical, int scale1, int scale2, string name, bool isSolved)
     {
@@ -51,12 +58,14 @@ public class PatternSet(RackDimension dimension)
         var seen = new List<PatternNeighbors>();
         foreach (var pattern in Patterns)
         {
-            var cells = pattern.PosIndicesSequence;
-            for (var i = 0; i < cells.Length; i++)
+            foreach (var cell in pattern.PosIndicesSequence)
             {
-                int first = cells[i == 0 ? 1 : 0], last = cells[i == cells.Length - 1 ? ^2 : ^1];
-                var second = cells.Length < 4 ? last : cells[i is 0 or 1 ? 2 : 1];
-                seen.Add(new PatternNeighbors(first - cells[i], second - cells[i], last - cells[i], pattern.KeyHole - cells[i]));
+                Span<int> others = stackalloc int[4];
+                var count = 0;
+                foreach (var other in pattern.PosIndicesSequence)
+                    if (other != cell) others[count++] = other - cell;
+                for (; count < others.Length; count++) others[count] = others[0];
+                seen.Add(new PatternNeighbors(others[0], others[1], others[2], others[3], pattern.KeyHole - cell));
             }
         }
 
