@@ -28,13 +28,20 @@ public sealed partial class RackPieceFactory(Rack rack)
     public static RackPiece MakeFruit(Rack rack, int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
     {
         var rackDef = rack.RackDef;
-        if (rackDef.GetCurrentRackTargets(coord)?.Find(goal => goal.FoodIndex == foodIndex && !goal.IsColorizeTarget) is { } goalOfColor) target = goalOfColor;
+        target = FindGoalOfColor(rackDef.GetCurrentRackTargets(coord), foodIndex) ?? target;
         if (specialType == RackPiece.SpecialType.NA && ColorSetAt(rackDef, coord).GetPieceIDOverride(foodIndex) is { Length: > 0 } id)
             specialType = RackPiece.GetSpecialTypeForID(id);
         var (x, y) = ((int)coord.X, (int)coord.Y);
         var piece = MakeSpecial(rack, x, y, level, target, specialType) ?? RackPieceFruit.CreatePiece(rack, x, y, target, sugarChance);
         piece.FoodIndex = piece.isPieceSeeker ? ChooseSeekerColor(rack, foodIndex, target) : foodIndex;
         return piece;
+    }
+
+    private static RackTarget? FindGoalOfColor(List<RackTarget>? goals, int foodIndex)
+    {
+        for (var i = 0; i < goals?.Count; i++)
+            if (goals[i].FoodIndex == foodIndex && !goals[i].IsColorizeTarget) return goals[i];
+        return null;
     }
 
     private static RackColorSet ColorSetAt(RackDef rackDef, Vector2 coord) =>

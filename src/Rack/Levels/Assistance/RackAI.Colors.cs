@@ -49,9 +49,9 @@ public sealed partial class RackAI
         _patternEnds.Clear();
         foreach (var cell in cells)
         {
-            var refused = ListPatterns(cell, _squareInPlaceSet);
-            if (three) refused |= ListPatterns(cell, _threeInRowPatternSet);
-            if (square) refused |= ListPatterns(cell, _squarePatternSet);
+            var refused = ListPatterns(cell, _sets.SquareInPlace);
+            if (three) refused |= ListPatterns(cell, _sets.ThreeInRow);
+            if (square) refused |= ListPatterns(cell, _sets.Square);
             _refusedColors.Add(refused);
             _patternEnds.Add(_openPatterns.Count);
             GetAIPieceFromPositionIndex(cell).SetAnyColor();
@@ -66,12 +66,13 @@ public sealed partial class RackAI
         var refused = 0u;
         var pieces = _pieces;
         var place = _margin + cell;
-        foreach (var (first, second, third, _, hole) in set.SeenFromEachCell)
+        foreach (ref readonly var seen in set.SeenFromEachCell.AsSpan())
         {
-            uint one = pieces[place + first].SwappableColor, two = pieces[place + second].SwappableColor, three = pieces[place + third].SwappableColor;
-            var colors = one & two & three & pieces[place + hole].Swappable;
+            int first = place + seen.First, second = place + seen.Second, third = place + seen.Third;
+            uint one = pieces[first].SwappableColor, two = pieces[second].SwappableColor, three = pieces[third].SwappableColor;
+            var colors = one & two & three & pieces[place + seen.Hole].Swappable;
             if (colors == 0) continue;
-            if ((one | two | three) == AiRackPiece.AnyColor) _openPatterns.Add((place + first, place + second, place + third));
+            if ((one | two | three) == AiRackPiece.AnyColor) _openPatterns.Add((first, second, third));
             else refused |= colors;
         }
 

@@ -37,7 +37,7 @@ public sealed partial class RackAI
         return isPlaced;
     }
 
-    private void PlaceEach(OrderedDictionary<ePatternId, int>? counts, PatternSet?[] table)
+    private void PlaceEach(OrderedDictionary<ePatternId, int>? counts, List<Pattern>?[] table)
     {
         foreach (var (kind, count) in counts ?? [])
         {

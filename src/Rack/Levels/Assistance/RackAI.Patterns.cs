@@ -9,9 +9,11 @@ public sealed partial class RackAI
     private const int LargestShape = 5;
     private const int Kinds = (int)ePatternId.Match_5 + 1;
 
+    private readonly PatternSets _sets;
+
     /// <summary>By kind: what is one swap away, and what is ready.</summary>
-    private readonly PatternSet?[] PatternsList = new PatternSet?[Kinds];
-    private readonly PatternSet?[] InPlaceList = new PatternSet?[Kinds];
+    private readonly List<Pattern>?[] PatternsList = new List<Pattern>?[Kinds];
+    private readonly List<Pattern>?[] InPlaceList = new List<Pattern>?[Kinds];
 
     private readonly List<PatternApplyInfo> possiblePatterns = [];
     private readonly List<int> _distinctColors = [];
@@ -22,45 +24,39 @@ public sealed partial class RackAI
     /// <summary>By cell and number of cells that are filled: the colours for which there is a place.</summary>
     private uint[] _knownPlaces = [];
 
-    private PatternSet _threeInRowPatternSet = null!;
-    private PatternSet _threeInRowDragPatternSet = null!;
-    private PatternSet _squarePatternSet = null!;
-    private PatternSet _twoInRowInPlaceSet = null!;
-    private PatternSet _squareInPlaceSet = null!;
+    private List<Pattern> _threeInRowDragPatterns = [];
 
     /// <summary>Prefer the place that uses the fewest new cells; else the most.</summary>
     private bool _chooseMinColors = true;
 
-    private void MakePatternSets()
+    /// <summary>Each board tries what is one swap away in an order of its own.</summary>
+    private void ListPatternsByKind()
     {
-        PatternSet splitter = new SplitterPattern(_rack.Dimension), dragger = new DraggerPattern(_rack.Dimension), barrel = new BarrelPattern(_rack.Dimension);
-        _threeInRowPatternSet = new ThreeInRowPattern(_rack.Dimension);
-        _threeInRowDragPatternSet = new ThreeInRowDragPattern(_rack.Dimension);
-        _squarePatternSet = new SquarePattern(_rack);
-        _twoInRowInPlaceSet = new TwoInRowInPlace(_rack.Dimension);
-        _squareInPlaceSet = new SquareInPlace(_rack.Dimension);
-        foreach (var set in (ReadOnlySpan<PatternSet>)[splitter, dragger, barrel, _threeInRowDragPatternSet, _threeInRowPatternSet, _squarePatternSet]) ShuffleList(set.Patterns);
+        List<Pattern> splitter = [.. _sets.Splitter.Patterns], dragger = [.. _sets.Dragger.Patterns], barrel = [.. _sets.Barrel.Patterns];
+        List<Pattern> three = [.. _sets.ThreeInRow.Patterns], square = [.. _sets.Square.Patterns];
+        _threeInRowDragPatterns = [.. _sets.ThreeInRowDrag.Patterns];
+        foreach (var patterns in (ReadOnlySpan<List<Pattern>>)[splitter, dragger, barrel, _threeInRowDragPatterns, three, square]) ShuffleList(patterns);
 
         PatternsList[(int)ePatternId.Match_5] = barrel;
         PatternsList[(int)ePatternId.Match_LT] = dragger;
         PatternsList[(int)ePatternId.Match_4] = splitter;
-        PatternsList[(int)ePatternId.Match_Square] = _squarePatternSet;
-        PatternsList[(int)ePatternId.Match_3] = _threeInRowPatternSet;
-        PatternsList[(int)ePatternId.TwoInRow] = _twoInRowInPlaceSet;
-        InPlaceList[(int)ePatternId.Match_5] = new BarrelInPlace(_rack.Dimension);
-        InPlaceList[(int)ePatternId.Match_LT] = new DraggerInPlace(_rack.Dimension);
-        InPlaceList[(int)ePatternId.Match_4] = new SplitterInPlace(_rack.Dimension);
-        InPlaceList[(int)ePatternId.Match_3] = new ThreeInRowInPlace(_rack.Dimension);
-        InPlaceList[(int)ePatternId.Match_Square] = _squareInPlaceSet;
+        PatternsList[(int)ePatternId.Match_Square] = square;
+        PatternsList[(int)ePatternId.Match_3] = three;
+        PatternsList[(int)ePatternId.TwoInRow] = _sets.TwoInRowInPlace.Patterns;
+        InPlaceList[(int)ePatternId.Match_5] = _sets.BarrelInPlace.Patterns;
+        InPlaceList[(int)ePatternId.Match_LT] = _sets.DraggerInPlace.Patterns;
+        InPlaceList[(int)ePatternId.Match_4] = _sets.SplitterInPlace.Patterns;
+        InPlaceList[(int)ePatternId.Match_3] = _sets.ThreeInRowInPlace.Patterns;
+        InPlaceList[(int)ePatternId.Match_Square] = _sets.SquareInPlace.Patterns;
     }
 
     /// <summary>Places one of the first kind that fits, from the largest asked for down; several on request.</summary>
-    private bool ApplyPatternArray(ePatternId start, ePatternId end, PatternSet?[] table, bool multiplePatterns, bool allowUnswappables, bool track, bool isMatch)
+    private bool ApplyPatternArray(ePatternId start, ePatternId end, List<Pattern>?[] table, bool multiplePatterns, bool allowUnswappables, bool track, bool isMatch)
     {
         var isPlaced = false;
         for (var kind = start; kind >= end && (!isPlaced || multiplePatterns); kind--)
         {
-            if (table[(int)kind] is not { } set || !TryApplyPatternSet(table, kind, set, allowUnswappables)) continue;
+            if (table[(int)kind] is not { } patterns || !TryApplyPatternSet(table, kind, patterns, allowUnswappables)) continue;
             isPlaced = true;
             if (track) CountPlacement(kind, isMatch);
         }
@@ -68,11 +64,11 @@ public sealed partial class RackAI
         return isPlaced;
     }
 
-    private bool TryApplyPatternSet(PatternSet?[] table, ePatternId kind, PatternSet set, bool allowUnswappables)
+    private bool TryApplyPatternSet(List<Pattern>?[] table, ePatternId kind, List<Pattern> patterns, bool allowUnswappables)
     {
         ListDueColors();
         if (allowUnswappables) AllowUnswappables(true);
-        ListPlaces(kind, set);
+        ListPlaces(kind, patterns);
         if (allowUnswappables) AllowUnswappables(false);
         while (possiblePatterns.Count > 0)
         {
@@ -108,16 +104,16 @@ public sealed partial class RackAI
         }
     }
 
-    private void ListPlaces(ePatternId kind, PatternSet set)
+    private void ListPlaces(ePatternId kind, List<Pattern> patterns)
     {
         possiblePatterns.Clear();
         var known = workingOpenList.Count * (LargestShape + 1);
         if (_knownPlaces.Length < known) _knownPlaces = new uint[known];
         else Array.Clear(_knownPlaces, 0, known);
         var most = kind == ePatternId.Match_3 ? kMatch3MaxPossibleCap : int.MaxValue;
-        for (var i = 0; i < set.Patterns.Count; i++)
+        foreach (var pattern in patterns)
         {
-            if (!TryApplyAt(set, i, most)) return;
+            if (!TryApplyAt(pattern, most)) return;
         }
     }
 
@@ -134,10 +130,9 @@ public sealed partial class RackAI
     }
 
     /// <summary>Lists the places where one of the pattern's cells lies on a new cell; false once there are enough.</summary>
-    private bool TryApplyAt(PatternSet set, int patternIndex, int most)
+    private bool TryApplyAt(Pattern pattern, int most)
     {
-        var pattern = set.Patterns[patternIndex];
-        var neighbors = set.SeeFromCellsOf(patternIndex);
+        var neighbors = pattern.SeenFromEachCell;
         for (var i = 0; i < workingOpenList.Count; i++)
         {
             var target = workingOpenList[i];
@@ -186,24 +181,24 @@ public sealed partial class RackAI
     }
 
     /// <summary>False when the same cells would also make a larger shape, which wasn't asked for.</summary>
-    private bool maximumPossiblePatternType(PatternApplyInfo place, PatternSet?[] table, ePatternId kind)
+    private bool maximumPossiblePatternType(PatternApplyInfo place, List<Pattern>?[] table, ePatternId kind)
     {
         if (_excludeColorIndicies.Contains(place.color)) return true;
         for (var larger = kind + 1; larger <= ePatternId.Match_5; larger++)
         {
-            for (var i = 0; i < table[(int)larger]?.Patterns.Count; i++)
+            if (table[(int)larger] is not { } patterns) continue;
+            foreach (var pattern in patterns)
             {
-                if (CheckTryApplyAt(place, table[(int)larger]!, i)) return false;
+                if (CheckTryApplyAt(place, pattern)) return false;
             }
         }
 
         return true;
     }
 
-    private bool CheckTryApplyAt(PatternApplyInfo place, PatternSet set, int patternIndex)
+    private bool CheckTryApplyAt(PatternApplyInfo place, Pattern pattern)
     {
-        var pattern = set.Patterns[patternIndex];
-        var neighbors = set.SeeFromCellsOf(patternIndex);
+        var neighbors = pattern.SeenFromEachCell;
         for (var cell = 0; cell < neighbors.Length; cell++)
         {
             var color = FindColors(place.targetPos, neighbors[cell]) & AiRackPiece.ToBit(place.color);

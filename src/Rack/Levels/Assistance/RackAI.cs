@@ -61,7 +61,11 @@ public sealed partial class RackAI : RackBaseHelper
     private int _minPiecesForHighClear = 12;
     private int _minPiecesUsedForSwizzle = 10;
 
-    public RackAI(Rack rack) : base(rack) => MakePatternSets();
+    public RackAI(Rack rack) : base(rack)
+    {
+        _sets = PatternSets.For(rack);
+        ListPatternsByKind();
+    }
 
     /// <summary>Shifts the dial for good.</summary>
     public float MLCpuAssistBlendModifier { get; set; }
@@ -78,7 +82,7 @@ public sealed partial class RackAI : RackBaseHelper
 
     public void Initialize()
     {
-        if (GameInSwipeMode) PatternsList[(int)ePatternId.Match_3] = _threeInRowDragPatternSet;
+        if (GameInSwipeMode) PatternsList[(int)ePatternId.Match_3] = _threeInRowDragPatterns;
         SetupDefaultChances();
         PlayerCpuAssistGoalPercent = 0;
         RackCpuAssistGoalPercent = _rackRules.CpuAssistGoalPercent / 100f;

@@ -52,13 +52,13 @@ public sealed partial class RackProgress
     }
 
     /// <summary>Goals whose pieces must be on the board.</summary>
-    public List<RackTarget> GetRequiredTargets() => (_rack.Targets ?? []).FindAll(static target => target is { RequiredOnRack: true, BalloonDisableThisTurn: false });
+    public List<RackTarget> GetRequiredTargets() => (_rack.Targets ?? []).FindAll(IsRequired);
 
     /// <summary>For each of these goals its pieces on the board; null without such goals.</summary>
     public Dictionary<RackTarget, List<RackPiece>>? GetTargetsPiecesOnRack()
     {
+        if (_rack.Targets?.Exists(IsRequired) != true) return null;
         var targets = GetRequiredTargets();
-        if (targets.Count == 0) return null;
         var pieces = targets.ToDictionary(static target => target, static _ => new List<RackPiece>());
         foreach (var piece in _rackPieceManager.RackPiecesList)
         {
@@ -67,6 +67,8 @@ public sealed partial class RackProgress
 
         return pieces;
     }
+
+    private static bool IsRequired(RackTarget target) => target is { RequiredOnRack: true, BalloonDisableThisTurn: false };
 
     private int FindPending(Vector2 destination)
     {

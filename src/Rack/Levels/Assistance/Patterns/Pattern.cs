@@ -1,17 +1,20 @@
 namespace CoreRack;
 
 /// <summary>Cells, as flat offsets from an anchor, that are to get one colour.</summary>
-public sealed class Pattern
+public sealed class Pattern(string name, int[] cells, int keyHole, int keyIndex, bool isSolved)
 {
-    public string Name = "";
-    public int[] PosIndicesSequence = [];
+    public readonly string Name = name;
+    public readonly int[] PosIndicesSequence = cells;
 
     /// <summary>The hole into which the key piece moves to complete the match.</summary>
-    public int KeyHole;
+    public readonly int KeyHole = keyHole;
 
     /// <summary>Which of the cells holds the key piece.</summary>
-    public int KeyIndex;
+    public readonly int KeyIndex = keyIndex;
 
     /// <summary>The cells may complete a line of three by themselves.</summary>
-    public bool IsSolved;
+    public readonly bool IsSolved = isSolved;
+
+    /// <summary>For each cell where the others and the hole lie, seen from it.</summary>
+    public readonly PatternNeighbors[] SeenFromEachCell = Array.ConvertAll(cells, cell => new PatternNeighbors(cells, cell, keyHole));
 }

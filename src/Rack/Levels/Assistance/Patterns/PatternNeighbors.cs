@@ -1,6 +1,20 @@
 namespace CoreRack;
 
 /// <summary>
-/// The other cells of a pattern and its hole, as flat offsets from one of its cells. A pattern with fewer of them names one twice.
+/// The other cells of a pattern and its hole, as flat offsets from one of its cells. A pattern with fewer of them names one several times.
 /// </summary>
-public readonly record struct PatternNeighbors(int First, int Second, int Third, int Fourth, int Hole);
+public readonly struct PatternNeighbors
+{
+    public readonly int First;
+    public readonly int Second;
+    public readonly int Third;
+    public readonly int Fourth;
+    public readonly int Hole;
+
+    public PatternNeighbors(int[] cells, int seenFrom, int hole)
+    {
+        var others = Array.FindAll(cells, cell => cell != seenFrom);
+        int Get(int index) => others[index < others.Length ? index : 0] - seenFrom;
+        (First, Second, Third, Fourth, Hole) = (Get(0), Get(1), Get(2), Get(3), hole - seenFrom);
+    }
+}
