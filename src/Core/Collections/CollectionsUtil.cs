@@ -43,4 +43,16 @@ public static partial class CollectionsUtil
             if (value != null && JsonValue.TryConvert<T>(value, out var item)) action(key, item);
         }
     }
+
+    /// <summary>For short lists, and those that are nearly in order already. Equal items keep theirs.</summary>
+    public static void SortInPlace<T>(this List<T> list, Comparison<T> compare)
+    {
+        for (var i = 1; i < list.Count; i++)
+        {
+            var item = list[i];
+            var place = i;
+            for (; place > 0 && compare(list[place - 1], item) > 0; place--) list[place] = list[place - 1];
+            list[place] = item;
+        }
+    }
 }

@@ -11,7 +11,7 @@ public sealed partial class RackActionCollapse
     /// <summary>Begins all falls; where nobody looks, they have ended when it returns.</summary>
     private void DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
-        SortPaths(paths);
+        paths.SortInPlace(static (a, b) => a._ancestorSortIndex.CompareTo(b._ancestorSortIndex)); // those that start nearest to the ground first, new pieces last
         foreach (var path in paths) path._fruit = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
 
         var hasStarted = false;
@@ -24,18 +24,6 @@ public sealed partial class RackActionCollapse
         }
 
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
-    }
-
-    /// <summary>Those that start nearest to the ground first, new pieces last. They are few, and most stand in order already.</summary>
-    private static void SortPaths(List<RackCascadeManager.MovementPath> paths)
-    {
-        for (var i = 1; i < paths.Count; i++)
-        {
-            var path = paths[i];
-            var place = i;
-            for (; place > 0 && paths[place - 1]._ancestorSortIndex > path._ancestorSortIndex; place--) paths[place] = paths[place - 1];
-            paths[place] = path;
-        }
     }
 
     /// <summary>A new piece, above the board.</summary>

@@ -129,9 +129,10 @@ public sealed partial class RackCell
     public int CascadeStart()
     {
         newPositionOffset = 0;
-        if (GetRackPiece() is not { } piece) return kEmptyCellIndex;
-        return piece.IsCascadable() ? PositionIndex : kBlockedCellIndex;
+        return GetNumberInCascade(GetRackPiece(), PositionIndex);
     }
+
+    internal static int GetNumberInCascade(RackPiece? piece, int cell) => piece == null ? kEmptyCellIndex : piece.IsCascadable() ? cell : kBlockedCellIndex;
 
     public RackPiece? GetRackPiece() => _pieceArray.Get(PositionIndex);
 

@@ -12,7 +12,7 @@ public sealed partial class RackCascadeManager
     {
         _dependents.Clear();
         _ignored.Clear();
-        foreach (var cell in _cascadable)
+        foreach (var cell in _cascadable.AsSpan(0, _cascadableCount))
         {
             if (_cellAt[cell]!.GetCollapseRackPiece() is not { } master || !master.IsPieceMaster() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
             var offsets = new List<Vector2>(pieces.Count);
@@ -32,21 +32,21 @@ public sealed partial class RackCascadeManager
 
     private bool FallTogether(int master, List<Vector2> offsets)
     {
-        if (!IsOpen(_out[master])) return false;
+        if (!IsOpen(_flow[master].Out)) return false;
         foreach (var offset in offsets)
         {
             var cell = Beside(master, offset);
-            var next = _out[cell];
+            var next = _flow[cell].Out;
             if (IsOpen(cell) || next == _nowhere) return false;
             if (!IsOpen(next) && next != master && !offsets.Exists(other => Beside(master, other) == next)) return false;
         }
 
-        Move(master, _out[master]);
+        Move(master, _flow[master].Out);
         foreach (var offset in offsets)
         {
             if (_infiniteLoop) return true;
             var cell = Beside(master, offset);
-            Move(cell, _out[cell]);
+            Move(cell, _flow[cell].Out);
         }
 
         return true;

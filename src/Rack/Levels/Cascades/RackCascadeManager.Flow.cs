@@ -1,15 +1,25 @@
 namespace CoreRack;
 
-/// <summary>The flow as tables by flat index, for whoever follows it often: made anew whenever the cells are linked.</summary>
+/// <summary>The flow as a table by flat index, for whoever follows it often: made anew whenever the cells are linked.</summary>
 public sealed partial class RackCascadeManager
 {
+    /// <summary>What a fall must know of a cell. The links are flat indices.</summary>
+    private struct CellFlow
+    {
+        public int In;
+        public int Out;
+        public int OutAlt1;
+        public int OutAlt2;
+        public bool IsEntry;
+        public int SortIndex;
+        public Vector3 PositionAndFlow;
+    }
+
+    private CellFlow[] _flow = [];
     private RackCell?[] _cellAt = [];
-    private int[] _in = [];
-    private int[] _out = [];
-    private int[] _outAlt1 = [];
-    private int[] _outAlt2 = [];
     private int[] _orderLeft = [];
     private int[] _orderRight = [];
+    private int[] _all = [];
     private int[] _entries = [];
 
     /// <summary>Where pieces can come to rest: the entries, and what others flow into.</summary>
@@ -26,43 +36,52 @@ public sealed partial class RackCascadeManager
 
     private void TabulateFlow()
     {
-        if (_cellAt != _rack!._cellArray.List) // another board
-        {
-            _cellAt = _rack._cellArray.List;
-            _nowhere = _cellAt.Length;
-            (_in, _out, _outAlt1, _outAlt2) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
-            (_pieceIn, _pathOf, _isCascadable) = (new int[_nowhere + 1], new int[_nowhere + 1], new bool[_nowhere + 1]);
-            Array.Fill(_pieceIn, RackCell.kBlockedCellIndex);
-            _wasFull = true;
-        }
-
-        foreach (var table in (ReadOnlySpan<int[]>)[_in, _out, _outAlt1, _outAlt2]) Array.Fill(table, _nowhere);
+        if (_cellAt != _rack!._cellArray.List) BeginBoard(_rack._cellArray.List);
+        _isPlain = _hasPlainEntries = HasPlainGravity;
+        var isReached = new bool[_nowhere + 1];
         foreach (var cell in _cells)
         {
-            _in[cell.PositionIndex] = IndexOf(cell._in);
-            _out[cell.PositionIndex] = IndexOf(cell._out);
-            _outAlt1[cell.PositionIndex] = IndexOf(cell._outAlt1);
-            _outAlt2[cell.PositionIndex] = IndexOf(cell._outAlt2);
+            var flow = new CellFlow
+            {
+                In = IndexOf(cell._in),
+                Out = IndexOf(cell._out),
+                OutAlt1 = IndexOf(cell._outAlt1),
+                OutAlt2 = IndexOf(cell._outAlt2),
+                IsEntry = cell._CanCreateNewPiece,
+                SortIndex = SortBase - cell._ancestorCount,
+                PositionAndFlow = cell.PositionAndFlow,
+            };
+            _flow[cell.PositionIndex] = flow;
+            isReached[cell.PositionIndex] |= flow.IsEntry;
+            isReached[flow.Out] = isReached[flow.OutAlt1] = isReached[flow.OutAlt2] = true;
+            if (flow.IsEntry && cell._in != null) _hasPlainEntries = false;
         }
 
         _orderLeft = ListIndices(CascadeOrderedCellListLeft);
         _orderRight = ListIndices(CascadeOrderedCellListRight);
-        var isReached = new bool[_nowhere + 1];
-        foreach (var cell in _cells)
-        {
-            var index = cell.PositionIndex;
-            isReached[index] |= cell._CanCreateNewPiece;
-            isReached[_out[index]] = isReached[_outAlt1[index]] = isReached[_outAlt2[index]] = true;
-        }
+        _all = ListIndices(_cells);
+        _entries = Array.FindAll(_all, cell => _flow[cell].IsEntry);
+        _reachable = Array.FindAll(_all, cell => isReached[cell]);
+    }
 
-        _reachable = ListIndices(_cells.FindAll(cell => isReached[cell.PositionIndex]));
-        var entries = _cells.FindAll(static cell => cell._CanCreateNewPiece);
-        _entries = ListIndices(entries);
-        _isPlain = HasPlainGravity;
-        _hasPlainEntries = _isPlain && entries.TrueForAll(static cell => cell._in == null);
+    private void BeginBoard(RackCell?[] cells)
+    {
+        _cellAt = cells;
+        _nowhere = cells.Length;
+        _flow = new CellFlow[_nowhere + 1];
+        Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
+        (_pieceIn, _pathOf) = (new int[_nowhere + 1], new int[_nowhere + 1]);
+        Array.Fill(_pieceIn, RackCell.kBlockedCellIndex);
+        (_cascadable, _isCascadable) = (new int[_nowhere + 1], new bool[_nowhere + 1]);
+        _wasFull = true;
     }
 
     private int IndexOf(RackCell? cell) => cell?.PositionIndex ?? _nowhere;
 
-    private static int[] ListIndices(List<RackCell> cells) => [.. cells.Select(static cell => cell.PositionIndex)];
+    private static int[] ListIndices(List<RackCell> cells)
+    {
+        var indices = new int[cells.Count];
+        for (var i = 0; i < indices.Length; i++) indices[i] = cells[i].PositionIndex;
+        return indices;
+    }
 }

@@ -13,7 +13,8 @@ public sealed partial class RackCascadeManager
     private readonly List<int> _climbing = [];
 
     /// <summary>The cells of this sweep whose pieces may fall.</summary>
-    private readonly List<int> _cascadable = [];
+    private int[] _cascadable = [];
+    private int _cascadableCount;
     private bool[] _isCascadable = [];
 
     /// <summary>By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it.</summary>
@@ -44,7 +45,9 @@ public sealed partial class RackCascadeManager
         CountHoles();
         _wasFull = _holes == 0;
         if (_wasFull) return;
-        foreach (var cell in _cells) _pieceIn[cell.PositionIndex] = cell.CascadeStart();
+        var pieces = _rack!.PieceManager.RackPiecesList;
+        foreach (var cell in _all) _pieceIn[cell] = RackCell.GetNumberInCascade(pieces[cell], cell);
+        foreach (var cell in _entries) _cellAt[cell]!.newPositionOffset = 0;
         Array.Fill(_pathOf, NoPath);
         _hasBigPieces = _rackDef.HasBigPieces;
         do FallStraight(); while (SlideOne());
@@ -67,14 +70,14 @@ public sealed partial class RackCascadeManager
         do
         {
             // New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.
-            if (_hasLeftEntry && _hasPlainEntries && !_hasBigPieces) _cascadable.Clear();
+            if (_hasLeftEntry && _hasPlainEntries && !_hasBigPieces) _cascadableCount = 0;
             else if (_hasLeftEntry) ListCascadable();
             _hasLeftEntry = false;
             if (_hasBigPieces) ListDependents();
             EnterNewPieces();
-            foreach (var cell in _cascadable)
+            foreach (var cell in _cascadable.AsSpan(0, _cascadableCount))
             {
-                if (_pieceIn[cell] < kNewPieceOffset && !IsOpen(_out[cell])) continue; // most stand on others
+                if (_pieceIn[cell] < kNewPieceOffset && !IsOpen(_flow[cell].Out)) continue; // most stand on others
                 Fall(cell);
                 if (_infiniteLoop) return;
             }
@@ -87,12 +90,13 @@ public sealed partial class RackCascadeManager
     {
         _infiniteLoop = _hasLeftEntry = false;
         if (_holes == 0) return false;
+        _cascadableCount = 0;
         EnterNewPieces();
         var order = CascadeOrder;
         for (var i = order.Length - 1; i >= 0; i--)
         {
             var cell = order[i];
-            var beside = IsOpen(_outAlt1[cell]) ? _outAlt1[cell] : _outAlt2[cell];
+            var beside = IsOpen(_flow[cell].OutAlt1) ? _flow[cell].OutAlt1 : _flow[cell].OutAlt2;
             if (_pieceIn[cell] < 0 || !IsOpen(beside) || _hasBigPieces && IsPartOfBigPiece(cell)) continue;
             Move(cell, beside);
             return !_infiniteLoop;
@@ -103,7 +107,7 @@ public sealed partial class RackCascadeManager
 
     private void ListCascadable()
     {
-        _cascadable.Clear();
+        _cascadableCount = 0;
         Array.Clear(_isCascadable);
         foreach (var cell in CascadeOrder)
             if (_pieceIn[cell] >= 0) AddCascadable(cell);
@@ -111,7 +115,7 @@ public sealed partial class RackCascadeManager
 
     private void AddCascadable(int cell)
     {
-        _cascadable.Add(cell);
+        _cascadable[_cascadableCount++] = cell;
         _isCascadable[cell] = true;
     }
 
@@ -133,11 +137,11 @@ public sealed partial class RackCascadeManager
     {
         if (_pathOf[cell] != NoPath) return _paths[_pathOf[cell]];
         _pathOf[cell] = _paths.Count;
-        var (piece, start) = (_pieceIn[cell], _cellAt[cell]!);
+        var piece = _pieceIn[cell];
         var path = _paths.Next();
         if (piece >= kNewPieceOffset) path.Begin(piece, piece, _newPieces[piece - kNewPieceOffset]._sequenceAdd);
-        else path.Begin(piece, SortBase - start._ancestorCount, null);
-        path._path.Add(start.PositionAndFlow);
+        else path.Begin(piece, _flow[cell].SortIndex, null);
+        path._path.Add(_flow[cell].PositionAndFlow);
         return path;
     }
 
@@ -154,16 +158,16 @@ public sealed partial class RackCascadeManager
             if (piece >= kNewPieceOffset) GetPath(start);
             var offsets = _hasBigPieces ? _dependents.GetValueOrDefault(piece) : null; // of a piece of several cells
             var cell = start;
-            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_out[cell]) && Move(cell, _out[cell]))
+            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out))
             {
                 if (_infiniteLoop) return;
-                cell = _out[cell];
+                cell = _flow[cell].Out;
             }
 
             if (cell == start) continue;
-            ClimbTo(_in[start]);
+            ClimbTo(_flow[start].In);
             if (offsets == null) continue;
-            foreach (var offset in offsets) ClimbTo(_in[Beside(start, offset)]);
+            foreach (var offset in offsets) ClimbTo(_flow[Beside(start, offset)].In);
         }
     }
 
@@ -178,7 +182,7 @@ public sealed partial class RackCascadeManager
     private bool Move(int from, int to)
     {
         var path = GetPath(from)._path;
-        var point = _cellAt[to]!.PositionAndFlow;
+        var point = _flow[to].PositionAndFlow;
         if (!_isPlain && path.Contains(point))
         {
             _infiniteLoop = true;
@@ -188,7 +192,7 @@ public sealed partial class RackCascadeManager
         path.Add(point);
         (_pieceIn[to], _pieceIn[from]) = (_pieceIn[from], RackCell.kEmptyCellIndex);
         (_pathOf[to], _pathOf[from]) = (_pathOf[from], NoPath);
-        _hasLeftEntry |= _cellAt[from]!._CanCreateNewPiece;
+        _hasLeftEntry |= _flow[from].IsEntry;
         return true;
     }
 }

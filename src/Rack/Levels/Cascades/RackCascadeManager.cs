@@ -116,6 +116,6 @@ public sealed partial class RackCascadeManager
     {
         list.Clear();
         list.AddRange(_cells);
-        list.Sort(new RackCellSort { mode = mode });
+        list.SortInPlace(new RackCellSort { mode = mode }.Compare);
     }
 }
