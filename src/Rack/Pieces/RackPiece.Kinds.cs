@@ -20,7 +20,7 @@ public abstract partial class RackPiece
     public bool isPieceRock { get; }
 
     /// <summary>Nothing but its colour and its goal tells it from others.</summary>
-    public bool IsPlainFruit => GetType() == typeof(RackPieceFruit) && _frostCount == 0 && !IsJitterbug && ModifiersList.Count == 0 && PieceAddons.Count == 0;
+    public bool IsPlainFruit => GetType() == typeof(RackPieceFruit) && _frostCount == 0 && !IsJitterbug && ModifiersList.Length == 0 && PieceAddons.Length == 0;
 
     public bool isPieceFruitOnly => GetID() == "fruit";
     public bool isPiecePaintFruit => this is RackPiecePaintFruit;

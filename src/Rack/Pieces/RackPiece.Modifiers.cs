@@ -3,10 +3,10 @@ namespace CoreRack;
 /// <summary>What a piece carries: modifiers that change what it does, badges of events, and numbers that it shows.</summary>
 public abstract partial class RackPiece
 {
-    public List<RackAddon> PieceAddons = [];
+    public RackAddon[] PieceAddons { get; private set; } = [];
 
     /// <summary>In the order in which they were added.</summary>
-    public List<RackPieceModifier> ModifiersList = [];
+    public RackPieceModifier[] ModifiersList { get; private set; } = [];
 
     public RackPieceCounter? CounterScript { get; set; }
     public RackPieceCounter? PlumperScript { get; set; }
@@ -17,16 +17,21 @@ public abstract partial class RackPiece
     public void AddModifier(RackPieceModifier modifier)
     {
         modifier.RackPieceParent = this;
-        ModifiersList.Add(modifier);
+        ModifiersList = [.. ModifiersList, modifier];
     }
 
-    public bool RemoveModifier(RackPieceModifier modifier) => ModifiersList.Remove(modifier);
+    public bool RemoveModifier(RackPieceModifier modifier)
+    {
+        var before = ModifiersList.Length;
+        ModifiersList = Array.FindAll(ModifiersList, other => other != modifier);
+        return ModifiersList.Length < before;
+    }
 
-    public T? GetModifier<T>() where T : RackPieceModifier => ModifiersList.Count == 0 ? null : FindModifier<T>();
+    public T? GetModifier<T>() where T : RackPieceModifier => ModifiersList.Length == 0 ? null : FindModifier<T>();
 
     private T? FindModifier<T>() where T : RackPieceModifier
     {
-        for (var i = 0; i < ModifiersList.Count; i++)
+        for (var i = 0; i < ModifiersList.Length; i++)
             if (ModifiersList[i] is T match) return match;
         return null;
     }
@@ -53,7 +58,7 @@ public abstract partial class RackPiece
     public virtual void EndOfTurn(bool didMove)
     {
         List<RackPieceModifier>? done = null;
-        for (var i = 0; i < ModifiersList.Count; i++)
+        for (var i = 0; i < ModifiersList.Length; i++)
         {
             var modifier = ModifiersList[i];
             modifier.EndOfTurn(didMove);
@@ -66,7 +71,7 @@ public abstract partial class RackPiece
 
     public virtual void EndOfRackUpdate()
     {
-        for (var i = 0; i < ModifiersList.Count; i++) ModifiersList[i].EndOfRackUpdate();
+        for (var i = 0; i < ModifiersList.Length; i++) ModifiersList[i].EndOfRackUpdate();
         ClearTriggeredFlags();
     }
 
@@ -101,14 +106,14 @@ public abstract partial class RackPiece
         T Hang(T hung)
         {
             hung.Piece = this;
-            PieceAddons.Add(hung);
+            PieceAddons = [.. PieceAddons, hung];
             return hung;
         }
     }
 
     public T? GetAddon<T>() where T : RackAddon
     {
-        for (var i = 0; i < PieceAddons.Count; i++)
+        for (var i = 0; i < PieceAddons.Length; i++)
             if (PieceAddons[i] is T match) return match;
         return null;
     }

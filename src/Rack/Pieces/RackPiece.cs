@@ -61,8 +61,14 @@ public abstract partial class RackPiece : RackDataObject
 
     private Vector2 _Position;
 
+    private int _foodIndex;
+
     /// <summary>The colour; -1 for none.</summary>
-    public virtual int FoodIndex { get; set; }
+    public int FoodIndex
+    {
+        get => _foodIndex;
+        set => _foodIndex = TakeColor(value);
+    }
 
     public bool HasSugar;
 
@@ -159,7 +165,7 @@ public abstract partial class RackPiece : RackDataObject
         FrostCount = 0;
         _frostObject = null;
         DisplayDirty = false;
-        if (ModifiersList.Count > 0) ModifiersList = [];
+        if (ModifiersList.Length > 0) ModifiersList = [];
         ClaimedBySuperLevel = 0;
         ClaimedByDrag = false;
         IsTornadoPiece = false;
@@ -193,7 +199,7 @@ public abstract partial class RackPiece : RackDataObject
         dict["Level"] = Level;
         if (RackTarget is { AvatarName.Length: > 0 }) dict["TargetAvatar"] = RackTarget.AvatarName;
         dict["mudCount"] = Math.Max(0, _rack.GetMudLevel(Position));
-        var modifiers = new List<object?>(ModifiersList.Count);
+        var modifiers = new List<object?>(ModifiersList.Length);
         foreach (var modifier in ModifiersList)
         {
             var record = new Dictionary<string, object?>();
@@ -219,6 +225,9 @@ public abstract partial class RackPiece : RackDataObject
         RackTarget = FindSavedTarget(_rack, dict);
         foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
     }
+
+    /// <summary>What becomes of a colour that it is given: some kinds have none.</summary>
+    protected virtual int TakeColor(int color) => color;
 
     public int GetSelectionCount() => _selectionCount;
 

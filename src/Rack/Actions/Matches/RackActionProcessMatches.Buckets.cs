@@ -213,7 +213,7 @@ public sealed partial class RackActionProcessMatches
         {
             if (!piece.IsConsumeable()) continue;
             rack.Notifications.RaiseWillDestroyAddon(piece);
-            if (piece.PieceAddons.Count > 0) (withAddons ??= []).Add(piece);
+            if (piece.PieceAddons.Length > 0) (withAddons ??= []).Add(piece);
         }
 
         if (withAddons is { Count: > 0 })

@@ -12,7 +12,22 @@ public sealed class RackColorSetInfo(int index)
     public bool _use;
 
     /// <summary>The name of its picture, which is also its name in texts.</summary>
-    public string? _hintSprite;
+    public string? _hintSprite
+    {
+        get;
+        set
+        {
+            field = value;
+            IsCover = value?.Contains(RackColorSet.BUCKET_NAME, StringComparison.Ordinal) == true;
+            IsPlump = value?.Contains("Plump", StringComparison.Ordinal) == true;
+        }
+    }
+
+    /// <summary>It covers what the level hides.</summary>
+    public bool IsCover { get; private set; }
+
+    /// <summary>It counts several times.</summary>
+    public bool IsPlump { get; private set; }
 
     /// <summary>The kind of piece that this colour stands for, when it isn't a fruit.</summary>
     public string? _pieceIDOverride;

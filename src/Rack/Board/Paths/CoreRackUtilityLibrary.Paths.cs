@@ -66,21 +66,24 @@ public static partial class CoreRackUtilityLibrary
     public static List<Vector2> PathFind(Rack rack, Vector2 start, Vector2 end, bool allPieces)
     {
         var open = new List<Location> { new(start) };
-        var closed = new HashSet<Vector2>();
+        var found = new CellSet(rack.Dimension);
+        found.Add(rack._cellArray.GetIndexFromCoord(start));
         Location? current = null;
         for (var opened = 1; open.Count > 0; opened++)
         {
-            current = open.MinBy(location => location.F)!; // among equals the one that was opened last
-            open.Remove(current);
-            closed.Add(current.pos);
-            if (closed.Contains(end)) break;
+            var best = open.Count - 1; // among equals the one that was opened last
+            for (var i = best - 1; i >= 0; i--)
+                if (open[i].F < open[best].F) best = i;
+            current = open[best];
+            open.RemoveAt(best);
+            if (current.pos == end) break;
             foreach (var next in Location.GetAdjacentLocations(rack, current.pos, end, allPieces))
             {
-                if (closed.Contains(next.pos) || open.Exists(location => location.pos == next.pos)) continue;
+                if (!found.Add(rack._cellArray.GetIndexFromCoord(next.pos))) continue;
                 next.G = opened;
                 next.H = Vector2.Distance(next.pos, end);
                 next.Parent = current;
-                open.Insert(0, next);
+                open.Add(next);
             }
         }
 

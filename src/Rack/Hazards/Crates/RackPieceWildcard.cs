@@ -3,19 +3,6 @@ namespace CoreRack;
 /// <summary>A piece without a colour, which goes with any. Only where all moves are lines does it take on the colour of its line.</summary>
 public abstract class RackPieceWildcard : RackPiece
 {
-    private int _foodIndexOverride = -1;
-
-    private bool TakesColors => _rack.OrNull()?.isDragOnlyLevel() == true;
-
-    public override int FoodIndex
-    {
-        get => TakesColors ? _foodIndexOverride : -1;
-        set
-        {
-            if (TakesColors) _foodIndexOverride = value;
-        }
-    }
-
     public override HitBy HitBy => HitBy.Twister | HitBy.Specials | HitBy.Helpers;
 
     public override PieceTraits Traits => PieceTraits.None;
@@ -31,4 +18,6 @@ public abstract class RackPieceWildcard : RackPiece
         FoodIndex = -1;
         _selectionCount = 0;
     }
+
+    protected override int TakeColor(int color) => _rack.OrNull()?.isDragOnlyLevel() == true ? color : -1;
 }

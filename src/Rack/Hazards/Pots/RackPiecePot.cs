@@ -12,12 +12,6 @@ public sealed class RackPiecePot : RackPiece
     /// <summary>What the level says about it.</summary>
     public RackFeaturePots.RackDefPot? PotDef { get; set; }
 
-    public override int FoodIndex
-    {
-        get => -1;
-        set { }
-    }
-
     public static RackPiecePot CreatePiece(Rack rack, int x, int y)
     {
         var pot = new RackPiecePot { _rack = rack };
@@ -32,6 +26,8 @@ public sealed class RackPiecePot : RackPiece
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 
     public override string GetID() => ID;
+
+    protected override int TakeColor(int color) => -1;
 
     public override void Init(int x, int y, RackTarget? target)
     {

@@ -23,12 +23,6 @@ public class RackPieceRock : RackPiece
     /// <summary>The most layers that hazards may give it.</summary>
     public virtual int MaxLevels => _addMoves ? NUM_LEVELS_STUMP : NUM_LEVELS;
 
-    public override int FoodIndex
-    {
-        get => -1;
-        set { }
-    }
-
     public static RackPieceRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, bool addMoves)
     {
         var rock = new RackPieceRock { _rack = rack };
@@ -43,6 +37,8 @@ public class RackPieceRock : RackPiece
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Rock;
 
     public override string GetID() => "rock";
+
+    protected override int TakeColor(int color) => -1;
 
     public void Init(int x, int y, int level, RackTarget? target, bool addMoves)
     {

@@ -89,6 +89,22 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
         return divider.Level > 0 ? divider : null;
     }
 
+    /// <summary>Adds the cells on both sides of each that stands.</summary>
+    public void AddNeighbors(CellSet cells)
+    {
+        foreach (var (cell, dividers) in DividerMap)
+        {
+            if (dividers.Horizontal.Level > 0) AddBoth(cell, cell - Vector2.UnitY);
+            if (dividers.Vertical.Level > 0) AddBoth(cell, cell + Vector2.UnitX);
+        }
+
+        void AddBoth(Vector2 one, Vector2 other)
+        {
+            if (rack.GetCell(one) is { } first) cells.Add(first.PositionIndex);
+            if (rack.GetCell(other) is { } second) cells.Add(second.PositionIndex);
+        }
+    }
+
     /// <summary>The one between two neighbours, while it stands.</summary>
     public CellDivider.CellDividerDef? GetDividerDefBetween(Vector2 from, Vector2 to) => (to - from) switch
     {

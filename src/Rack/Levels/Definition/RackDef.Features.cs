@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace CoreRack;
 
@@ -18,6 +19,7 @@ public sealed partial class RackDef
     public RackFeatureRope? Ropes { get; private set; }
 
     /// <summary>The level's feature of this class or of one derived from it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? GetFeature<T>() where T : RackFeature
     {
         var place = PlaceOf<T>.Index;

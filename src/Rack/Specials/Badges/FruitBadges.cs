@@ -45,7 +45,7 @@ public sealed class FruitBadges : Disposable
         _candidates.Clear();
     }
 
-    private static bool TakesBadge(RackPiece piece) => piece is { isPieceFruitOnly: true, isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Count: 0 };
+    private static bool TakesBadge(RackPiece piece) => piece is { isPieceFruitOnly: true, isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Length: 0 };
 
     private static bool Hang(RackPiece piece, FruitBadge badge)
     {

@@ -5,23 +5,21 @@ namespace CoreRack;
 /// <summary>What a piece is worth as a target.</summary>
 public partial class SeekerRackCellSorter
 {
-    private const string kRainbowPlumpName = "Plump";
-    private const string kHiddenRackRevealedItemName = "Clear";
-
     /// <summary>What plain fruit of each colour are worth in this ranking, and for which goal.</summary>
     private readonly (RackTarget? Goal, int? Value)[] _plainFruit = new (RackTarget?, int?)[RackColorSet.MostColors];
 
     private readonly List<RackCell> _dropCells = [];
+    private CellSet? _markedGround;
 
     private void RateCells()
     {
         Array.Clear(_plainFruit);
         _dropCells.Clear();
-        var isGroundBare = _rack.RackModifiers.Count == 0 && _rack.RackDef.Ropes is not { IsEnabled: true };
+        var marked = FindMarkedGround();
         foreach (var cell in _stackRankedCellList)
         {
             if (cell.GetRackPiece() is not { } piece) continue;
-            if (piece is { IsPlainFruit: true, ClaimedBySuperLevel: 0 } && (isGroundBare || LiesOnBareGround(piece)))
+            if (piece is { IsPlainFruit: true, ClaimedBySuperLevel: 0 } && marked?.Contains(cell.PositionIndex) != true)
             {
                 SetCellSeekerPriority(cell, GetPlainPriority(piece));
                 continue;
@@ -43,7 +41,18 @@ public partial class SeekerRackCellSorter
         return value;
     }
 
-    private bool LiesOnBareGround(RackPiece piece) => _rack.GetMudLevel(piece.Position) <= 0 && !piece.AdjacentToDivider();
+    /// <summary>Cells with mud or beside a rope; null on a board without any.</summary>
+    private CellSet? FindMarkedGround()
+    {
+        var ropes = _rack.RackDef.Ropes is { IsEnabled: true } enabled ? enabled : null;
+        if (_rack.RackModifiers.Count == 0 && ropes == null) return null;
+        var marked = _markedGround ??= new CellSet(_rack.Dimension);
+        marked.Clear();
+        foreach (var coord in _rack.RackModifiers.Keys)
+            if (_rack.GetMudLevel(coord) > 0) marked.Add(_rack._cellArray.GetIndexFromCoord(coord));
+        ropes?.AddNeighbors(marked);
+        return marked;
+    }
 
     public int GetPriority(RackPiece? piece)
     {
@@ -54,14 +63,14 @@ public partial class SeekerRackCellSorter
 
         var isUrgent = ReprioritizationActive;
         var rating = new RocketRating(_rack.WinLose, isUrgent, GetPriority(SeekerSortType.Lowest, kLowestPriority));
-        var colorName = _rack.ColorSet.GetColorHintName(piece.FoodIndex) ?? "";
-        if (!HiddenRackRevealed && colorName.Contains(kHiddenRackRevealedItemName, StringComparison.Ordinal)) rating.Improve(SeekerSortType.RevealClearPiece);
+        var color = _rack.ColorSet.GetInfo(piece.FoodIndex);
+        if (!HiddenRackRevealed && color is { IsCover: true }) rating.Improve(SeekerSortType.RevealClearPiece);
         if (piece.RackTarget is { IsLumaraTarget: true } && _rack.Host.Legends is { IsMeterFull: false }) rating.Improve(SeekerSortType.Wand);
         if (piece.GetModifier<PlumperModifier>() is { } plumper)
         {
             if (!HasCompletedWinTarget(piece)) rating.Improve(plumper.Multiplier > kPlumpedHighThreshold ? SeekerSortType.PlumpedHigh : SeekerSortType.PlumpedLow);
         }
-        else if (colorName.Contains(kRainbowPlumpName, StringComparison.Ordinal) && _rack.HasIncompletePlumpTarget())
+        else if (color is { IsPlump: true } && _rack.HasIncompletePlumpTarget())
         {
             rating.Improve(SeekerSortType.Collectable);
         }
@@ -80,7 +89,7 @@ public partial class SeekerRackCellSorter
         if (piece.IsHazard() && !piece.isPieceHay)
         {
             var isLucky = _rack.RandomInt(100) < kCollectHazardRandomChance;
-            if (isLucky || CoreRackSettings.SeekerFixBypassCoinFlip) rating.Improve(SeekerSortType.CollectableHazard);
+            if (isLucky || _isHazardAlwaysFirst) rating.Improve(SeekerSortType.CollectableHazard);
         }
 
         return rating.Value;

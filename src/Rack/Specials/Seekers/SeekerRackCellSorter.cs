@@ -24,6 +24,7 @@ public partial class SeekerRackCellSorter(Rack rack)
     private readonly List<RackCell> _stackRankedCellList = [];
     private bool _isSorted;
     private readonly int _fewMoves = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Number");
+    private readonly bool _isHazardAlwaysFirst = CoreRackSettings.SeekerFixBypassCoinFlip;
     private readonly int _fewMovesPercent = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Percent");
 
     /// <summary>The last ranking found something to clear away under a thing to bring down.</summary>
@@ -70,9 +71,10 @@ public partial class SeekerRackCellSorter(Rack rack)
     public void RefreshSort(List<RackPiece>? piecesToExclude)
     {
         _stackRankedCellList.Clear();
-        foreach (var cell in _rack._cellArray.List)
+        var (cells, pieces) = (_rack._cellArray.List, _rack.PieceManager.RackPiecesList);
+        for (var i = 0; i < cells.Length; i++)
         {
-            if (cell?.GetRackPiece() is not { IsVisibleFruit: true }) continue;
+            if (pieces[i] is not { IsVisibleFruit: true } || cells[i] is not { } cell) continue;
             _stackRankedCellList.Add(cell);
             if (piecesToExclude == null || !Contains(piecesToExclude, cell.Position)) SetCellSeekerPriority(cell, kInvalidPriority);
         }
