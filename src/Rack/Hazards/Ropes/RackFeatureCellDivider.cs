@@ -43,6 +43,9 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
 
     public Dictionary<Vector2, CellDivider> DividerMap { get; } = [];
 
+    /// <summary>The same by column and row: each step of every piece asks for it.</summary>
+    private CellDivider?[,] _dividers = new CellDivider?[0, 0];
+
     /// <summary>How many stand on each panel of the level; empty on a level without any.</summary>
     public List<int> PanelDividerCount { get; } = [];
 
@@ -61,6 +64,8 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     /// <summary>They stand as at the beginning, also when the level is played again.</summary>
     public override void Initialize()
     {
+        if (IsEnabled) _dividers = new CellDivider?[(int)DividerMap.Keys.Max(static cell => cell.X) + 1, (int)DividerMap.Keys.Max(static cell => cell.Y) + 1];
+        foreach (var (cell, dividers) in DividerMap) _dividers[(int)cell.X, (int)cell.Y] = dividers;
         ResetDividers();
         foreach (var (cell, level) in _horizontalDividers) DividerMap[cell].Horizontal.Level = level;
         foreach (var (cell, level) in _verticalDividers) DividerMap[cell].Vertical.Level = level;
@@ -79,7 +84,11 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     /// <summary>Where some stood at the beginning.</summary>
     public ICollection<Vector2> GetFirstCells(EDirection direction) => (direction == EDirection.Horizontal ? _horizontalDividers : _verticalDividers).Keys;
 
-    public CellDivider? GetDividerAt(Vector2 cell) => DividerMap.GetValueOrDefault(cell);
+    public CellDivider? GetDividerAt(Vector2 cell)
+    {
+        var (x, y) = ((int)cell.X, (int)cell.Y);
+        return (uint)x < (uint)_dividers.GetLength(0) && (uint)y < (uint)_dividers.GetLength(1) ? _dividers[x, y] : null;
+    }
 
     /// <summary>The one at the lower or at the right edge of a cell, while it stands.</summary>
     public CellDivider.CellDividerDef? GetDividerAtDir(Vector2 cell, EDirection direction)

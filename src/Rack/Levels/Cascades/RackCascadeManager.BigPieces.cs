@@ -6,7 +6,8 @@ public sealed partial class RackCascadeManager
     /// <summary>By the number of the one that leads, where the others stand; those never move by themselves.</summary>
     private readonly Dictionary<int, List<Vector2>> _dependents = [];
     private readonly HashSet<int> _ignored = [];
-    private bool _hasBigPieces;
+
+    private bool HasBigPieces => _rackDef.HasBigPieces;
 
     private void ListDependents()
     {

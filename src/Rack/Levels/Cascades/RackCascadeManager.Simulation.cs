@@ -49,7 +49,6 @@ public sealed partial class RackCascadeManager
         foreach (var cell in _all) _pieceIn[cell] = RackCell.GetNumberInCascade(pieces[cell], cell);
         foreach (var cell in _entries) _cellAt[cell]!.newPositionOffset = 0;
         Array.Fill(_pathOf, NoPath);
-        _hasBigPieces = _rackDef.HasBigPieces;
         do FallStraight(); while (SlideOne());
     }
 
@@ -70,10 +69,10 @@ public sealed partial class RackCascadeManager
         do
         {
             // New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.
-            if (_hasLeftEntry && _hasPlainEntries && !_hasBigPieces) _cascadableCount = 0;
+            if (_hasLeftEntry && _hasPlainEntries && !HasBigPieces) _cascadableCount = 0;
             else if (_hasLeftEntry) ListCascadable();
             _hasLeftEntry = false;
-            if (_hasBigPieces) ListDependents();
+            if (HasBigPieces) ListDependents();
             EnterNewPieces();
             foreach (var cell in _cascadable.AsSpan(0, _cascadableCount))
             {
@@ -97,7 +96,7 @@ public sealed partial class RackCascadeManager
         {
             var cell = order[i];
             var beside = IsOpen(_flow[cell].OutAlt1) ? _flow[cell].OutAlt1 : _flow[cell].OutAlt2;
-            if (_pieceIn[cell] < 0 || !IsOpen(beside) || _hasBigPieces && IsPartOfBigPiece(cell)) continue;
+            if (_pieceIn[cell] < 0 || !IsOpen(beside) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
             Move(cell, beside);
             return !_infiniteLoop;
         }
@@ -154,9 +153,9 @@ public sealed partial class RackCascadeManager
         {
             var start = _climbing[i];
             var piece = _pieceIn[start];
-            if (piece < 0 || _hasBigPieces && _ignored.Contains(piece)) continue;
+            if (piece < 0 || HasBigPieces && _ignored.Contains(piece)) continue;
             if (piece >= kNewPieceOffset) GetPath(start);
-            var offsets = _hasBigPieces ? _dependents.GetValueOrDefault(piece) : null; // of a piece of several cells
+            var offsets = HasBigPieces ? _dependents.GetValueOrDefault(piece) : null; // of a piece of several cells
             var cell = start;
             while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out))
             {

@@ -12,7 +12,7 @@ public sealed partial class RackDef
     public List<RackFeature> Features { get; } = new(CoreRackSettings.FeatureList.Count);
 
     /// <summary>Some pieces take several cells.</summary>
-    public bool HasBigPieces => _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
+    public bool HasBigPieces { get; private set; }
 
     /// <summary>These are asked about each piece and each cell, again and again.</summary>
     public RackFeatureMud? Mud { get; private set; }
