@@ -16,6 +16,9 @@ public partial class Rack
 
     private CellSet _claimedCells = null!;
 
+    /// <summary>For <see cref="RackCell.AnalyzeGroups"/>.</summary>
+    internal AnalyzeGroup[] AnalyzeGroups { get; } = [new(), new(), new(), new()];
+
     public bool FullRackMatchDirty { set => _fullRackMatchDirty = value; }
 
     public bool isDragOnlyLevel() => DefaultInputMode == RackEnums.InputMode.Drag;

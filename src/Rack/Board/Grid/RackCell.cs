@@ -38,7 +38,7 @@ public sealed partial class RackCell
 
     public int _teleportIndex = -1;
 
-    private readonly List<Vector2>[] _analyzeTwoByTwoLists = new List<Vector2>[kAnalyzeNeighborCount];
+    private List<Vector2>[]? _analyzeTwoByTwoLists;
 
     public RackCell(Rack rack, Vector2 position, RackDefCellType type)
     {
@@ -52,11 +52,6 @@ public sealed partial class RackCell
         CellType = type;
         SetFlow(FlowDirection.Down);
         _ropeFeature = rack.RackDef.GetFeature<RackFeatureRope>();
-        for (var i = 0; i < kAnalyzeNeighborCount; i++)
-        {
-            AnalyzeGroups[i] = new AnalyzeGroup();
-            _analyzeTwoByTwoLists[i] = OthersOfSquare(position - _axisOffsets[i]);
-        }
     }
 
     public Vector2 Position { get; }
@@ -79,11 +74,11 @@ public sealed partial class RackCell
     public int SeekerPriorityValue { get; set; } = -1;
     public SeekerRackCellSorter.SeekerSortType SeekerSortType { get; set; }
 
-    /// <summary>The move analysis' notes, one for each direction.</summary>
-    public AnalyzeGroup[] AnalyzeGroups { get; } = new AnalyzeGroup[kAnalyzeNeighborCount];
+    /// <summary>The move analysis' notes, one for each direction. It looks at one cell at a time, so all share them.</summary>
+    public AnalyzeGroup[] AnalyzeGroups => _rack.AnalyzeGroups;
 
     /// <summary>The other three cells of each two by two square that holds this one, on the board or not.</summary>
-    public List<Vector2>[] AnalyzeTwoByTwoLists => _analyzeTwoByTwoLists;
+    public List<Vector2>[] AnalyzeTwoByTwoLists => _analyzeTwoByTwoLists ??= Array.ConvertAll(_axisOffsets, offset => OthersOfSquare(Position - offset));
 
     public List<RackCell> AdjacentNeighbors { get; set; } = [];
 
