@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>The pieces of a match, each once, in the order in which they joined. Matches are small, so a look through the list beats a table.</summary>
 public sealed class PieceSet : IReadOnlyList<RackPiece>
 {
-    private readonly List<RackPiece> _pieces = new(8);
+    private readonly List<RackPiece> _pieces = [];
 
     public int Count => _pieces.Count;
     public RackPiece this[int index] => _pieces[index];
