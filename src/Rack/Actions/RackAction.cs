@@ -21,6 +21,9 @@ public abstract class RackAction : RackRoutineHelper
     public bool IsSetup;
     public bool WasDestroyed;
 
+    /// <summary>Where it is counted while it is active.</summary>
+    internal RackActionManager.ClassCount? CountOfClass { get; set; }
+
     protected Rack rack { get; private set; } = null!;
     protected RackActionManager _actionMgr => rack.ActionManager;
 

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace CoreRack;
 
 /// <summary>
@@ -10,12 +8,21 @@ public sealed partial class RackActionManager : RackPart
 {
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
-    private readonly Dictionary<Type, int> _activeActionClassCount = [];
+
+    /// <summary>For each class that has ever been active here; whoever comes often has moved to the front.</summary>
+    private readonly List<ClassCount> _activeActionClassCount = [];
 
     /// <summary>Those of the active ones that want to hear of others.</summary>
     private readonly List<RackAction> _watchers = [];
 
     private bool shuttingDown;
+
+    /// <summary>How many active actions of one class there are.</summary>
+    public sealed class ClassCount(Type type)
+    {
+        internal Type Type { get; } = type;
+        internal int Active { get; set; }
+    }
 
     public bool IsShuttingDown => shuttingDown;
 
@@ -77,7 +84,7 @@ public sealed partial class RackActionManager : RackPart
         _activeActions.Add(action);
         if (action.WatchesOthers) _watchers.Add(action);
         action.enabled = true;
-        TrackActionClass(action.GetType());
+        action.CountOfClass = TrackActionClass(action.GetType());
         try
         {
             action.DoActionSetup();
@@ -94,27 +101,22 @@ public sealed partial class RackActionManager : RackPart
     public void CompleteAndDestroyAction(RackAction? action)
     {
         if (action == null || shuttingDown) return;
-        if (!IsActionActive(action))
+        var place = FindActive(action);
+        if (place < 0)
         {
             if (_queuedActions.Remove(action)) action.Destroy();
             return;
         }
 
         Notify(action, begins: false);
-        var type = action.GetType();
-        CollectionsMarshal.GetValueRefOrAddDefault(_activeActionClassCount, type, out _)--;
-        _activeActions.RemoveSame(action);
+        action.CountOfClass!.Active--;
+        _activeActions.RemoveAt(place);
         if (action.WatchesOthers) _watchers.Remove(action);
         if (action.IsBlocking) ReleaseQueue();
         action.Destroy();
     }
 
-    public bool IsActionActive(RackAction? action)
-    {
-        for (var i = _activeActions.Count - 1; i >= 0; i--)
-            if (_activeActions[i] == action) return true;
-        return false;
-    }
+    public bool IsActionActive(RackAction? action) => FindActive(action) >= 0;
 
     public bool IsTopMostAction(RackAction action) => _activeActions.Count > 0 && _activeActions[^1] == action;
 
@@ -126,7 +128,7 @@ public sealed partial class RackActionManager : RackPart
     public bool HasQueueActions() => _queuedActions.Count > 0;
 
     /// <summary>The active actions of exactly that class.</summary>
-    public int GetCountActiveActions<T>() where T : RackAction => _activeActionClassCount.GetValueOrDefault(typeof(T));
+    public int GetCountActiveActions<T>() where T : RackAction => FindCount(typeof(T))?.Active ?? 0;
 
     public List<T> GetActiveActionsOfType<T>() where T : RackAction
     {
@@ -151,7 +153,14 @@ public sealed partial class RackActionManager : RackPart
         return null;
     }
 
-    public void TrackActionClass(Type type) => CollectionsMarshal.GetValueRefOrAddDefault(_activeActionClassCount, type, out _)++;
+    /// <summary>One more of exactly that class is active. Who ends takes itself off the count.</summary>
+    public ClassCount TrackActionClass(Type type)
+    {
+        var count = FindCount(type);
+        if (count == null) _activeActionClassCount.Add(count = new ClassCount(type));
+        count.Active++;
+        return count;
+    }
 
     protected override void OnFirstRun() => Notifications.SkipHeroMode += OnSkipHeroMode;
 
@@ -176,6 +185,27 @@ public sealed partial class RackActionManager : RackPart
                 StageLog.Error($"{_watchers[i].GetType().Name} failed when it heard of {action.GetType().Name}.", error);
             }
         }
+    }
+
+    private int FindActive(RackAction? action)
+    {
+        var place = _activeActions.Count - 1;
+        while (place >= 0 && _activeActions[place] != action) place--;
+        return place;
+    }
+
+    private ClassCount? FindCount(Type type)
+    {
+        var counts = _activeActionClassCount;
+        for (var i = 0; i < counts.Count; i++)
+        {
+            if (counts[i].Type != type) continue;
+            if (i == 0) return counts[0];
+            (counts[i - 1], counts[i]) = (counts[i], counts[i - 1]);
+            return counts[i - 1];
+        }
+
+        return null;
     }
 
     private void OnSkipHeroMode()

@@ -6,31 +6,20 @@ namespace CoreRack;
 /// Sets off a special piece: alone, or together with the one that it was swapped with. It keeps the rest of the turn
 /// waiting until the whole chain of specials is over.
 /// </summary>
-public sealed class RackActionDoSuper : RackAction
+public sealed class RackActionDoSuper(RackPiece piece, bool skipIfClaimed) : RackAction
 {
     private const float UntilChainEnds = 1000;
 
-    /// <summary>What the first special of a chain queues and the last one cuts short.</summary>
-
-    private RackPiece? _rackPiece;
     private RackPiece.ECombo _combo;
     private RackEnums.MatchType _matchType;
-    private bool _skipIfClaimed;
 
     public static RackActionDoSuper? QueueAction(RackAction? parentAction, RackPiece piece, bool skipIfClaimed) =>
-        piece._rack.ActionManager.QueueAction<RackActionDoSuper>(parentAction, piece, skipIfClaimed);
+        piece._rack.ActionManager.Queue(new RackActionDoSuper(piece, skipIfClaimed), parentAction);
 
-    public override void InitParams(object?[] args)
-    {
-        _rackPiece = args[0] as RackPiece;
-        _skipIfClaimed = (bool)args[1]!;
-    }
-
-    public override bool CanBeExecuted() => _rackPiece != null && !(_skipIfClaimed && _rackPiece.ClaimedBySuperLevel > 0);
+    public override bool CanBeExecuted() => !(skipIfClaimed && piece.ClaimedBySuperLevel > 0);
 
     protected override IEnumerator DoAction()
     {
-        var piece = _rackPiece!;
         if (!piece.isPieceFruitOnly && piece.ComboPiece is { isPieceFruitOnly: false }) rack.Notifications.RaiseSuperCombined();
         _combo = piece.Combo;
         piece.ClaimedBySuperLevel = 1;
@@ -49,7 +38,7 @@ public sealed class RackActionDoSuper : RackAction
             rack.Notifications.RaiseComboUsed(_combo);
             piece.TryRaisePieceTriggeredEvent("");
             piece.ComboPiece?.TryRaisePieceTriggeredEvent("");
-            if (QueueConsumption(piece) is { } consumption) yield return WaitForActionToComplete(consumption);
+            if (QueueConsumption() is { } consumption) yield return WaitForActionToComplete(consumption);
             if (rack.HeroModeActive && !piece.isPieceSeeker && !piece.isPiecePrizedFruit) rack.Notifications.RaiseRackCollectDynamicSupers(piece);
         }
         finally
@@ -103,7 +92,7 @@ public sealed class RackActionDoSuper : RackAction
         _ => RackEnums.MatchType.None,
     };
 
-    private RackAction? QueueConsumption(RackPiece piece) => piece switch
+    private RackAction? QueueConsumption() => piece switch
     {
         { isPieceSeeker: true } => RackActionConsumeSeeker.QueueAction(this, piece, _matchType, SeekerType.RocketSeeker),
         { isPieceBarrel: true } when _matchType == RackEnums.MatchType.ComboPaintToBarrel => _actionMgr.QueueAction<RackActionConsumePaint>(this, piece.ComboPiece, _matchType, piece),

@@ -34,7 +34,7 @@ public sealed class LevelPlayer
         _isCareful = isCareful;
         TesselSimulator.IsSimulating = true;
         TesselSimulator.DisableGraphics = true;
-        StageClock.Step = LongStep;
+        StageClock.Step = StageClock.FixedDelta = LongStep;
         new SceneObject("Clock").Add<RackRoutines>();
         _simulator = new SceneObject(TesselSimulator.ObjectName).Add<TesselSimulator>(simulator => simulator.settings = settings);
         TesselSimulator.VerifyWinnable = settings is { reportMode: ReportMode.VERIFY_WINNABLE };

@@ -49,17 +49,8 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
 
     public override bool CanBeExecuted() => _pieceMgr.Exists();
 
-    public override bool WatchesOthers => true;
-
-    public override void OnNotifyActionBegin(RackAction action)
-    {
-        if (action is RackActionMatchEndDelay && IsActionAnAncestor(action)) _matchEndActions++;
-    }
-
-    public override void OnNotifyActionComplete(RackAction action)
-    {
-        if (action is RackActionMatchEndDelay && IsActionAnAncestor(action)) _matchEndActions--;
-    }
+    /// <summary>A delay below this pass begins (1) or ends (-1).</summary>
+    internal void CountDelays(int change) => _matchEndActions += change;
 
     protected override void Setup()
     {

@@ -2,16 +2,26 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>Keeps the match pass above it open. Whoever queued it may cut it short.</summary>
-public sealed class RackActionMatchEndDelay : RackAction
+/// <summary>Keeps the match passes above it open. Whoever queued it may cut it short.</summary>
+public sealed class RackActionMatchEndDelay(float delay) : RackAction
 {
     /// <summary>Seconds that are left.</summary>
-    public float _delay { get; set; }
+    public float _delay { get; set; } = delay;
 
     public static RackActionMatchEndDelay? QueueAction(Rack rack, RackAction? parentAction, float delay) =>
-        rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.QueueAction<RackActionMatchEndDelay>(parentAction, delay) : null;
+        rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.Queue(new RackActionMatchEndDelay(delay), parentAction) : null;
 
-    public override void InitParams(object?[] args) => _delay = (float)args[0]!;
+    public override void OnActionComplete()
+    {
+        TellPasses(-1);
+        base.OnActionComplete();
+    }
+
+    protected override void Setup()
+    {
+        base.Setup();
+        TellPasses(1);
+    }
 
     protected override IEnumerator DoAction()
     {
@@ -22,5 +32,11 @@ public sealed class RackActionMatchEndDelay : RackAction
         }
 
         OnActionComplete();
+    }
+
+    private void TellPasses(int change)
+    {
+        for (var above = ParentAction; above != null; above = above.ParentAction)
+            if (above is RackActionProcessMatches pass) pass.CountDelays(change);
     }
 }

@@ -3,23 +3,19 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>What spreads over the board may take a cell.</summary>
-public sealed class RackActionUpdateSpread : RackAction
+public sealed class RackActionUpdateSpread(Vector2 position) : RackAction
 {
-    private Vector2 _position;
-
     public static RackActionUpdateSpread? QueueAction(Rack rack, RackAction? parent, Vector2 position) =>
-        rack.OrNull() is { IsInSpreadLevel: true } ? rack.ActionManager.QueueAction<RackActionUpdateSpread>(parent, position) : null;
-
-    public override void InitParams(object?[] args) => _position = (Vector2)args[0]!;
+        rack.OrNull() is { IsInSpreadLevel: true } ? rack.ActionManager.Queue(new RackActionUpdateSpread(position), parent) : null;
 
     protected override IEnumerator DoAction()
     {
-        if (rack.GetMudLevel(_position) < 1
-            && rack.RackDef.GetFeature<RackFeatureSpread>() is { } spread && rack.GetCell(_position) is { } cell)
+        if (rack.GetMudLevel(position) < 1
+            && rack.RackDef.GetFeature<RackFeatureSpread>() is { } spread && rack.GetCell(position) is { } cell)
         {
             var tile = cell.Tile;
             var before = tile.CurrOwner;
-            if (CoreRackUtilityLibrary.OnConveyorPath(rack, _position))
+            if (CoreRackUtilityLibrary.OnConveyorPath(rack, position))
             {
                 tile.ShouldSpread = false;
                 tile.CurrOwner = RackTile.Owner.None;

@@ -35,7 +35,7 @@ public sealed partial class Hints : RackPart
     {
         Notifications.NewCollapseTriggered += OnRackCollapseTriggered;
         Notifications.ReleaseCurrentHint += ReleaseCurrentHint;
-        StartUpdateRoutine(DoUpdate, 1);
+        if (!DisableGraphics) StartUpdateRoutine(DoUpdate, 1);
     }
 
     protected override void OnDestroyed()

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>
@@ -30,8 +32,6 @@ public sealed class TargetScoreManager : RackPart
     private static readonly string[] AvatarsThatIgnoreImpactText = ["TellmarHand", "grass", "lumara_meter_head", "legendtarget"];
 
     private readonly List<ScoreObject> _scoreObjects = [];
-
-    protected override void OnFirstRun() => StartUpdateRoutine(UpdateTexts, 1);
 
     protected override void OnDestroyed()
     {
@@ -67,6 +67,7 @@ public sealed class TargetScoreManager : RackPart
         var added = new ScoreObject { _target = target, _object = text, _id = id, _label = text.GetBelow<Label>(), _value = amount };
         ShowCount(added);
         _scoreObjects.Add(added);
+        if (_scoreObjects.Count == 1) StartRoutine(MoveTexts());
     }
 
     /// <summary>The turn is over: the texts let go.</summary>
@@ -85,14 +86,17 @@ public sealed class TargetScoreManager : RackPart
         score._label.Alpha = 1;
     }
 
-    private void UpdateTexts()
+    private IEnumerator MoveTexts()
     {
-        if (!rack.Exists()) return;
-        for (var i = _scoreObjects.Count - 1; i >= 0; i--)
+        while (_scoreObjects.Count > 0)
         {
-            if (!Step(_scoreObjects[i], rack.WinLose.IsOver)) continue;
-            _scoreObjects[i]._object.Destroy();
-            _scoreObjects.RemoveAt(i);
+            yield return null;
+            for (var i = _scoreObjects.Count - 1; i >= 0; i--)
+            {
+                if (!Step(_scoreObjects[i], rack.WinLose.IsOver)) continue;
+                _scoreObjects[i]._object.Destroy();
+                _scoreObjects.RemoveAt(i);
+            }
         }
     }
 
