@@ -30,10 +30,21 @@ public partial class Rack
     }
 
     /// <summary>The piece has come: from now on it can be seen.</summary>
-    public Fruit? Show(RackPiece piece, float depth = 0, bool isBare = false)
+    public void Show(RackPiece piece, float depth = 0, bool isBare = false) => Signs.RaisePieceShown(piece, depth, isBare);
+
+    /// <summary>The same for one that comes through the air: what flies is its visual.</summary>
+    public Fruit? ShowFlying(RackPiece piece)
     {
-        Signs.RaisePieceShown(piece, depth, isBare);
+        Show(piece);
         return piece.fruit.OrNull();
+    }
+
+    /// <summary>What nobody sees is written at once.</summary>
+    public void WriteNumbers()
+    {
+        foreach (var piece in PiecesWithNews)
+            if (piece is { IsThere: true, DisplayDirty: true }) piece.WriteNumbers();
+        PiecesWithNews.Clear();
     }
 
     /// <summary>Puts a fresh fruit in the place of a piece, whose splitter it keeps.</summary>

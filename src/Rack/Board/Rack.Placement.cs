@@ -52,7 +52,7 @@ public partial class Rack
     {
         if (target.FoodIndex < 0) return false;
         foreach (var piece in PieceManager.RackPiecesList)
-            if (piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false } && piece.FoodIndex == target.FoodIndex && piece.fruit.Exists() && piece.IsOnCurrentPanel())
+            if (piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false } && piece.FoodIndex == target.FoodIndex && piece.IsThere && piece.IsOnCurrentPanel())
                 return true;
         return false;
     }

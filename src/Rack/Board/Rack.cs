@@ -130,7 +130,7 @@ public partial class Rack : RackBehaviour
     public RackPiece? SugarMachineBoost;
 
     /// <summary>Pieces in flight to a goal: while there are any, the board is busy.</summary>
-    public HashSet<Fruit> FlyToTargets = [];
+    public HashSet<RackPiece> FlyToTargets = [];
 
     public bool PanelTransitionRequested;
 
@@ -220,6 +220,12 @@ public partial class Rack : RackBehaviour
         get => _disableGraphics ?? RackPlay.DisableGraphics;
         set => _disableGraphics = value;
     }
+
+    /// <summary>Pieces get no visuals at all. Where the window shows only a part, these know what lies in it.</summary>
+    public bool IsUnseen => IsSimulating && DisableGraphics && !IsScrollingEnabled;
+
+    /// <summary>Their numbers have changed, and nobody sees them.</summary>
+    public List<RackPiece> PiecesWithNews { get; } = [];
 
     public int MoveCount => _moves;
     public bool IsLevelLoaded { get; private set; }

@@ -78,7 +78,7 @@ public abstract partial class RackPiece
     /// <summary>Hangs a badge of an event on the drawn piece. Where nothing is drawn, it counts all the same.</summary>
     public T? AddAddon<T>(Template? template) where T : RackAddon, new()
     {
-        if (_rack.DisableGraphics && _fruitObject.Exists()) return Hang(new SceneObject(typeof(T).Name, _fruitObject).Add<T>());
+        if (_rack.DisableGraphics && fruit.OrNull() is { } holder) return Hang(new SceneObject(typeof(T).Name, holder.Object).Add<T>());
         var level = _rack.RackDef.LevelName;
         if (template == null)
         {
@@ -120,7 +120,7 @@ public abstract partial class RackPiece
 
     public void AddCounter(string poolType, SceneObject? parent = null)
     {
-        if (!fruit.Exists() || CounterScript.Exists()) return;
+        if (!_fruit.Exists() || CounterScript.Exists()) return;
         CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
     }
 
@@ -128,6 +128,21 @@ public abstract partial class RackPiece
     {
         if (CounterScript.Exists()) CounterScript.ReturnToPool();
         CounterScript = null;
+    }
+
+    /// <summary>Where nobody waits for the number to be written anew.</summary>
+    public void WriteNumbers()
+    {
+        DisplayDirty = false;
+        ShowMultiplier();
+    }
+
+    /// <summary>A multiplier of 1 is none.</summary>
+    public void ShowMultiplier()
+    {
+        if (GetModifier<PlumperModifier>() is not { } plumper) return;
+        if (plumper.GetMultiplier() <= 1) RemoveModifier(plumper);
+        SetPlumper(plumper.GetMultiplier());
     }
 
     /// <summary>The multiplier that is shown; none at 1.</summary>
@@ -145,10 +160,10 @@ public abstract partial class RackPiece
     }
 
     public RackPieceCounter? CreatePlumper() =>
-        fruit.Exists() ? TakeCounter("PlumperCounters", fruit.SpriteChild.OrNull() ?? fruit.Object) : null;
+        _fruit.Exists() ? TakeCounter("PlumperCounters", _fruit.SpriteChild.OrNull() ?? _fruit.Object) : null;
 
     public virtual SceneObject? GetParentForCounter() =>
-        fruit.Exists() ? fruit.SpriteChild.OrNull() ?? fruit.MeshChild.OrNull() ?? fruit.Object : null;
+        _fruit.Exists() ? _fruit.SpriteChild.OrNull() ?? _fruit.MeshChild.OrNull() ?? _fruit.Object : null;
 
     private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
         parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;

@@ -122,7 +122,8 @@ public abstract partial class RackPiece
             TryDisablePopAdjacent();
         }
 
-        if (fruit.Exists()) fruit.BreakFrostLayer();
+        if (IsThere) _rack.Notifications.RaiseFrostBroken();
+        SeenFruit.OrNull()?.BreakFrostLayer();
         if (IsGrowCrop && this is RackPieceGrowCrop crop) crop.TriggeredThisCollapse = true;
     }
 
@@ -172,7 +173,7 @@ public abstract partial class RackPiece
     /// <summary>A piece that counts for a named goal flies there instead of popping.</summary>
     public virtual bool CanPop()
     {
-        if (WasTriggeredBySuper || (fruit.Exists() && fruit.PopDelay != 0) || HasSplitter || isPiecePaintFruit || RackTarget is { bIsFakeTarget: true }) return true;
+        if (WasTriggeredBySuper || PopDelay != 0 || HasSplitter || isPiecePaintFruit || RackTarget is { bIsFakeTarget: true }) return true;
         RackTarget = _rack.FindTargetForScoring(this);
         return RackTarget == null || RackTarget.AvatarName.Length == 0;
     }
@@ -186,7 +187,7 @@ public abstract partial class RackPiece
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         RackActionUpdateSpread.QueueAction(_rack, null, Position);
         if (isPieceFruit) _rack._rackStats.CountColor(FoodIndex);
-        if (fruit.Exists()) fruit.OnPop();
+        SeenFruit.OrNull()?.OnPop();
     }
 
     public virtual bool CanSelect() => true;
@@ -308,7 +309,7 @@ public abstract partial class RackPiece
 
     public virtual bool IsValidPlumpPiece() => false;
 
-    public virtual bool IsMatchable() => IsMatchableFast() && (!fruit.Exists() || !_rack.IsScrollingEnabled || fruit.GetVisibleState());
+    public virtual bool IsMatchable() => IsMatchableFast() && (!_rack.IsScrollingEnabled || !IsThere || IsVisibleFruit);
 
     public virtual bool IsMatchableFast() => _isMatchable && !_preventMatch;
 

@@ -12,8 +12,39 @@ public abstract partial class RackPiece
     /// <summary>What a medal brings along; 0 when it doesn't say.</summary>
     public int NumberToDrop { get; protected set; }
 
-    /// <summary>Its visual, from its making until the piece is destroyed.</summary>
-    public Fruit? fruit { get; set; }
+    private Fruit? _fruit;
+
+    /// <summary>It is there, and nothing has needed its visual yet.</summary>
+    private bool _standsUnseen;
+    private SceneObject? _parentOfVisual;
+    private float _popDelay;
+    private float _minimumPopDelay;
+
+    /// <summary>Its visual, as long as it is there. Where nobody looks, it is made only for who asks for it.</summary>
+    public Fruit? fruit => _standsUnseen ? MakeVisual() : _fruit;
+
+    /// <summary>The same, but none where nobody looks.</summary>
+    public Fruit? SeenFruit => _fruit;
+
+    /// <summary>From its coming until it is destroyed.</summary>
+    public bool IsThere => _standsUnseen || _fruit.Exists();
+
+    /// <summary>Seconds until it pops; whoever clears it decides. None once it has gone.</summary>
+    public float PopDelay
+    {
+        get => IsThere ? _popDelay : 0;
+        set => _popDelay = value;
+    }
+
+    /// <summary>Some ways of clearing never pop at once.</summary>
+    public float MinimumPopDelay
+    {
+        get => IsThere ? _minimumPopDelay : 0;
+        set => _minimumPopDelay = value;
+    }
+
+    /// <summary>On its way to a goal, a basket or another cell.</summary>
+    public bool IsFlying => _fruit.Exists() && _fruit.IsInFlyingState;
 
     /// <summary>The drawn thing inside the visual; none without graphics.</summary>
     public SceneObject? _rackItemObject { get; set; }
@@ -35,13 +66,14 @@ public abstract partial class RackPiece
         }
     }
 
-    public bool IsVisibleFruit => fruit.Exists() && fruit.GetVisibleState();
+    public bool IsVisibleFruit => _standsUnseen || _fruit.Exists() && _fruit.GetVisibleState();
 
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
     {
-        if (fruit.Exists()) fruit.Destroy(delay);
-        fruit = null;
+        if (_rack.Exists()) _rack.FlyToTargets.Remove(this);
+        if (_fruit.Exists()) _fruit.Destroy(delay);
+        (_fruit, _standsUnseen) = (null, false);
         _rackItemObject = null;
         _fruitObject = null;
         if (RewardIOU == null) return;
@@ -49,39 +81,36 @@ public abstract partial class RackPiece
         RackActionAwards.QueueBlockingAction(_rack, null, RewardIOU, true, false);
     }
 
+    /// <summary>A visual that goes first takes its piece along.</summary>
+    public void LoseVisual(Fruit visual)
+    {
+        if (_fruit != visual) return;
+        SetPlumper(-1);
+        Destroy(0);
+    }
+
     public virtual SceneObject? InstantiateGraphicObject() => Copy(CustomGraphicTemplate);
 
     public virtual void AddCustomFruitParts() { }
 
-    /// <summary>Builds the visual. Without graphics it has no picture, but it stands there and can be asked.</summary>
-    public virtual Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals)
+    /// <summary>The piece comes. Without graphics its visual has no picture; on a board that nobody sees there is none.</summary>
+    public virtual Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals)
     {
-        if (_fruitObject.Exists()) Destroy(0);
-        _fruitObject = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
-        var visual = _fruitObject.Add<Fruit>();
-        var type = GetSpecialTypeForPieceType(ClassName);
-        var showsItem = !skipVisuals && !_rack.DisableGraphics;
-        SceneObject? cache = null;
-        _rackItemObject = showsItem ? MakeItem(visual, type, out cache) : null;
-        if (_rackItemObject.Exists())
-        {
-            _rackItemObject.SetParent(_fruitObject);
-            _rackItemObject.LocalPosition = Vector3.Zero;
-        }
-
-        SortingOffset = sortingOffset;
-        (fruit, _splitterMark) = (visual, null);
-        visual.PreStart(this, _rackItemObject, cache);
+        if (IsThere) Destroy(0);
+        (_popDelay, _minimumPopDelay, _splitterMark) = (0, 0, null);
+        if (_rack.IsUnseen) (_standsUnseen, _parentOfVisual) = (true, parent);
+        else Draw(parent, sortingOffset, skipVisuals);
+        if (DisplayDirty && _rack.DisableGraphics) WriteNumbers();
         if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
-        if (_rackItemObject.Exists() && Copy(GetOverlay(type)) is { } overlay)
-            visual.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
-        if (_frostCount > 0) ShowFrost(visual);
+        if (_rackItemObject.Exists() && Copy(GetOverlay(GetSpecialTypeForPieceType(ClassName))) is { } overlay)
+            _fruit!.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
+        if (_frostCount > 0) ShowFrost();
         if (GetSplitter is { } splitter) MarkSplitter(splitter.Direction, _showSplitterMarkerOnPiece);
         _rack.Notifications.RaisePieceCreated(this);
-        if (HasSugar && _rackItemObject.Exists()) visual.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
+        if (HasSugar && _rackItemObject.Exists()) _fruit!.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
-        return visual;
+        return _fruit;
     }
 
     public virtual void PostFruitCreated() { }
@@ -123,6 +152,31 @@ public abstract partial class RackPiece
 
     public void SetSortingOffset(float offset) => SortingOffset = offset;
 
+    private void Draw(SceneObject parent, float sortingOffset, bool skipVisuals)
+    {
+        _fruitObject = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
+        var visual = _fruitObject.Add<Fruit>();
+        SceneObject? cache = null;
+        _rackItemObject = !skipVisuals && !_rack.DisableGraphics ? MakeItem(visual, GetSpecialTypeForPieceType(ClassName), out cache) : null;
+        if (_rackItemObject.Exists())
+        {
+            _rackItemObject.SetParent(_fruitObject);
+            _rackItemObject.LocalPosition = Vector3.Zero;
+        }
+
+        SortingOffset = sortingOffset;
+        _fruit = visual;
+        visual.PreStart(this, _rackItemObject, cache);
+    }
+
+    /// <summary>Somebody needs it although nobody looks: something flies, or hangs on it.</summary>
+    private Fruit MakeVisual()
+    {
+        _standsUnseen = false;
+        Draw(_parentOfVisual!, 0, true);
+        return _fruit!;
+    }
+
     private SceneObject? MakeItem(Fruit visual, SpecialType type, out SceneObject? cache)
     {
         cache = null;
@@ -152,22 +206,22 @@ public abstract partial class RackPiece
         _ => null,
     };
 
-    private void ShowFrost(Fruit visual)
+    private void ShowFrost()
     {
         if (!_rack.DisableGraphics && Copy(Templates.Find("RackArt/Hazard_Ice")) is { } frost)
         {
             _frostObject = frost;
-            visual.InitFrostSprite(frost);
+            _fruit!.InitFrostSprite(frost);
+            if (_fruit.FrostSprites.Exists()) _fruit.FrostSprites.SetSprite(_frostCount);
         }
 
-        if (visual.FrostSprites.Exists()) visual.FrostSprites.SetSprite(_frostCount);
         if (_frostCount == CoreRackSettings.FrostLevels) TryEnablePopAdjacent();
     }
 
     private void PlaceVisual()
     {
-        fruit!.SetLocalPosition(Position.X, Position.Y);
-        SpriteUtil.SetPositionWithSortingOrder(fruit.Object, 0);
+        _fruit!.SetLocalPosition(Position.X, Position.Y);
+        SpriteUtil.SetPositionWithSortingOrder(_fruit.Object, 0);
     }
 
     private static SceneObject? Copy(Template? template)

@@ -60,6 +60,7 @@ public abstract partial class RackPiece : RackDataObject
     public static bool PositionOnly { get; set; }
 
     private Vector2 _Position;
+    private bool _displayDirty;
 
     private int _foodIndex;
 
@@ -76,7 +77,15 @@ public abstract partial class RackPiece : RackDataObject
     public bool CanAddAddon = true;
 
     /// <summary>A number shown on the piece has changed.</summary>
-    public bool DisplayDirty { get; set; }
+    public bool DisplayDirty
+    {
+        get => _displayDirty;
+        set
+        {
+            _displayDirty = value;
+            if (value && _rack.DisableGraphics) _rack.PiecesWithNews.Add(this);
+        }
+    }
 
     public int PopOrderIndex { get; set; }
 
@@ -139,7 +148,7 @@ public abstract partial class RackPiece : RackDataObject
         set
         {
             _Position = value;
-            if (fruit.Exists() && !PositionOnly) PlaceVisual();
+            if (_fruit.Exists() && !PositionOnly) PlaceVisual();
         }
     }
 

@@ -33,8 +33,9 @@ public sealed partial class RackPieceManager
         foreach (var piece in RackPiecesList)
         {
             if (piece == null) continue;
-            if (!piece._fruitObject.Exists()) return false;
-            var place = piece._fruitObject.LocalPosition;
+            if (!piece.IsThere) return false;
+            if (piece.SeenFruit.OrNull() is not { } fruit) continue;
+            var place = fruit.Object.LocalPosition;
             if (place.X != piece.Position.X || place.Y != piece.Position.Y) return false;
         }
 

@@ -29,7 +29,7 @@ public sealed class RackActionTriggerPiece(RackPiece piece, float preDelay, floa
     /// <summary>False when it is gone.</summary>
     private bool SetOff()
     {
-        if (!piece.fruit.Exists()) return false;
+        if (!piece.IsThere) return false;
         if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
         if (!piece.BreakFrostIfPresent() || piece.ForceTriggerInstantly) Trigger();
         return true;

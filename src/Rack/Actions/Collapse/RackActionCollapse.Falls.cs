@@ -12,35 +12,35 @@ public sealed partial class RackActionCollapse
     private void DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
         paths.SortInPlace(static (a, b) => a._ancestorSortIndex.CompareTo(b._ancestorSortIndex)); // those that start nearest to the ground first, new pieces last
-        foreach (var path in paths) path._fruit = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
+        foreach (var path in paths) path.Piece = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
 
         var hasStarted = false;
         foreach (var path in paths)
         {
-            if (!path._fruit.Exists()) continue;
+            if (path.Piece is not { IsThere: true } piece) continue;
             hasStarted = true;
-            if (rack.FallsAtOnce) LandAtOnce(path._fruit, path._path);
-            else StartRoutine(GravityFallThroughPoints(path._fruit, path._path));
+            if (rack.FallsAtOnce) LandAtOnce(piece, path._path);
+            else StartRoutine(GravityFallThroughPoints(piece.fruit!, path._path));
         }
 
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
     }
 
     /// <summary>A new piece, above the board.</summary>
-    private Fruit? BringIn(RackCascadeManager.SequenceItem add, List<Vector3> path)
+    private RackPiece? BringIn(RackCascadeManager.SequenceItem add, List<Vector3> path)
     {
         if (GetAddPiece(add._from, add._to) is not { } piece) return null;
         var start = CreateFruit(piece, add._from);
-        if (!piece.fruit.Exists()) return null;
+        if (!piece.IsThere) return null;
         rack.FruitCreatedThisTurn++;
-        if (rack.IsScrollingEnabled) piece.fruit.SetVisibleState(false);
-        if (rack.FallsAtOnce) return piece.fruit;
+        if (rack.IsScrollingEnabled) piece.fruit!.SetVisibleState(false);
+        if (rack.FallsAtOnce) return piece;
         path.Insert(0, start);
-        var visual = piece.fruit.Object;
+        var visual = piece.fruit!.Object;
         visual.LocalPosition = new Vector3(start.X, start.Y, visual.LocalPosition.Z);
         visual.LocalRotation = Quaternion.Identity;
         visual.IsActive = false;
-        return piece.fruit;
+        return piece;
     }
 
     private RackPiece? GetAddPiece(Vector2 entry, Vector2 destination)
@@ -55,27 +55,27 @@ public sealed partial class RackActionCollapse
     /// <summary>Says where its fall starts.</summary>
     private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
     {
-        if (!piece.fruit.Exists()) rack.Show(piece);
+        if (!piece.IsThere) rack.Show(piece);
         return !rack.FallsAtOnce && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
     }
 
-    private Fruit? LiftOff(Vector3 start)
+    private RackPiece? LiftOff(Vector3 start)
     {
         var coord = new Vector2(start.X, start.Y);
-        if (_pieceMgr.GetPiece(coord) is not { } piece || !piece.fruit.Exists()) return null;
+        if (_pieceMgr.GetPiece(coord) is not { } piece || !piece.IsThere) return null;
         _pieceMgr.ClaimPiece(null, coord);
-        return piece.fruit;
+        return piece;
     }
 
     private void Commit(List<RackCascadeManager.MovementPath> paths)
     {
         foreach (var path in paths)
-            if (path._fruit.OrNull()?.Piece is { } piece && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
+            if (path.Piece is { IsThere: true } piece && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
 
         RackPiece.PositionOnly = true;
         foreach (var path in paths)
         {
-            if (path._fruit.OrNull()?.Piece is not { } piece) continue;
+            if (path.Piece is not { IsThere: true } piece) continue;
             var end = path._path[^1];
             piece.Position = new Vector2(end.X, end.Y);
             _pieceMgr.AddRackPiece(piece.Position, piece);
@@ -85,12 +85,11 @@ public sealed partial class RackActionCollapse
     }
 
     /// <summary>Also where nobody looks, a piece counts only once it has come into the window.</summary>
-    private void LandAtOnce(Fruit fruit, List<Vector3> points)
+    private void LandAtOnce(RackPiece piece, List<Vector3> points)
     {
+        if (piece.SeenFruit.OrNull() is not { } fruit) return;
         if (rack.IsScrollingEnabled && IsInWindow(points[^1])) fruit.SetVisibleState(true);
-        foreach (var point in points) rack.Notifications.RaiseFruitRackDropMovement(fruit, new Vector2(point.X, point.Y));
         PlaceAt(fruit, points[^1]);
-        rack.Notifications.RaiseFruitRackDrop(fruit);
     }
 
     private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)

@@ -179,9 +179,9 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         for (var i = 0; i < pieces.Length; i++)
         {
             if (pieces[i] is not { } piece) continue;
-            if (piece.fruit.Exists())
+            if (piece.IsThere)
             {
-                piece.fruit.PopDelay = 0;
+                piece.PopDelay = 0;
                 continue;
             }
 

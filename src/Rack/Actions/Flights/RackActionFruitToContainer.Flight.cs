@@ -150,7 +150,7 @@ public sealed partial class RackActionFruitToContainer
                 RackActionUpdatePathTiles.QueueAction(rack, null, piece);
             }
 
-            TakeSugar(fruit, piece);
+            TakeSugar(piece);
             if (!piece.isPieceDrop) piece.RemoveCounter();
         }
 

@@ -79,7 +79,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
 
         _fruit.OrNull()?.Piece?.Pop();
         if (rack.isDragOnlyLevel() && rack.FindTargetForScoring(_fruit.OrNull()?.Piece) is { FlyToUI.Length: > 0 } target)
-            FlyToSequenceCoroutine(_fruit, target, 0, 0, 0, 0, 100, _ => Completed());
+            FlyToSequenceCoroutine(_fruit.OrNull()?.Piece, target, 0, 0, 0, 0, 100, _ => Completed());
         else
             yield return FruitToBarrel();
     }
@@ -94,7 +94,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
         else if (piece.isPieceSeeker) TriggerLater(piece, RackEnums.MatchType.ComboSeekerToFruit);
         else if (!SkipPiece && piece is RackPieceGrowCrop crop && !crop.IsInFinalState()) TriggerInstead(piece);
         if (!SkipPiece || piece.isPieceFrog) rack.Notifications.RaisePieceTriggered(this, piece);
-        if (_fruit.Exists()) _fruit.PopDelay = 0;
+        piece.PopDelay = 0;
         if (!piece.isPiecePrizedFruit) piece.IsBlockedBySprings = true;
         piece.PieceMatchHint = null;
     }
@@ -102,7 +102,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
     private void TriggerLater(RackPiece piece, RackEnums.MatchType shape)
     {
         piece.ClaimedBySuperLevel = 0;
-        _fruit!.PopDelay += rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, shape);
+        piece.PopDelay += rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, shape);
         TriggerInstead(piece);
     }
 

@@ -24,7 +24,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
         public int Orientation => _verticalMatch ? 1 : _horizontalMatch ? 2 : 0;
     }
 
-    private readonly record struct FlyToPacket(Fruit _fruit, RackTarget? _target, int _popOrderIndex, int _collectableValue, FlyToInfo Group);
+    private readonly record struct FlyToPacket(RackPiece Piece, RackTarget? _target, int _popOrderIndex, int _collectableValue, FlyToInfo Group);
 
     private readonly List<FlyToInfo> _avatarFlyToInfo = [];
     private readonly List<FlyToPacket> _flyToPacketList = [];
@@ -56,10 +56,10 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
     private void ProcessFlyTos()
     {
         List<RackPiece>? staying = null;
-        Fruit? previous = null;
+        RackPiece? previous = null;
         foreach (var piece in _pieceFlyToList)
         {
-            if (!piece.fruit.Exists()) continue;
+            if (!piece.IsThere) continue;
             if (Stays(piece))
             {
                 (staying ??= []).Add(piece);
@@ -68,7 +68,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
 
             rack.Notifications.RaisePieceTriggered(this, piece);
             Rank(piece, previous);
-            previous = piece.fruit;
+            previous = piece;
         }
 
         if (staying != null) _pieceFlyToList.RemoveAll(staying.Contains);
@@ -80,8 +80,8 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
 
         foreach (var piece in _pieceFlyToList)
         {
-            if (!piece.fruit.Exists()) continue;
-            _flyToPacketList.Add(new FlyToPacket(piece.fruit, piece.RackTarget, piece.PopOrderIndex, piece.GetFinalCollectableValue(), GetGroup(GetKey(piece.RackTarget))));
+            if (!piece.IsThere) continue;
+            _flyToPacketList.Add(new FlyToPacket(piece, piece.RackTarget, piece.PopOrderIndex, piece.GetFinalCollectableValue(), GetGroup(GetKey(piece.RackTarget))));
             piece.IsBlockedBySprings = true;
             if (_pieceManager.GetPiece(piece.Position) == piece) _pieceManager.RemovePiece(piece, "");
         }
@@ -103,11 +103,11 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
         return true;
     }
 
-    private void Rank(RackPiece piece, Fruit? previous)
+    private void Rank(RackPiece piece, RackPiece? previous)
     {
         var key = GetKey(piece.RackTarget);
         var group = GetGroup(key);
-        if (group._flyToCount > 0 && previous.Exists())
+        if (group._flyToCount > 0 && previous is { IsThere: true })
         {
             group._verticalMatch &= previous.Position.X == piece.Position.X;
             group._horizontalMatch &= previous.Position.Y == piece.Position.Y;
@@ -143,19 +143,18 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
         var plumpColor = rack.GetPlumpFoodIndex();
         foreach (var packet in _flyToPacketList)
         {
-            var fruit = packet._fruit;
-            if (!fruit.Exists()) continue;
-            var piece = fruit.Piece;
-            if (plumpColor >= 0 && piece?.FoodIndex == plumpColor)
+            var piece = packet.Piece;
+            if (!piece.IsThere) continue;
+            if (plumpColor >= 0 && piece.FoodIndex == plumpColor)
             {
-                rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_RainbowTrail, fruit);
+                if (piece.SeenFruit.OrNull() is { } fruit) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_RainbowTrail, fruit);
                 plumpColor = -1;
             }
 
             if (packet._target is { } target) ProcessConsumeWinCondition(packet._collectableValue, target);
-            rack.FlyToTargets.Add(fruit);
-            if (piece is { isPieceDrop: false }) piece.Pop();
-            FlyToSequenceCoroutine(fruit, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
+            rack.FlyToTargets.Add(piece);
+            if (!piece.isPieceDrop) piece.Pop();
+            FlyToSequenceCoroutine(piece, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
                 packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, OnFlyAnimationSequenceComplete);
         }
     }
@@ -168,9 +167,8 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
 
     private void OnFlyAnimationSequenceComplete(RackItem_FlyToTarget.Info flight)
     {
-        if (!flight._fruit.Exists() || flight._fruit.Piece is not { } piece) return;
+        if (flight.Piece is not { IsThere: true } piece) return;
         if (piece.isPieceDropMedallion) rack.RackDef.GetFeature<RackFeatureBalloonDrops>()?.AddBalloonDropAction(flight._target, piece, (int)piece.Position.X, 1);
-        rack.FlyToTargets.Remove(flight._fruit);
         piece.Destroy(0);
         _pieceFlyToList.Remove(piece);
     }

@@ -35,7 +35,7 @@ public sealed class RackActionAwards : RackAction
         if (_award != null && rack.Exists() && rack.PieceManager.Exists())
         {
             var piece = _award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece(_award) : MakeSplitterFruit(_award);
-            if (piece?.fruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
+            if (piece?.SeenFruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
         }
 
         OnActionComplete();

@@ -8,48 +8,36 @@ public abstract class RackActionBaseFruitUtil : RackAction
     private const float SugarRest = 2;
 
     /// <summary>Starts the flight of one piece of a group to its goal. The callback hears of its landing.</summary>
-    protected void FlyToSequenceCoroutine(Fruit? fruit, RackTarget? target, int index, int flyToCount, int matchOrientation, float minDistance, float maxDistance,
+    protected void FlyToSequenceCoroutine(RackPiece? piece, RackTarget? target, int index, int flyToCount, int matchOrientation, float minDistance, float maxDistance,
         Action<RackItem_FlyToTarget.Info>? onFlyCompleteCallback)
     {
-        if (!fruit.Exists() || target == null) return;
-        var scale = fruit.MainRackItem.OrNull()?.LocalScale;
-        fruit.DestroyAllEffects();
-        if (scale is { } kept) fruit.MainRackItem!.LocalScale = kept;
-        fruit.RemovePlumperObject();
-        fruit.OnFlyTo();
-        if (fruit.Piece is { } piece)
-        {
-            if (piece is { isPieceDropMedallion: true, RackTarget: { BalloonLimitRespawn: true } goal }) goal.BalloonDisableThisTurn = true;
-            TakeSugar(fruit, piece);
-            if (!piece.isPieceDrop) piece.RemoveCounter();
-            if (piece.isPieceBarrel || piece.isPieceDragger) rack.Notifications.RaiseAudio("Barrel_Dragger_FlyStart");
-            else if (piece.isPieceDrop) rack.Notifications.RaiseRackItemDrop(piece);
-            else rack.Notifications.RaiseRackItemFly(piece.FoodIndex, piece);
-        }
-
-        RackItem_FlyToTarget.Create(rack, fruit, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
+        if (piece is not { IsThere: true } || target == null) return;
+        piece.SeenFruit.OrNull()?.TakeOff();
+        if (piece is { isPieceDropMedallion: true, RackTarget: { BalloonLimitRespawn: true } goal }) goal.BalloonDisableThisTurn = true;
+        TakeSugar(piece);
+        if (!piece.isPieceDrop) piece.RemoveCounter();
+        if (piece.isPieceBarrel || piece.isPieceDragger) rack.Notifications.RaiseAudio("Barrel_Dragger_FlyStart");
+        else if (piece.isPieceDrop) rack.Notifications.RaiseRackItemDrop(piece);
+        else rack.Notifications.RaiseRackItemFly(piece.FoodIndex, piece);
+        RackItem_FlyToTarget.Create(rack, piece, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
     }
 
     /// <summary>Takes the piece off the board, lets its visual shrink and destroys it.</summary>
-    protected IEnumerator ShrinkAndDestroyFruit(Fruit? fruit, float duration, bool checkInRack, bool waitForScaleShake)
+    protected IEnumerator ShrinkAndDestroyFruit(RackPiece? piece, float duration, bool checkInRack, bool waitForScaleShake)
     {
-        while (waitForScaleShake && fruit.Exists() && (fruit.HasScale() || fruit.HasScaleShake())) yield return null;
-        if (!fruit.Exists() || !rack.Exists() || !rack.PieceManager.Exists()) yield break;
-        var piece = fruit.Piece;
-        if (piece != null)
-        {
-            if (!checkInRack || rack.GetPiece(piece.Position) == piece) rack.PieceManager.RemovePiece(piece, "");
-            TakeSugar(fruit, piece);
-        }
-
+        while (waitForScaleShake && piece?.SeenFruit.OrNull() is { } shaking && (shaking.HasScale() || shaking.HasScaleShake())) yield return null;
+        if (piece is not { IsThere: true } || !rack.Exists() || !rack.PieceManager.Exists()) yield break;
+        if (!checkInRack || rack.GetPiece(piece.Position) == piece) rack.PieceManager.RemovePiece(piece, "");
+        TakeSugar(piece);
         if (rack.IsSimulating)
         {
             yield return new WaitForSeconds(duration);
-            piece?.Destroy(0);
+            piece.Destroy(0);
             yield break;
         }
 
-        if (piece != null) rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
+        rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
+        var fruit = piece.SeenFruit;
         var scale = fruit.Exists() ? fruit.Object.LocalScale : Vector3.One;
         for (var remaining = duration; remaining > 0;)
         {
@@ -58,7 +46,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
             yield return null;
         }
 
-        piece?.Destroy(0);
+        piece.Destroy(0);
     }
 
     /// <summary>After a win sugar counts at once; before, it flies to its goal.</summary>
@@ -74,8 +62,8 @@ public abstract class RackActionBaseFruitUtil : RackAction
 
         if (rack.IsSimulating || RackFeatureSugar.CreateCollectPiece(rack, position) is not { RackTarget: { } target } sugar) return;
         target.CollectedCount++;
-        if (sugar.fruit.Exists()) rack.FlyToTargets.Add(sugar.fruit);
-        FlyToSequenceCoroutine(sugar.fruit, target, 0, 1, 0, 0, 0, OnCollectSugarComplete);
+        if (sugar.IsThere) rack.FlyToTargets.Add(sugar);
+        FlyToSequenceCoroutine(sugar, target, 0, 1, 0, 0, 0, OnCollectSugarComplete);
     }
 
     /// <summary>A splash where a piece lands on another.</summary>
@@ -92,17 +80,17 @@ public abstract class RackActionBaseFruitUtil : RackAction
     protected RackTarget? FindGoal(RackPiece piece) =>
         rack.FindTargetForScoring(piece) ?? (piece.RackTarget is { } own && (own.bIsFakeTarget || own.CanReceivePiece(piece)) ? own : null);
 
-    protected void TakeSugar(Fruit fruit, RackPiece piece)
+    protected void TakeSugar(RackPiece piece)
     {
         if (!piece.HasSugar) return;
-        fruit.Object.GetBelow<SugarSprite>(true)?.Object.Destroy();
+        piece.SeenFruit.OrNull()?.Object.GetBelow<SugarSprite>(true)?.Object.Destroy();
         piece.HasSugar = false;
         CollectSugar(piece.Position);
     }
 
     private void OnFlyAnimComplete(RackItem_FlyToTarget.Info flight)
     {
-        var piece = flight._fruit.Piece;
+        var piece = flight.Piece;
         if (piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         rack.Notifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
         flight._onCompleteFlyAnimHandler2?.Invoke(flight);
@@ -118,10 +106,10 @@ public abstract class RackActionBaseFruitUtil : RackAction
 
     private void OnCollectSugarComplete(RackItem_FlyToTarget.Info flight)
     {
-        if (!flight._fruit.Exists() || flight._fruit.Piece is not { } sugar) return;
+        if (flight.Piece is not { IsThere: true } sugar) return;
         rack.Notifications.RaiseGatherSugarBag();
-        rack.FlyToTargets.Remove(flight._fruit);
-        flight._fruit.SetVisibleState(false); // the counter shows it now; what it trails may end
+        rack.FlyToTargets.Remove(sugar);
+        sugar.SeenFruit.OrNull()?.SetVisibleState(false); // the counter shows it now; what it trails may end
         sugar.Destroy(SugarRest);
     }
 

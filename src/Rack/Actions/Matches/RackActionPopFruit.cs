@@ -14,7 +14,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
 
     protected override IEnumerator DoAction()
     {
-        if (!piece.fruit.Exists() || !RemovePieceFromRack())
+        if (!piece.IsThere || !RemovePieceFromRack())
         {
             OnActionComplete();
             yield break;
@@ -55,20 +55,20 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
             yield break;
         }
 
-        if (piece.fruit.OrNull() is { } fruit)
+        if (piece.IsThere)
         {
             ProcessConsumeWinCondition();
-            fruit.DestroyGravityEffect();
+            piece.SeenFruit.OrNull()?.DestroyGravityEffect();
             piece.Pop();
-            if (FliesToGoal(fruit))
+            if (FliesToGoal())
             {
-                rack.FlyToTargets.Add(fruit);
-                FlyToSequenceCoroutine(fruit, _target, 0, 1, 0, 0, 0, OnFlyToComplete);
+                rack.FlyToTargets.Add(piece);
+                FlyToSequenceCoroutine(piece, _target, 0, 1, 0, 0, 0, OnFlyToComplete);
                 OnActionComplete();
                 yield break;
             }
 
-            for (var shrinking = ShrinkAndDestroyFruit(fruit, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false); shrinking.MoveNext();) yield return shrinking.Current;
+            for (var shrinking = ShrinkAndDestroyFruit(piece, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false); shrinking.MoveNext();) yield return shrinking.Current;
             if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
         }
 
@@ -76,8 +76,8 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         OnActionComplete();
     }
 
-    private bool FliesToGoal(Fruit fruit) =>
-        (piece.WasTriggeredBySuper || fruit.PopDelay != 0) && !piece.isPiecePaintFruit
+    private bool FliesToGoal() =>
+        (piece.WasTriggeredBySuper || piece.PopDelay != 0) && !piece.isPiecePaintFruit
         && _target is { } target && target.PanelIndex == rack.RackDef.CurrentPanel
         && (target.Goal > 0 || target.CollectMethod != RackTarget.CollectType.None || target.bIsFakeTarget);
 
@@ -89,14 +89,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         _target.CollectedCount += value;
     }
 
-    private void OnFlyToComplete(RackItem_FlyToTarget.Info flight)
-    {
-        Finish();
-    }
+    private void OnFlyToComplete(RackItem_FlyToTarget.Info flight) => Finish();
 
-    private void Finish()
-    {
-        if (piece.fruit.Exists()) rack.FlyToTargets.Remove(piece.fruit);
-        piece.Destroy(0);
-    }
+    private void Finish() => piece.Destroy(0);
 }

@@ -50,9 +50,9 @@ public sealed partial class RackActionProcessMatches
     /// <summary>None for a piece that a special has claimed.</summary>
     private List<RackPiece>? FindBucket(RackPiece piece)
     {
-        if (piece.fruit.Exists() && piece.fruit.PopDelay > 0 && !piece.WasSplitterTriggered)
+        if (piece.PopDelay > 0 && !piece.WasSplitterTriggered)
         {
-            CollapseDelay = Math.Max(CollapseDelay, piece.fruit.PopDelay);
+            CollapseDelay = Math.Max(CollapseDelay, piece.PopDelay);
             return _popFruitsBucket;
         }
 
@@ -82,7 +82,7 @@ public sealed partial class RackActionProcessMatches
             if (!piece.CanBeSplitterTriggered() || piece.PieceMatchHint != null) continue;
             piece.WasSplitterTriggered = true;
             piece.SourceSplitterHint = piece.WasHitBySplitter = splitters[i];
-            var delay = _splitterSystem.GetSplitterTimeDelay(piece.fruit);
+            var delay = _splitterSystem.GetSplitterTimeDelay(piece);
             splitterPopDelay = Math.Max(splitterPopDelay, delay);
             if (piece.GetSplitter is { } own)
             {
@@ -156,8 +156,8 @@ public sealed partial class RackActionProcessMatches
         foreach (var piece in specials)
         {
             if (piece is RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) continue;
-            if (!piece.fruit.Exists() && piece.isPieceSeeker) continue;
-            delay = Math.Max(delay, stagger + (piece.fruit.Exists() ? piece.fruit.PopDelay : 0));
+            if (!piece.IsThere && piece.isPieceSeeker) continue;
+            delay = Math.Max(delay, stagger + piece.PopDelay);
             stagger += Stagger;
         }
 
@@ -186,9 +186,8 @@ public sealed partial class RackActionProcessMatches
 
         for (int i = 0, count = pops.Count; i < count; i++)
         {
-            if (!CanTrigger(pops[i])) continue;
-            var visual = pops[i].fruit!;
-            RackActionTriggerPiece.QueueAction(this, pops[i], Math.Max(visual.PopDelay, visual.minimumPopDelay) + specialDelay, 0, _isDragChain);
+            if (!pops[i].IsThere) continue;
+            RackActionTriggerPiece.QueueAction(this, pops[i], Math.Max(pops[i].PopDelay, pops[i].MinimumPopDelay) + specialDelay, 0, _isDragChain);
             while (_matchEndActions > 0) yield return null;
         }
 
@@ -224,11 +223,9 @@ public sealed partial class RackActionProcessMatches
     private void TriggerSpecials(List<RackPiece> specials, float specialDelay)
     {
         for (int i = 0, count = specials.Count; i < count; i++)
-            if (CanTrigger(specials[i]))
-                RackActionTriggerPiece.QueueAction(this, specials[i], specials[i].fruit!.PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0), 0, _isDragChain);
+            if (specials[i].IsThere)
+                RackActionTriggerPiece.QueueAction(this, specials[i], specials[i].PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0), 0, _isDragChain);
     }
-
-    private static bool CanTrigger(RackPiece piece) => piece.fruit.Exists();
 
     private void StartGroupFlyTos(List<RackPiece> pieces, float startDelay)
     {

@@ -51,7 +51,7 @@ public sealed partial class RackActionProcessMatches
             if (!rack.isDragOnlyLevel()) rack.AwardPiecesThisTurn.Add(piece);
             _pieceMgr.RemoveAndDestroyPieceAt(award.Position, "");
             _pieceMgr.AddRackPiece(award.Position, piece);
-            if (piece.fruit.Exists()) piece.fruit.OnPresent();
+            piece.SeenFruit.OrNull()?.OnPresent();
             if (!piece.isPieceBarrel) continue;
             piece.FoodIndex = -1;
             rack.Notifications.RaiseBarrelCreatedFromMatch();

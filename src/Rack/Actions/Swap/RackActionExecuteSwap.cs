@@ -78,7 +78,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         rack.Host.TogglePauseButtonEnabled(false, true);
         rack.Notifications.RaiseBookmarkUserMoved();
-        if (_fromPiece.fruit.Exists()) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_SwapEffect, _fromPiece.fruit);
+        if (_fromPiece.SeenFruit.OrNull() is { } fruit) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_SwapEffect, fruit);
         while (_stage != eStage.Stage_Complete)
         {
             switch (_stage)
@@ -175,8 +175,8 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         if (!lit.Remove(cell)) return;
         piece._rack.Notifications.RaiseRackScrimChanged();
-        if (!piece.fruit.Exists()) return;
-        foreach (var sprite in piece.fruit.ChildrenSpriteRenderers)
+        if (piece.SeenFruit.OrNull() is not { } fruit) return;
+        foreach (var sprite in fruit.ChildrenSpriteRenderers)
             if (sprite.Exists()) sprite.SortingOrder = 0;
     }
 

@@ -38,7 +38,7 @@ public sealed class RackActionSwapPieces : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (_doVisuals && _from is { fruit: { } from } && _to is { fruit: { } to } && from.Exists() && to.Exists()) yield return DoSwapPiecesVisuals(from.Object, to.Object);
+        if (_doVisuals && _from?.fruit.OrNull() is { } from && _to?.fruit.OrNull() is { } to) yield return DoSwapPiecesVisuals(from.Object, to.Object);
         OnSwapComplete();
     }
 
@@ -68,8 +68,8 @@ public sealed class RackActionSwapPieces : RackAction
         if (_from != null && _to != null && _from != _to && _from.Position != _to.Position && rack.PieceManager.Exists())
         {
             rack.PieceManager.SwapPieces(_from.Position, _to.Position);
-            Settle(_from.fruit, _fromZ);
-            Settle(_to.fruit, _toZ);
+            Settle(_from.SeenFruit, _fromZ);
+            Settle(_to.SeenFruit, _toZ);
         }
 
         OnActionComplete();

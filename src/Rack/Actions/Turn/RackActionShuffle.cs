@@ -83,7 +83,7 @@ public sealed class RackActionShuffle : RackAction
         var colors = SortPieces();
         foreach (var piece in _pieces)
         {
-            if (piece.fruit.Exists()) piece.fruit.IsInPendingAwardState = true;
+            if (piece.SeenFruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
             _oldCoords.Add(piece.Position);
             _colorList.Add(piece.FoodIndex);
@@ -106,7 +106,7 @@ public sealed class RackActionShuffle : RackAction
         var frozen = new List<int>();
         foreach (var piece in rack.Panels[_panelIndex]!)
         {
-            if (piece == null || !piece.fruit.Exists() || piece.isPieceSuper || rack.IsScrollingEnabled && !piece.IsVisibleFruit) continue;
+            if (piece == null || !piece.IsThere || piece.isPieceSuper || rack.IsScrollingEnabled && !piece.IsVisibleFruit) continue;
             if (colorCells != null && piece.FoodIndex >= 0 && colorCells.FoodIndex(piece.Position) == piece.FoodIndex) continue;
             if (piece is { isPieceFruit: true, isPieceHay: false, isPieceBlocker: false, isPieceFrog: false } && piece.IsCascadable()) _pieces.Add(piece);
             else if (piece.FrostCount > 0) frozen.Add(piece.FoodIndex);

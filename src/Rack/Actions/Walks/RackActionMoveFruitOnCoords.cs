@@ -72,7 +72,7 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
                 if (match == null) match = new PieceMatch(piece);
                 else
                 {
-                    if (piece.fruit.Exists()) piece.fruit.PopDelay = piece.ForceTriggerInstantly ? 0 : delay;
+                    piece.PopDelay = piece.ForceTriggerInstantly ? 0 : delay;
                     match.AddPiece(piece);
                 }
 
@@ -126,8 +126,8 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
             yield return new WaitForSeconds(_animTimePerSwap);
         }
 
-        StartRoutine(ShrinkAndDestroyFruit(start.fruit, _animTimePerSwap, false, false));
-        StartRoutine(ShrinkAndDestroyFruit(end.fruit, _animTimePerSwap, false, false));
+        StartRoutine(ShrinkAndDestroyFruit(start, _animTimePerSwap, false, false));
+        StartRoutine(ShrinkAndDestroyFruit(end, _animTimePerSwap, false, false));
         yield return new WaitForSeconds(_animTimePerSwap);
         OnPostAnimate(start, end);
     }

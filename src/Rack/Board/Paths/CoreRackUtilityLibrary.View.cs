@@ -81,7 +81,7 @@ public static partial class CoreRackUtilityLibrary
         var end = target.Object.LocalPosition;
         var piece = rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0)!;
         piece.CanAddAddon = false;
-        var fruit = rack.Show(piece)!;
+        var fruit = rack.ShowFlying(piece)!;
         fruit.Object.LocalPosition = new Vector3(start, 0);
         fruit.IsInFlyingState = true;
         FruitToBoard(rack, fruit, end, onComplete, flightTemplate);

@@ -15,7 +15,7 @@ public sealed partial class RackItem_FlyToTarget
     /// <summary>High over the board and down to the goal's figure.</summary>
     private IEnumerator FlyInBow()
     {
-        StartSplitter(_fruit);
+        StartSplitter(_fruit.Piece);
         if (_target == null || _fruit.Piece is not { } piece)
         {
             Complete();

@@ -19,7 +19,7 @@ public sealed partial class RackItem_FlyToTarget
     private IEnumerator FlyAlongCurve()
     {
         if (CoreRackSettings.AnimationSpeedUpV2ExperimentON) CoreRackSettings.FlyToTargetDurationScale = CoreRackSettings.FlyToTargetPauseTime = 0.5f;
-        StartSplitter(_fruit);
+        StartSplitter(_fruit.Piece);
         if (_target == null)
         {
             Complete();

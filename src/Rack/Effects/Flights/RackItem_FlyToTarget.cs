@@ -25,21 +25,20 @@ public sealed partial class RackItem_FlyToTarget : RackPart
     private Action<Info>? _onCompleteFlyAnimHandler;
     private Action<Info>? _onCompleteFlyAnimHandler2;
 
-    public sealed record Info(Fruit _fruit, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
+    public sealed record Info(RackPiece? Piece, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
 
     /// <summary>The first handler hears of the landing; the second is handed on to it.</summary>
-    public static void Create(Rack rack, Fruit fruit, RackTarget? target, int index, int flyToCount, int matchOrientation, Action<Info>? onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
+    public static void Create(Rack rack, RackPiece piece, RackTarget? target, int index, int flyToCount, int matchOrientation, Action<Info>? onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
     {
         if (rack.IsSimulating)
         {
-            HideRibbon(fruit);
-            StartSplitter(fruit);
-            if (target != null && fruit.Piece is { } piece) piece.IsBlockedBySprings = true;
-            fruit.IsInFlyingState = true;
-            onCompleteFlyAnimHandler?.Invoke(new Info(fruit, target!, onCompleteFlyAnimHandler2));
+            StartSplitter(piece);
+            piece.IsBlockedBySprings = true;
+            onCompleteFlyAnimHandler?.Invoke(new Info(piece, target!, onCompleteFlyAnimHandler2));
             return;
         }
 
+        var fruit = piece.fruit!;
         fruit.Object.Add<RackItem_FlyToTarget>(flight =>
         {
             (flight._fruit, flight._target, flight._index, flight._maxIndex, flight._matchOrientation) = (fruit, target, index, flyToCount, matchOrientation);
@@ -60,7 +59,7 @@ public sealed partial class RackItem_FlyToTarget : RackPart
 
     private void Complete()
     {
-        _onCompleteFlyAnimHandler?.Invoke(new Info(_fruit, _target!, _onCompleteFlyAnimHandler2));
+        _onCompleteFlyAnimHandler?.Invoke(new Info(_fruit.Piece, _target!, _onCompleteFlyAnimHandler2));
         Destroy();
     }
 
@@ -82,8 +81,8 @@ public sealed partial class RackItem_FlyToTarget : RackPart
         if (fruit.GetBlueRibbon() is { } ribbon) ribbon.IsActive = false;
     }
 
-    private static void StartSplitter(Fruit fruit)
+    private static void StartSplitter(RackPiece? piece)
     {
-        if (fruit.Piece?.GetSplitter is { } splitter) splitter.Active = true;
+        if (piece?.GetSplitter is { } splitter) splitter.Active = true;
     }
 }

@@ -28,7 +28,7 @@ public sealed class RackFeatureSugar(RackDef rackDef) : RackFeature(rackDef)
     {
         var piece = RackPieceGeneric.CreatePiece(rack, (int)coord.X, (int)coord.Y, SugarColor);
         piece.LoadArt("Sugar");
-        if (rack.Show(piece) is { } lump) lump.IsInFlyingState = true;
+        if (rack.ShowFlying(piece) is { } lump) lump.IsInFlyingState = true;
         piece.RackTarget = rack.FindTargetForScoring(piece);
         return piece;
     }

@@ -19,7 +19,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (!mover.fruit.Exists())
+        if (!mover.IsThere)
         {
             OnActionComplete();
             yield break;
@@ -32,7 +32,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         rack.Notifications.RaiseAudio("BigMoverMoved");
         mover.TriggerMoveAnimation();
         if (mover.shouldHighlightCoords) StartRoutine(HighlightGoals());
-        yield return CoreRackUtilityLibrary.SlideFruit(mover.fruit, mover.Position, mover.GetNextLocation(), mover.moveTime, SlideDepth);
+        yield return CoreRackUtilityLibrary.SlideFruit(mover.fruit!, mover.Position, mover.GetNextLocation(), mover.moveTime, SlideDepth);
         mover.FinishedMove(isNormalMove);
         if (!mover.ReachedEnd())
         {
@@ -45,8 +45,8 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         yield return new WaitForSeconds(mover.animationTime);
         rack.Notifications.RaiseRackBigMoverEnd();
         rack.Notifications.RaiseAudio("BigMoverFlyToTarget");
-        if (mover.fruit.Exists() && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
-            FlyToSequenceCoroutine(mover.fruit, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
+        if (mover.IsThere && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
+            FlyToSequenceCoroutine(mover, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
         else OnFlyToTargetFinished(null);
     }
 
@@ -73,7 +73,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
             else
             {
                 if (!piece.WasScored) piece.ScorePiece();
-                yield return ShrinkAndDestroyFruit(piece.fruit, ShrinkTime, true, false);
+                yield return ShrinkAndDestroyFruit(piece, ShrinkTime, true, false);
             }
         }
 

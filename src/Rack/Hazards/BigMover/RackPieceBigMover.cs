@@ -93,8 +93,8 @@ public sealed class RackPieceBigMover : RackPiece
         OnPanelChanged();
     }
 
-    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
-        _fruitObject.Exists() && fruit.Exists() ? fruit : base.CreateFruit(parent, InFront, skipVisuals);
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+        IsThere ? SeenFruit : base.CreateFruit(parent, InFront, skipVisuals);
 
     public override IEnumerable<Vector2> OtherCells => claimedLocations.Where(cell => cell != Position);
 

@@ -69,7 +69,7 @@ public abstract class RackPieceComposite : RackPiece
     {
         foreach (var piece in pieces)
             if (piece.FrostCount > 0) piece.FrostCount = 0;
-        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        PopDelay = PopDelayOfObstacle;
         WasTriggered = true;
         ClearCompositePiece(parentAction);
         foreach (var piece in pieces)

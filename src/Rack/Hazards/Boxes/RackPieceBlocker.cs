@@ -71,7 +71,7 @@ public sealed class RackPieceBlocker : RackPiece
             _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Blockers, 1);
         }
 
-        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        PopDelay = PopDelayOfObstacle;
         FreePath();
         ClaimPiece(parentAction);
         _rack.Notifications.RaiseAudio("GlobeCleared");

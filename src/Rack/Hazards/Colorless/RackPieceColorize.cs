@@ -120,7 +120,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
             if (!UsingForceTrigger) return;
         }
 
-        if (fruit.Exists()) fruit.PopDelay = PopDelayOfColorize;
+        PopDelay = PopDelayOfColorize;
         if (FrostCount == 0) IsPopAdjacentTriggerEnabled = false;
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         if (isFirst && !WasTriggeredBySuper && !WasPowerUpTriggered)

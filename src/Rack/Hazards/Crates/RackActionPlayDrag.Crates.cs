@@ -152,7 +152,7 @@ public sealed partial class RackActionPlayDrag
     {
         var copy = RackPieceDragger.CreatePiece(rack, (int)crate.Position.X, (int)crate.Position.Y, crate.IsSuperCrate ? -1 : 1, null, true);
         copy.WasFinalCollectableValueTaken = true;
-        var flying = rack.Show(copy);
+        var flying = rack.ShowFlying(copy);
         if (!flying.Exists())
         {
             Count(goal, amount);
@@ -162,7 +162,7 @@ public sealed partial class RackActionPlayDrag
         if (flying.SetBasketBackSortingOrder(BASKET_SORT_BACK + 3) is { } body) body.Picture = PictureAtlas.Find(crate.IsSuperCrate ? "RackItem_DraggerSuper_Full" : "RackItem_Dragger_Full");
         if (flying.GetBasketFront() is { } front) front.IsActive = false;
         _busyDraggerCount++;
-        FlyToSequenceCoroutine(flying, goal, 0, 0, 0, 0, 100, _ =>
+        FlyToSequenceCoroutine(copy, goal, 0, 0, 0, 0, 100, _ =>
         {
             _busyDraggerCount--;
             Count(goal, amount);
@@ -177,7 +177,7 @@ public sealed partial class RackActionPlayDrag
         if (crate.Level < 2)
         {
             rack.Notifications.RaiseWillDestroyAddon(crate);
-            StartRoutine(ShrinkAndDestroyFruit(crate.fruit, CrateLeaves, true, false));
+            StartRoutine(ShrinkAndDestroyFruit(crate, CrateLeaves, true, false));
         }
         else
         {
@@ -197,7 +197,7 @@ public sealed partial class RackActionPlayDrag
 
     private void TriggerSuper(RackPiece piece)
     {
-        if (piece.fruit.Exists()) piece.fruit.PopDelay = 1 / TicksPerSecond;
+        piece.PopDelay = 1 / TicksPerSecond;
         piece.ClaimedBySuperLevel = 0;
         piece.Trigger(this, true);
     }

@@ -85,7 +85,7 @@ public class RackPieceDragger : RackPieceWildcard
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (WasSplitterTriggered) return;
-        ChangeLevel(1, fruit.OrNull()?.PopDelay ?? 0);
+        ChangeLevel(1, PopDelay);
         if (Level >= 1) return;
         _rack.PopCellMud(Position);
         RackActionCaptureTile.QueueAction(_rack, null, Position);

@@ -21,7 +21,7 @@ public sealed class RackPieceDraggerCrate : RackPieceDragger
 
     public override bool IsConsumeable() => _countModifier is not { Value: > 0 };
 
-    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) => base.CreateFruit(parent, InFront, skipVisuals);
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) => base.CreateFruit(parent, InFront, skipVisuals);
 
     public override void AddCustomFruitParts()
     {

@@ -116,7 +116,7 @@ public sealed class RackPieceGrowCrop : RackPiece
     private void Harvest(RackAction? parentAction)
     {
         _growSprites.OrNull()?.CollectCleanUp();
-        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        PopDelay = PopDelayOfObstacle;
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         ClaimedBySuperLevel = 0;
         ClaimPiece(parentAction);

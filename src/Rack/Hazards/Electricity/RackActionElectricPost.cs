@@ -86,7 +86,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
             if (!CanZapCell(piece)) continue;
             piece!.WasZapped = true;
             rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ElectricPostCollect, cell);
-            if (piece.fruit.Exists() && piece.fruit.PopDelay == 0) piece.fruit.PopDelay = ShortestPopDelay;
+            if (piece.IsThere && piece.PopDelay == 0) piece.PopDelay = ShortestPopDelay;
             matches.Add(new PieceMatch(piece));
         }
 

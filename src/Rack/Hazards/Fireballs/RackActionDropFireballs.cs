@@ -44,7 +44,7 @@ public sealed class RackActionDropFireballs : RackActionDrop
             foreach (var cell in cells.Take(dropInfo.amount))
             {
                 var place = start + new Vector2(rack.RandomInt(Scatter), rack.RandomInt(Scatter));
-                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash || rack.Show(ash) is not { } fruit) continue;
+                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash || rack.ShowFlying(ash) is not { } fruit) continue;
                 ash.ClaimedBySuperLevel++;
                 StartRoutine(Fly(ash, fruit, new Vector3(cell, 0)));
                 yield return new WaitForSeconds(SPAWN_FIREBALL_INTERVAL);

@@ -25,8 +25,8 @@ public sealed class RackPieceAsh : RackPieceHay
     public override string GetID() => ID;
 
     /// <summary>It brings its visual along from the flight.</summary>
-    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
-        _fruitObject.Exists() && fruit.Exists() ? fruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+        IsThere ? SeenFruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
 
     public override void PostFruitCreated()
     {

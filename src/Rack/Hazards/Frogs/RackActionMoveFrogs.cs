@@ -50,7 +50,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
 
     private IEnumerator MoveFrog(RackPieceFrog frog)
     {
-        if (!frog.fruit.Exists() || !frog.IsConsumeable()) yield break;
+        if (!frog.IsThere || !frog.IsConsumeable()) yield break;
         var from = frog.Position;
         if (from.Y == rack.GetTopRow((int)from.X))
         {

@@ -28,7 +28,7 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
 
     private List<RackPiece> FindCandidates()
     {
-        var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece is { FrostCount: 0 } && piece.fruit.Exists() && piece.IsOnCurrentPanel()).ToList();
+        var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece is { FrostCount: 0 } && piece.IsThere && piece.IsOnCurrentPanel()).ToList();
         var wanted = rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Collect) == null ? []
             : (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, FoodIndex: >= 0 }).Select(static target => target.FoodIndex).ToHashSet();
         var candidates = new List<RackPiece>();

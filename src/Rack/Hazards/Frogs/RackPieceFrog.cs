@@ -76,7 +76,7 @@ public sealed class RackPieceFrog : RackPieceFruit
             else if (FrostCount == 0 && !WasTriggered) OnCollect(); // nobody sees it arrive
         }
 
-        if (fruit.OrNull() is { PopDelay: 0 }) fruit!.PopDelay = ShortestPopDelay;
+        if (PopDelay == 0) PopDelay = ShortestPopDelay;
         ClaimedBySuperLevel = 0;
         base.Trigger(parentAction, isDragChain);
     }

@@ -106,7 +106,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     private static void PutBack(Rack rack, Vector2 cell, RackPiece piece)
     {
         if (!rack.PieceManager.HasValidPiece(cell)) rack.PieceManager.AddRackPiece(cell, piece);
-        if (!piece.fruit.Exists())
+        if (!piece.IsThere)
         {
             if (rack.ColorSet.GetColorHintName(piece.FoodIndex) == ColorOfGrass) piece.FoodIndex = rack.ColorSet.GetRandomColor(rack, false, false);
             rack.Show(piece);

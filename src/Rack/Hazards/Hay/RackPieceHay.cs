@@ -49,7 +49,7 @@ public class RackPieceHay : RackPiece
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        PopDelay = PopDelayOfObstacle;
         if (_blockSplitters) _rack.Notifications.RaiseAudio("GlobeCleared");
         base.Trigger(parentAction, isDragChain);
         FreePath();

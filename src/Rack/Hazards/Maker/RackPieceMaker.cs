@@ -61,10 +61,10 @@ public sealed class RackPieceMaker : RackPiece
         if (made.fruit.Exists())
         {
             made.fruit.OnFlyTo();
-            made.fruit.PopDelay = CollectDelay;
+            made.PopDelay = CollectDelay;
         }
 
-        if (fruit.OrNull() is { PopDelay: > 0 }) fruit!.PopDelay = 0;
+        PopDelay = 0;
         made.ClaimPiece(parentAction);
     }
 

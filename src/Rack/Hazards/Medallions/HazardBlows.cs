@@ -12,7 +12,7 @@ public sealed class HazardBlows(RackAction source)
 
     public static void Shake(RackPiece piece)
     {
-        if (piece.fruit.Exists()) piece._rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
+        if (piece.IsThere) piece._rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
     }
 
     public void Hit(RackPiece piece)

@@ -57,7 +57,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
         var goal = rack.Targets?.LastOrDefault(target => target.FoodIndex == color);
         foreach (var cell in GetValidPoints().OrderByDescending(cell => GetPriority(rack.GetPiece(cell))).Where(cell => rack.GetPiece(cell) is { ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount))
         {
-            if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece || rack.Show(piece) is not { } fruit) continue;
+            if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece || rack.ShowFlying(piece) is not { } fruit) continue;
             rack.GetPiece(cell)!.ClaimedBySuperLevel++;
             _flying++;
             rack.Object.AddChild("Throw").Add<EffectPotFly>(fly => fly.Duration = "Orchel_Balloon_Fly_Duration").Initialize(fruit, new Vector3(cell, 0), Land);

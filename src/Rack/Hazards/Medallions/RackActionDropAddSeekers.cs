@@ -24,9 +24,9 @@ public sealed class RackActionDropAddSeekers : RackActionDropChange
     protected override void Change(RackPiece piece)
     {
         var (cell, color) = (piece.Position, piece.FoodIndex);
-        StartRoutine(ShrinkAndDestroyFruit(piece.fruit, ShrinkTime, false, false));
+        StartRoutine(ShrinkAndDestroyFruit(piece, ShrinkTime, false, false));
         var level = _target!.BalloonLevelMin + rack.RandomInt(_target.BalloonLevelMax - _target.BalloonLevelMin + 1);
-        if (rack.MakeRackPiece(cell, null, "", level, true, RackPiece.SpecialType.Seeker, color, 0) is not { } seeker || rack.Show(seeker) is not { } fruit) return;
+        if (rack.MakeRackPiece(cell, null, "", level, true, RackPiece.SpecialType.Seeker, color, 0) is not { } seeker || rack.ShowFlying(seeker) is not { } fruit) return;
         if (!rack.DisableGraphics) StartRoutine(Ride(fruit, cell));
     }
 

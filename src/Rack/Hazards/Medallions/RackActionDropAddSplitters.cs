@@ -26,7 +26,7 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
     protected override void Change(RackPiece piece)
     {
         rack.Notifications.RaiseAudio("Balloon_Axe_Splitter");
-        if (piece.fruit.Exists())
+        if (piece.IsThere)
         {
             rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
             rack.Signs.RaiseSwelled(piece, false);

@@ -75,7 +75,7 @@ public sealed class RackPieceMineReward : RackPieceRock
     public override bool ClaimPiece(RackAction? parentAction)
     {
         SetRockSprite(0);
-        if (fruit.OrNull() is { PopDelay: 0 }) fruit!.PopDelay = ShortestPopDelay;
+        if (PopDelay == 0) PopDelay = ShortestPopDelay;
         _rack.ActionManager.Queue(new RackActionPopFruit(this), parentAction);
         return IsConsumeable();
     }

@@ -37,7 +37,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     protected override IEnumerator HandleOutroSequence(RackPiece start, RackPiece end)
     {
-        if (!rack.IsSimulating && start.fruit.Exists() && end.fruit.Exists())
+        if (!rack.IsSimulating && start.fruit.Exists() && end.IsThere)
         {
             Show(start, Idle);
             yield return HopIn(start.fruit.Object, end.Position);

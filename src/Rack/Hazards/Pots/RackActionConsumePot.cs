@@ -29,7 +29,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
         if (_potPiece?.PotDef is { } def) _potDef = def;
     }
 
-    public override bool CanBeExecuted() => _potPiece is { PotDef: not null } pot && pot.fruit.Exists() && rack.GetPiece(pot.Position) == pot;
+    public override bool CanBeExecuted() => _potPiece is { PotDef: not null } pot && pot.IsThere && rack.GetPiece(pot.Position) == pot;
 
     protected override IEnumerator DoAction()
     {
@@ -94,13 +94,13 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
             yield return null;
         }
 
-        yield return ShrinkAndDestroyFruit(pot.fruit, Shrink, false, false);
+        yield return ShrinkAndDestroyFruit(pot, Shrink, false, false);
         for (var waited = 0f; _fruitFlyProcessingCount > 0 && waited < LongestFlight; waited += Time.deltaTime) yield return null;
     }
 
     private void LaunchFruit(Vector2 start, Vector2 cell)
     {
-        if (rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || rack.Show(piece) is not { } fruit) return;
+        if (rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || rack.ShowFlying(piece) is not { } fruit) return;
         fruit.IsInFlyingState = true;
         _fruitFlyProcessingCount++;
         _FruitsInflightCount++;

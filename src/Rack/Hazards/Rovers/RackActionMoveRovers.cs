@@ -59,7 +59,7 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
     {
         Place(piece, from);
         yield return new WaitForSeconds(FRUIT_MOVE_DELAY);
-        for (var time = 0f; time < FRUIT_MOVE_TIME && piece.fruit.Exists(); time += Time.deltaTime)
+        for (var time = 0f; time < FRUIT_MOVE_TIME && piece.IsThere; time += Time.deltaTime)
         {
             Place(piece, Vector2.Lerp(from, to, time / FRUIT_MOVE_TIME));
             yield return null;

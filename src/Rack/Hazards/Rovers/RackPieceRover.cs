@@ -80,7 +80,7 @@ public sealed class RackPieceRover : RackPiece
         }
 
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Rovers, 1); // also where nobody sees it arrive
-        if (fruit.Exists()) fruit.PopDelay = PopDelayOfRover;
+        PopDelay = PopDelayOfRover;
         SetAnimationTrigger("Hooked");
         ClaimPiece(parentAction);
     }

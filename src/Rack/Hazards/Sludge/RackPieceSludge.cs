@@ -63,7 +63,7 @@ public sealed class RackPieceSludge : RackPiece
             _rack.SludgeClearedThisTurn = true;
             _rack.Notifications.RaiseAudio("SludgeCleared");
             _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Sludge, Position);
-            if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+            PopDelay = PopDelayOfObstacle;
             Show(Mood.Hit);
         }
 
@@ -124,7 +124,7 @@ public sealed class RackPieceSludge : RackPiece
         foreach (var offset in _neighbors)
         {
             var place = Position + offset;
-            if (place.Y < bottom || place.Y > top || _rack.GetPiece(place) is not { FrostCount: 0, _blockSplitters: false } piece || !piece.fruit.Exists()) continue;
+            if (place.Y < bottom || place.Y > top || _rack.GetPiece(place) is not { FrostCount: 0, _blockSplitters: false } piece || !piece.IsThere) continue;
             if (Position.Y >= top - 1 ? offset != -Vector2.UnitY : place.Y >= top - 1) continue;
             var isFood = takesSpecials ? piece.isPieceFruit : piece is { isPieceFruitOnly: true, HasSplitter: false } || piece.Has(HitBy.Sludge);
             if (isFood || piece.isPieceColorize) found.Add(piece);

@@ -108,7 +108,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces
         if (master.fruit.Exists())
         {
             master.fruit.OnFlyTo();
-            master.fruit.PopDelay = CollectDelay;
+            master.PopDelay = CollectDelay;
         }
 
         master.HideBase();

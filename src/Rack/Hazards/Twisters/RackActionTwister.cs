@@ -91,7 +91,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
 
     private IEnumerator Spiral(RackPiece piece, Vector2 from, Vector2 to, bool isDrawnIn)
     {
-        if (!piece.fruit.Exists()) yield break;
+        if (!piece.IsThere) yield break;
         var center = _piece.Position;
         var (start, end) = (from - center, to - center);
         var (fromAngle, toAngle) = (MathF.Atan2(start.Y, start.X), MathF.Atan2(end.Y, end.X) - TwoTurns);

@@ -59,8 +59,8 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         LoadCustomGraphicTemplate("RackArt/RackItem_Twister", ref _template);
     }
 
-    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
-        _fruitObject.Exists() && fruit.Exists() ? fruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+        IsThere ? SeenFruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
 
     public override void PostFruitCreated()
     {

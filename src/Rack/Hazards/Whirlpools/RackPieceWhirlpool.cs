@@ -77,7 +77,7 @@ public sealed class RackPieceWhirlpool : RackPiece
     public RackPiece? GetCapturedPiece() => capturedPiece;
 
     /// <summary>The master is drawn for all four.</summary>
-    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) => base.CreateFruit(parent, sortingOffset, skipVisuals || !IsPieceMaster());
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) => base.CreateFruit(parent, sortingOffset, skipVisuals || !IsPieceMaster());
 
     public override void PostFruitCreated()
     {

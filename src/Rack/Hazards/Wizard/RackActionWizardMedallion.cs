@@ -42,7 +42,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         if (!isGood && _piece is { } medallion)
         {
             var cell = medallion.Position;
-            yield return ShrinkAndDestroyFruit(medallion.fruit, ShrinkTime, false, false);
+            yield return ShrinkAndDestroyFruit(medallion, ShrinkTime, false, false);
             if (CoreRackSettings.GetSetting("WizardMedallion_Create_Rock") > 0) stone = MakeStone(cell);
         }
 

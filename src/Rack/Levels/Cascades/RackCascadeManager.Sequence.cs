@@ -33,11 +33,11 @@ public sealed partial class RackCascadeManager
         /// <summary>Null for a piece that was already there.</summary>
         public SequenceItem? _addSequence;
 
-        public Fruit? _fruit;
+        public RackPiece? Piece;
 
         internal void Begin(int piece, int sortIndex, SequenceItem? add)
         {
-            (_cascadeSimPieceIndex, _ancestorSortIndex, _addSequence, _fruit) = (piece, sortIndex, add, null);
+            (_cascadeSimPieceIndex, _ancestorSortIndex, _addSequence, Piece) = (piece, sortIndex, add, null);
             _path.Clear();
         }
     }

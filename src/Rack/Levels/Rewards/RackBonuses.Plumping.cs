@@ -9,7 +9,7 @@ public sealed partial class RackBonuses
     /// <summary>Raises what a piece counts; false when it can't count more.</summary>
     public bool AwardMultiplier(RackPiece? piece, int increment, bool spray, bool isDragger, bool allowDecrementing)
     {
-        if (piece == null || !piece.fruit.Exists()) return false;
+        if (piece == null || !piece.IsThere) return false;
         var plumper = piece.GetModifier<PlumperModifier>();
         if (plumper is { IsMax: true }) return false;
         if (plumper == null) piece.AddModifier(plumper = new PlumperModifier(piece));
@@ -18,7 +18,7 @@ public sealed partial class RackBonuses
         if (!MultipliersAwardedThisTurn.Contains(plumper)) MultipliersAwardedThisTurn.Add(plumper);
         rack.Host.AddAchievement("numCropsPlump", 1, "Achievements");
 
-        if (spray) rack.Plumpers.AddPlumper(piece.fruit, false);
+        if (spray) rack.Plumpers.AddPlumper(piece.fruit!, false);
         else piece.DisplayDirty = plumper.DisplayDirty = true;
         return true;
     }

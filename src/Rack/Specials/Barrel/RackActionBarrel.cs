@@ -110,7 +110,7 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
             if (piece.FrostCount > 0 || piece.isPieceFrog) continue;
             if (rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit) is not { } prized) continue;
             prized.WasNonCrafted = true;
-            if (prized.fruit.Exists()) prized.fruit.PopDelay = matches.Count * NextPrizedFruit;
+            prized.PopDelay = matches.Count * NextPrizedFruit;
             positions.Add(prized.Position);
             matches.Add(new PieceMatch(prized));
             fruits.Remove(fruit);

@@ -56,6 +56,6 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
             }
         }
 
-        yield return ShrinkAndDestroyFruit(fruit, ShrinkTime, checkCell, false);
+        yield return ShrinkAndDestroyFruit(fruit.Piece, ShrinkTime, checkCell, false);
     }
 }

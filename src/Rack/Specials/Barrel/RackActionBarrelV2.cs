@@ -50,9 +50,9 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
             var place = fruit.Object.LocalPosition;
             piece.ClaimedBySuperLevel = 1;
             piece.WasBarrelTriggered = true;
-            fruit.PopDelay = BLAST_RATE * Vector2.Distance(new Vector2(place.X, place.Y), new Vector2(center.X, center.Y));
+            piece.PopDelay = BLAST_RATE * Vector2.Distance(new Vector2(place.X, place.Y), new Vector2(center.X, center.Y));
             matches.Add(new PieceMatch(piece));
-            if (!rack.IsSimulating) StartRoutine(ShowHit(new Vector2(place.X, place.Y), fruit.PopDelay));
+            if (!rack.IsSimulating) StartRoutine(ShowHit(new Vector2(place.X, place.Y), piece.PopDelay));
         }
 
         if (matches.Count == 0) yield break;

@@ -140,7 +140,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
     private IEnumerator DoActionFlyToContainer()
     {
         rack.Notifications.RaiseBarrelTriggered();
-        if (!_barrelPiece.fruit.Exists()) yield break;
+        if (!_barrelPiece.IsThere) yield break;
         var fruits = new List<Fruit>();
         foreach (var piece in _targetPieces)
         {

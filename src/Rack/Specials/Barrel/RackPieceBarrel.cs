@@ -34,7 +34,7 @@ public sealed class RackPieceBarrel : RackPiece
         _rack.Notifications.RaiseBarrelCreated();
     }
 
-    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
         base.CreateFruit(parent, CoreRackSettings.BarrelDepthOffset, skipVisuals);
 
     public override void AddCustomFruitParts() => _fruitObject.OrNull()?.Add<FruitBarrel>();

@@ -87,7 +87,7 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
     private void Remove(RackPiece basket)
     {
         _consumedSupers.Add(basket);
-        StartRoutine(ShrinkAndDestroyFruit(basket.fruit, ShrinkOfBasket, true, false));
+        StartRoutine(ShrinkAndDestroyFruit(basket, ShrinkOfBasket, true, false));
     }
 
     /// <summary>Any piece with which the player could have swapped it.</summary>

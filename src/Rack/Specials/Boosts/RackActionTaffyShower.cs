@@ -62,7 +62,7 @@ public sealed class RackActionTaffyShower : RackAction
         foreach (var piece in pieces.Wanted.Take(Sweets - _fallen).Concat(pieces.Others).Take(Sweets - _fallen))
         {
             yield return Fall(piece);
-            if (piece.fruit.Exists()) blows.Clear(piece);
+            if (piece.IsThere) blows.Clear(piece);
         }
 
         yield return blows.CrackBoulders();

@@ -21,7 +21,7 @@ public sealed partial class RackActionConsumeSMBomb
         rack.Notifications.RaiseAudio("SugarBallSmash");
         Blast(ball.Position, _kineticExplosionCoord, RackActionConsumeRope.CellDividerConsumeType.AllSides, false);
         ClearGround(ball);
-        yield return ShrinkAndDestroyFruit(ball.fruit, ShrinkTime, false, false);
+        yield return ShrinkAndDestroyFruit(ball, ShrinkTime, false, false);
         yield return WaitTicks("Jawbreaker_collapsedelay");
         yield return WaitForAboveActionsToComplete();
     }

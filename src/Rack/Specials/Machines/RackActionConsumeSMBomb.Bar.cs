@@ -42,7 +42,7 @@ public sealed partial class RackActionConsumeSMBomb
         ClearGround(bar);
         rocket.RackTarget = bar.RackTarget;
         Picture?[] pictures = rack.DisableGraphics ? [] : [.. PictureAtlas.OfTemplate(RocketPictures)];
-        if (rack.Show(rocket) is { } fruit && pictures is [{ } picture, ..]) fruit.SetSprite(picture);
+        if (rack.ShowFlying(rocket) is { } fruit && pictures is [{ } picture, ..]) fruit.SetSprite(picture);
         if (bar.fruit.Exists())
         {
             rack.Signs.RaiseShaken(bar.Position, FruitEffects.ShakeStyle.Selection);

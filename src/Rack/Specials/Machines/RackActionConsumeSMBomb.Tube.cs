@@ -46,7 +46,7 @@ public sealed partial class RackActionConsumeSMBomb
             if (!rack.DisableGraphics) StartRoutine(ShowFoam(cell, popDelay));
             if (rack.GetPiece(cell) is not { } piece || !IsValidPiece(piece)) continue;
             TurnSplitter(piece, SplitterModifier.DirectionEnum.Vertical, SplitterModifier.DirectionEnum.Horizontal);
-            piece.fruit!.PopDelay = popDelay;
+            piece.PopDelay = popDelay;
             match = Hit(match, piece);
         }
 

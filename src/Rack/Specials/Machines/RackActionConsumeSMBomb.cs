@@ -76,7 +76,7 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
 
     private IEnumerator Leave(RackPiece piece)
     {
-        yield return ShrinkAndDestroyFruit(piece.fruit, ShrinkTime, false, false);
+        yield return ShrinkAndDestroyFruit(piece, ShrinkTime, false, false);
         yield return WaitForAboveActionsToComplete();
     }
 

@@ -44,7 +44,7 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
             ThrowPoints(piece.Position, [.. _diagonals.Select(way => way * diagonal), .. _straights.Select(way => way * straight)], seconds);
             RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, true);
             yield return new WaitForSeconds(seconds);
-            yield return ShrinkAndDestroyFruit(piece.fruit, ShrinkTime, true, false);
+            yield return ShrinkAndDestroyFruit(piece, ShrinkTime, true, false);
             yield return WaitForAboveActionsToComplete();
         }
 

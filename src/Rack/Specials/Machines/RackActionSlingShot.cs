@@ -31,7 +31,7 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
         var (line, blast) = (Match(_aim.Hits), Match(_aim.Blast));
         rack.SplitterSystem.SpreadAlong(start, [.. _aim.Hits.Concat(_aim.Blast).Select(static piece => piece.Position).Distinct()]);
         var seconds = SecondsForPiece * (level < HurriedFrom ? _aim.Hits.Count : _aim.Hits.Count / Hurry);
-        yield return ShrinkAndDestroyFruit(slingshot.fruit, ShrinkTime, true, false);
+        yield return ShrinkAndDestroyFruit(slingshot, ShrinkTime, true, false);
 
         rack.Notifications.RaiseAudio("SlingShotFired");
         var shot = Shoot(start, level, seconds);

@@ -68,11 +68,11 @@ public sealed partial class RackActionConsumePaint
         {
             _paintPiece.ClaimedBySuperLevel = 0;
             _paintPiece.ResetCombo();
-            if (_paintPiece.fruit.Exists()) _paintPiece.fruit.PopDelay += rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, RackEnums.MatchType.ComboPaintToBarrel);
+            _paintPiece.PopDelay += rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, RackEnums.MatchType.ComboPaintToBarrel);
             _paintPiece.ClaimPiece(this);
         }
 
-        StartRoutine(ShrinkAndDestroyFruit(barrel.fruit, ShrinkTime, true, false));
+        StartRoutine(ShrinkAndDestroyFruit(barrel, ShrinkTime, true, false));
         yield return DoActionFlyToFruits(targets);
         if (rack.PieceManager.IsPieceInRackArray(barrel)) rack.PieceManager.RemoveAndDestroyPiece(barrel, "");
         yield return RewardBarrel(barrel.Position);
@@ -99,7 +99,7 @@ public sealed partial class RackActionConsumePaint
     private void TriggerLate(RackPiece piece, float delay)
     {
         piece.ClaimedBySuperLevel = 0;
-        if (piece.fruit.Exists()) piece.fruit.PopDelay += delay;
+        piece.PopDelay += delay;
         piece.WasPaintTriggered = true;
         piece.Trigger(this, false);
     }

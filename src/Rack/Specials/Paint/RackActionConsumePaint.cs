@@ -54,7 +54,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         rack.ShapeDelay.CurrentSuperMatchType = type;
         if (type != RackEnums.MatchType.ComboPaintToFruit) rack.Notifications.RaisePaintPieceSuperCombo();
         yield return painting;
-        yield return ShrinkAndDestroyFruit(_paintPiece.fruit, ShrinkTime, true, false);
+        yield return ShrinkAndDestroyFruit(_paintPiece, ShrinkTime, true, false);
         yield return WaitForAboveActionsToComplete();
         OnActionComplete();
     }
@@ -71,7 +71,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         }
         else if (_comboPiece == null && _paintPiece.WasPaintTriggered)
         {
-            yield return ShrinkAndDestroyFruit(_paintPiece.fruit, ShrinkTime, false, false);
+            yield return ShrinkAndDestroyFruit(_paintPiece, ShrinkTime, false, false);
         }
         else if (_comboPiece is RackPieceColorize { WasColorized: false })
         {
@@ -129,7 +129,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         if (partner.FrostCount > 0) return; // nobody swapped it: its beam set the paint off, and the ice still holds it
         if (partner.isPieceFrog) RackActionTriggerPiece.QueueAction(this, partner, 0, 0, false);
         else if (partner.isPieceColorize) targets.Add(partner);
-        else StartRoutine(ShrinkAndDestroyFruit(partner.fruit, ShrinkTime, true, true));
+        else StartRoutine(ShrinkAndDestroyFruit(partner, ShrinkTime, true, true));
         var badges = new BadgeList(rack.Notifications);
         badges.Note(partner);
         badges.Collect();

@@ -17,7 +17,7 @@ public sealed class PieceExplosionSystem(Rack rack)
         PieceMatch? match = null;
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {
-            if (piece is not { isPiecePrizedFruit: true } || piece is not RackPiecePrizedFruit prized || !prized.fruit.Exists()) continue;
+            if (piece is not { isPiecePrizedFruit: true } || piece is not RackPiecePrizedFruit prized || !prized.IsThere) continue;
             if (prized.CurrentTriggerStage is RackPiecePrizedFruit.ETriggerStage.TS_Dorment or RackPiecePrizedFruit.ETriggerStage.TS_Destroy) continue;
             prized.DetonationDelay = (match?.Count ?? 0) * DETONATION_DELAY_TICKS / TicksPerSecond;
             if (match == null) match = new PieceMatch(prized);

@@ -93,12 +93,12 @@ public sealed partial class RackActionConsumePrizedFruit
             var carrier = container;
             if (served.Count > 1)
             {
-                carrier = rack.Show(RackPieceBarrel.CreatePiece(rack, (int)place.X, (int)place.Y, null))!;
+                carrier = rack.ShowFlying(RackPieceBarrel.CreatePiece(rack, (int)place.X, (int)place.Y, null))!;
                 yield return null;
                 BringForward(carrier);
             }
 
-            FlyToSequenceCoroutine(carrier, goal, 0, 0, 0, 0, 100, OnBarrelToTargetBehaviorComplete);
+            FlyToSequenceCoroutine(carrier.Piece, goal, 0, 0, 0, 0, 100, OnBarrelToTargetBehaviorComplete);
             ShowContents(carrier, goal.FoodIndex, 2);
         }
     }
@@ -106,7 +106,7 @@ public sealed partial class RackActionConsumePrizedFruit
     private void OnBarrelToTargetBehaviorComplete(RackItem_FlyToTarget.Info flight)
     {
         _dragerToTargetBehaviorCount--;
-        flight._fruit.OrNull()?.Piece?.Destroy(0);
+        flight.Piece?.Destroy(0);
     }
 
     private IEnumerator ShrinkBarrelWithFruit(Fruit container, int foodIndex, float duration)

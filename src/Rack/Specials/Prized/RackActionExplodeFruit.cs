@@ -38,7 +38,7 @@ public sealed class RackActionExplodeFruit : RackAction
 
     private IEnumerator ExplodePieceInstantly(RackPiece? piece)
     {
-        if (piece == null || !piece.fruit.Exists()) yield break;
+        if (piece == null || !piece.IsThere) yield break;
         if (_preExplosionDelay != 0)
         {
             RackActionMatchEndDelay.QueueAction(rack, this, _preExplosionDelay);
@@ -84,7 +84,7 @@ public sealed class RackActionExplodeFruit : RackAction
     /// <summary>Most pieces pop with the match; some only notice, and some answer in their own way.</summary>
     private void ProcessExplodePiece(RackPiece source, RackPiece? piece, PieceMatch match)
     {
-        if (piece == null || !piece.fruit.Exists()) return;
+        if (piece == null || !piece.IsThere) return;
         piece.ExplosionTriggerPiece = source;
         if (piece == source || (rack.IsScrollingEnabled && !piece.IsVisibleFruit)) return;
         if (piece.isPieceBarrel)
@@ -131,7 +131,7 @@ public sealed class RackActionExplodeFruit : RackAction
         }
 
         if (piece.WasScored && !piece.isPieceRock) return;
-        piece.fruit.PopDelay = piece.HasSplitter || piece.isPieceGrowCrop ? 0 : CoreRackSettings.GetSetting("Orchel_PF_MatchPopTickDelay") / 60f;
+        piece.PopDelay = piece.HasSplitter || piece.isPieceGrowCrop ? 0 : CoreRackSettings.GetSetting("Orchel_PF_MatchPopTickDelay") / 60f;
         piece.WasScored = true;
         match.AddPiece(piece);
     }

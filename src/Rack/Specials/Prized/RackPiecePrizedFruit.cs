@@ -127,7 +127,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     public override void TriggerInstantly(RackAction? parentAction, bool isDragChain)
     {
-        if (fruit.Exists()) fruit.PopDelay = 0;
+        PopDelay = 0;
         UsesRemaining = 1;
         DetonationDelay = 0;
     }

@@ -77,7 +77,7 @@ public sealed partial class RackActionConsumeSeeker
         if (rack.PieceManager.HasValidPiece(paint.Position))
         {
             ProcessConsumeWinCondition(paint);
-            StartRoutine(ShrinkAndDestroyFruit(paint.fruit, ShrinkOfPartner, true, true));
+            StartRoutine(ShrinkAndDestroyFruit(paint, ShrinkOfPartner, true, true));
         }
 
         if (rack.PieceManager.HasValidPiece(seeker.Position)) ProcessConsumeWinCondition(seeker);
@@ -245,7 +245,7 @@ public sealed partial class RackActionConsumeSeeker
         if (_comboPiece != null)
         {
             ProcessConsumeWinCondition(_comboPiece);
-            StartRoutine(ShrinkAndDestroyFruit(_comboPiece.fruit, ShrinkOfPartner, true, true));
+            StartRoutine(ShrinkAndDestroyFruit(_comboPiece, ShrinkOfPartner, true, true));
         }
 
         yield return WaitForProcessingSeekers();

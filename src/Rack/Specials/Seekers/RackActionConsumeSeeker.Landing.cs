@@ -37,7 +37,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         if (_combo == RackPiece.ECombo.EC_Splitter) yield return WaitForLaunchedSeekers();
-        if (target != null && target.fruit.Exists())
+        if (target != null && target.IsThere)
         {
             if (seeker is { LaunchedFromSpread: true } && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
                 tile.ShouldSpread = true;
@@ -106,7 +106,7 @@ public sealed partial class RackActionConsumeSeeker
     private bool Touch(RackPiece target, RackPieceSeeker? seeker, int color)
     {
         if (target.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
-        target.fruit!.IsInFlyingState = false;
+        if (target.SeenFruit.OrNull() is { } visual) visual.IsInFlyingState = false;
         target.ClaimedBySuperLevel = 0;
         target.WasSeekerTriggered = true;
         if (rack.HeroModeActive) target._scoreMultiplier = ++_heroModeTotalSeekersLanded;

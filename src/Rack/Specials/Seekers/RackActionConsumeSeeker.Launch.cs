@@ -26,7 +26,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private void LaunchSeeker(RackPieceSeeker seeker, Vector2 target, float startDelay)
     {
-        var fruit = rack.Show(seeker);
+        var fruit = rack.ShowFlying(seeker);
         if (!fruit.Exists())
         {
             _fruitFlyProcessingCount--;

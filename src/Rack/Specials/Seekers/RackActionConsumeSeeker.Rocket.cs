@@ -95,7 +95,7 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>Another target when there is nothing left to hit at the old one.</summary>
     private Vector2? GetNewTarget(Vector2 target, RackPiece seeker)
     {
-        if (rack.GetPiece(target) is { } piece && piece.fruit.Exists())
+        if (rack.GetPiece(target) is { } piece && piece.IsThere)
         {
             var isGone = piece is RackPieceBoulder boulder ? boulder.IsCleared : piece.WasTriggered;
             if (!isGone && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) return null;

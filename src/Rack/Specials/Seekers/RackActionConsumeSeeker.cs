@@ -57,7 +57,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
 
     /// <summary>A piece that can still be hit.</summary>
     public static bool IsValidTargetPiece(RackPiece? piece) =>
-        piece is { WasTriggered: false, WasFinalCollectableValueTaken: false, isPieceSMBoost: false } && piece.fruit.Exists();
+        piece is { WasTriggered: false, WasFinalCollectableValueTaken: false, isPieceSMBoost: false } && piece.IsThere;
 
     public override void InitParams(object?[] args)
     {
@@ -161,7 +161,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         {
             if (_comboPiece is RackPiecePrizedFruit prized) prized.ExplosionDisabled = true;
             ProcessConsumeWinCondition(_comboPiece);
-            StartRoutine(ShrinkAndDestroyFruit(_comboPiece.fruit, ShrinkOfPartner, true, false));
+            StartRoutine(ShrinkAndDestroyFruit(_comboPiece, ShrinkOfPartner, true, false));
         }
 
         _fruitFlyProcessingCount = targets.Count;

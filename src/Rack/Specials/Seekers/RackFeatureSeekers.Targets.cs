@@ -60,7 +60,7 @@ public sealed partial class RackFeatureSeekers
 
     public bool IsValidTargetRackPiece(RackPiece? piece)
     {
-        if (!rack.Exists() || piece is not { IsVisibleFruit: true, WasScored: false, ClaimedBySuperLevel: <= 0 } || piece.fruit!.IsInFlyingState) return false;
+        if (!rack.Exists() || piece is not { IsVisibleFruit: true, WasScored: false, ClaimedBySuperLevel: <= 0 } || piece.IsFlying) return false;
         if (piece.FrostCount > 0) return true;
         if (piece.isPieceDrop)
             return piece.HasDividerUnderneathIt()

@@ -29,7 +29,7 @@ public sealed class RackActionFireASplitterAtPos : RackAction
             carriers.Add(carrier);
             if (match == null) match = new PieceMatch(carrier);
             else match.AddPiece(carrier);
-            if (rack.GetPiece(position) is { } piece && piece.fruit.Exists()) piece.fruit.minimumPopDelay = AtOnce;
+            if (rack.GetPiece(position) is { } piece) piece.MinimumPopDelay = AtOnce;
         }
 
         if (match != null) yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, [match], _doCollapse, false, false, true));
@@ -57,7 +57,7 @@ public sealed class RackActionFireASplitterAtPos : RackAction
         var original = _context.OriginalPiece;
         var type = original == null ? RackPiece.SpecialType.NA : RackPiece.GetSpecialTypeForPieceType(original.ClassName);
         var carrier = rack.MakeRackPiece(Vector2.Zero, null, original?.GetID() ?? "generic", 0, false, type, original?.FoodIndex ?? _context.OriginalFoodIndex, 0)!;
-        var fruit = rack.Show(carrier);
+        var fruit = rack.ShowFlying(carrier);
         fruit!.IsInFlyingState = true;
         carrier.Position = position;
         carrier.DisablePopAdjacent();

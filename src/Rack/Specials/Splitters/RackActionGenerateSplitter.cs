@@ -74,9 +74,9 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         piece.AddModifier(new SplitterModifier(piece, _setupDirection) { DirectFireOnly = _directFireOnly });
         rack.Notifications.RaiseAudio("SplitterCreateOnSwap");
-        if (!piece.fruit.Exists()) return;
+        if (!piece.IsThere) return;
         piece.MarkSplitter(_setupDirection);
-        var place = piece.fruit.Object.LocalPosition;
+        var place = piece.SeenFruit.OrNull()?.Object.LocalPosition ?? new Vector3(piece.Position, 0);
         List<Vector2> positions = [new(place.X, place.Y)];
         rack.Notifications.RaiseNewSplitterPieceCreated(1, positions);
         rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, 1, positions);
@@ -139,5 +139,5 @@ public sealed class RackActionGenerateSplitter : RackAction
         rack.Signs.RaiseSwelled(piece, true);
     }
 
-    private bool HasVisual(Vector2 target) => rack.GetPiece(target) is { } piece && piece.fruit.Exists();
+    private bool HasVisual(Vector2 target) => rack.GetPiece(target) is { } piece && piece.IsThere;
 }

@@ -9,14 +9,14 @@ public abstract partial class RackPiece
     public bool HasSplitter => GetSplitter != null;
 
     /// <summary>The way in which its arrows point. They go with its visual.</summary>
-    public SplitterModifier.DirectionEnum? SplitterMark => fruit.Exists() ? _splitterMark : null;
+    public SplitterModifier.DirectionEnum? SplitterMark => IsThere ? _splitterMark : null;
 
     private bool HasSeveralArrows => SplitterMark is SplitterModifier.DirectionEnum.Cross or SplitterModifier.DirectionEnum.EightWay or SplitterModifier.DirectionEnum.DiagonalCorners;
 
     /// <summary>From now on a line goes with it. Null for a piece that has left the board.</summary>
     public SplitterModifier? AddSplitter(SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
     {
-        if (!fruit.Exists()) return null;
+        if (!IsThere) return null;
         if (countsForAchievement) _rack.Host.AddAchievement("splittersCreated", 1, "Achievements");
         var splitter = new SplitterModifier(this, direction) { DirectFireOnly = directFireOnly };
         AddModifier(splitter);
@@ -28,7 +28,7 @@ public abstract partial class RackPiece
     /// <summary>One that has its arrows keeps them.</summary>
     public void MarkSplitter(SplitterModifier.DirectionEnum direction, bool isShown = true)
     {
-        if (!fruit.Exists() || _splitterMark != null) return;
+        if (!IsThere || _splitterMark != null) return;
         _splitterMark = direction;
         _rack.Signs.RaiseSplitterMarked(this, isShown);
     }
@@ -75,7 +75,7 @@ public abstract partial class RackPiece
     /// <summary>The end of a drag takes over the arrows on its way; two of them make a cross.</summary>
     public void GiveSplitterMarkTo(RackPiece end)
     {
-        if (SplitterMark is not { } mark || !end.fruit.Exists()) return;
+        if (SplitterMark is not { } mark || !end.IsThere) return;
         if (end.SplitterMark != null)
         {
             UnmarkSplitter();

@@ -149,7 +149,7 @@ public sealed class SplitterMarker : RackPicture
         if (_fired || !Fruit.Exists() || Fruit.Piece is not { } piece || View.OrNull() is not { } view) return;
         if (piece.GetSplitter is { ActiveFromDrag: true } splitter)
         {
-            if (piece._rack.GetPiece(splitter.ActivePoint) is not { } end || !end.fruit.Exists()) return;
+            if (piece._rack.GetPiece(splitter.ActivePoint) is not { } end || !end.IsThere) return;
             if (Object.Parent != view._root)
             {
                 (_preservedParent, _preservedLocalPosition, _preservedLocalRotation) = (Object.Parent, Object.LocalPosition, Object.LocalRotation);

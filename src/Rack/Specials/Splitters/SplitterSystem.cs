@@ -78,19 +78,19 @@ public sealed partial class SplitterSystem(Rack rack)
     public void ClearSplitterPopTimeMap() => _splitterPopTimeMap.Clear();
 
     /// <summary>When a piece that was hit pops: the farther from the splitter, the later, and later than the splitter's own piece.</summary>
-    public float GetSplitterTimeDelay(Fruit? fruit)
+    public float GetSplitterTimeDelay(RackPiece piece)
     {
-        if (!fruit.Exists() || fruit.Piece is not { SourceSplitterHint: { } splitter } piece) return 0;
+        if (piece is not { IsThere: true, SourceSplitterHint: { } splitter }) return 0;
         var delay = 0f;
-        if (splitter.RackPieceParent is { } source && source.fruit.Exists())
+        if (splitter.RackPieceParent is { } source && source.IsThere)
         {
-            if (!_splitterPopTimeMap.TryGetValue(source.Position, out var start)) _splitterPopTimeMap[source.Position] = start = source.fruit.PopDelay;
+            if (!_splitterPopTimeMap.TryGetValue(source.Position, out var start)) _splitterPopTimeMap[source.Position] = start = source.PopDelay;
             var rate = splitter.popDelayOverride > 0 ? splitter.popDelayOverride : _splitteredPopDelay;
             delay = start + Vector2.Distance(splitter.ActivePoint, piece.Position) * rate;
             _splitterPopTimeMap[piece.Position] = delay;
         }
 
-        fruit.PopDelay = delay;
+        piece.PopDelay = delay;
         return delay;
     }
 

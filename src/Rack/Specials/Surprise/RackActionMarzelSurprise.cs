@@ -38,8 +38,8 @@ public sealed class RackActionMarzelSurprise : RackAction
     private IEnumerator DoMarzelSurpriseReveal()
     {
         yield return new WaitForSeconds(rack.RackDef.IsPanelLevel ? PanelWait : Wait);
-        while (piece.fruit.Exists() && !rack.PieceManager.IsPieceInRackArray(piece)) yield return null; // after a long greeting it hasn't landed yet
-        if (piece.fruit.Exists()) // what was hit before it could open still gives what is in it
+        while (piece.IsThere && !rack.PieceManager.IsPieceInRackArray(piece)) yield return null; // after a long greeting it hasn't landed yet
+        if (piece.IsThere) // what was hit before it could open still gives what is in it
         {
             if (_animator.Exists()) _animator.SetTrigger("boost");
             yield return new WaitForSeconds(OpeningTime);

@@ -38,20 +38,14 @@ public sealed partial class Fruit
     public void FrameUpdate()
     {
         if (!initialized || _piece == null || FindView() == null) return;
-        if (!DisableGraphics) Animate();
+        Animate();
         UpdateOverlaySprites();
     }
 
     /// <summary>A number that changes is crossed out first and written anew half a second later.</summary>
     public void UpdateOverlaySprites()
     {
-        if (_piece is { DisplayDirty: true } && DisableGraphics)
-        {
-            _piece.DisplayDirty = false;
-            ChangePlumperSprite(); // nobody waits for the number to be written anew
-        }
-
-        if (_piece == null || FindView()?.Particle.OrNull() is not { RackParticlesReady: true } particles) return;
+        if (_piece == null || DisableGraphics || FindView()?.Particle.OrNull() is not { RackParticlesReady: true } particles) return;
         if (_piece.DisplayDirty)
         {
             _piece.DisplayDirty = false;
@@ -70,13 +64,7 @@ public sealed partial class Fruit
         if (_changeCountdownTimer <= 0) ChangeCountdownSprite();
     }
 
-    /// <summary>A multiplier of 1 is none.</summary>
-    public void ChangePlumperSprite()
-    {
-        if (_piece?.GetModifier<PlumperModifier>() is not { } plumper) return;
-        if (plumper.GetMultiplier() <= 1) _piece.RemoveModifier(plumper);
-        _piece.SetPlumper(plumper.GetMultiplier());
-    }
+    public void ChangePlumperSprite() => _piece?.ShowMultiplier();
 
     public void ChangeCountdownSprite()
     {

@@ -7,10 +7,10 @@ public sealed partial class Fruit
     public const string BREAK_2_ID = "Break_2";
 
     /// <summary>Some ways of clearing never pop at once.</summary>
-    public float minimumPopDelay { get; set; }
+    public float minimumPopDelay => _piece?.MinimumPopDelay ?? 0;
 
     /// <summary>Seconds until it pops; whoever clears it decides.</summary>
-    public float PopDelay { get; set; }
+    public float PopDelay => _piece?.PopDelay ?? 0;
 
     /// <summary>Shakes of its place and of its size; none without graphics.</summary>
     public EffectShake? EffectShake { get; private set; }
@@ -32,6 +32,16 @@ public sealed partial class Fruit
         if (MyAnimator.Exists()) MyAnimator.SetBool("FlyTo", true);
     }
 
+    /// <summary>It leaves for its goal: what moved it on the board ends.</summary>
+    public void TakeOff()
+    {
+        var scale = MainRackItem.OrNull()?.LocalScale;
+        DestroyAllEffects();
+        if (scale is { } kept) MainRackItem!.LocalScale = kept;
+        RemovePlumperObject();
+        OnFlyTo();
+    }
+
     /// <summary>Whoever pops the piece takes the visual away.</summary>
     public void OnPop()
     {
@@ -42,7 +52,6 @@ public sealed partial class Fruit
     /// <summary>The piece has lost a layer already.</summary>
     public void BreakFrostLayer()
     {
-        Notifications.RaiseFrostBroken();
         if (FrostController.Exists())
         {
             DoBreakFrostVisuals();

@@ -118,7 +118,7 @@ public sealed partial class Fruit : RackPicture
     {
         if (wasDestroyed) return;
         wasDestroyed = true;
-        rack.OrNull()?.FlyToTargets.Remove(this);
+        if (_piece != null) rack.OrNull()?.FlyToTargets.Remove(_piece);
         DestroyAllEffects();
         if (delay > 0)
         {
@@ -153,17 +153,10 @@ public sealed partial class Fruit : RackPicture
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        rack.OrNull()?.FlyToTargets.Remove(this);
         Object.Name = "fruit_destroyed";
-        if (_piece is { } piece)
-        {
-            _piece = null;
-            if (piece.fruit == this)
-            {
-                piece.SetPlumper(-1);
-                piece.Destroy(0);
-            }
-        }
+        var piece = _piece;
+        _piece = null;
+        piece?.LoseVisual(this);
 
         FindView()?.FruitMan.OrNull()?.UnRegisterFruit(this);
     }

@@ -6,10 +6,17 @@ public sealed partial class FruitMan
     /// <summary>One that comes into being meanwhile has its turn in the next step.</summary>
     public void FrameUpdate()
     {
-        var count = _registeredFruits.Count;
-        var isSeen = !DisableGraphics;
-        for (var i = 0; i < count && i < _registeredFruits.Count; i++)
-            if (_registeredFruits[i].Exists() && (isSeen || _registeredFruits[i].Piece is { DisplayDirty: true })) _registeredFruits[i].FrameUpdate();
+        if (DisableGraphics)
+        {
+            rack.WriteNumbers();
+        }
+        else
+        {
+            var count = _registeredFruits.Count;
+            for (var i = 0; i < count && i < _registeredFruits.Count; i++)
+                if (_registeredFruits[i].Exists()) _registeredFruits[i].FrameUpdate();
+        }
+
         if (_registeredFruits.Count == 0) return;
         if (_detachedFruitCheckIndex >= _registeredFruits.Count) _detachedFruitCheckIndex = 0;
         if (_registeredFruits[_detachedFruitCheckIndex].Exists()) _registeredFruits[_detachedFruitCheckIndex].DetachedFruitCheck();

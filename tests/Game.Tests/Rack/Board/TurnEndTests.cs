@@ -74,7 +74,7 @@ public class TurnEndTests : PlayTest
         var ended = 0;
         var rack = Play(Plain);
         RackNotifications.Shown.EndTurn += _ => ended++;
-        var flying = rack.GetPiece(Vector2.Zero)!.fruit!;
+        var flying = rack.GetPiece(Vector2.Zero)!;
         rack.FlyToTargets.Add(flying);
         rack.EndOfTurn(false, false);
         rack.EndOfTurn(false, false);

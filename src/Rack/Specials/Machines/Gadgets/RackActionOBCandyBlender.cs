@@ -75,7 +75,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
 
     /// <summary>What stands on a cell of its own colour is where it belongs.</summary>
     private bool IsMovable(RackPiece piece) =>
-        piece.fruit.Exists() && (!rack.IsScrollingEnabled || piece.IsVisibleFruit) && piece is
+        piece.IsThere && (!rack.IsScrollingEnabled || piece.IsVisibleFruit) && piece is
         {
             FrostCount: < 1, IsPartOfLarger: false, isPieceMining: false, IsPieceMaker: false, isPieceDrop: false, isRackPieceElectricPost: false,
         }
