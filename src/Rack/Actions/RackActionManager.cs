@@ -26,6 +26,9 @@ public sealed partial class RackActionManager : RackPart
 
     public bool IsShuttingDown => shuttingDown;
 
+    /// <summary>What is pushed now needn't wait.</summary>
+    public bool RunsAtOnce => !shuttingDown && _queuedActions.Count == 0 && (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking);
+
     /// <summary>In the order in which they began; the last is the top-most.</summary>
     public List<RackAction> activeActions => _activeActions;
 
@@ -65,7 +68,7 @@ public sealed partial class RackActionManager : RackPart
     {
         if (action == null || shuttingDown) return null;
         rack.InputLog.OrNull()?.RecordAction(action, false);
-        if (_queuedActions.Count == 0 && (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking))
+        if (RunsAtOnce)
         {
             ActivateAction(action);
             return action;

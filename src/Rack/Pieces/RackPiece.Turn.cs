@@ -246,7 +246,7 @@ public abstract partial class RackPiece
     /// <summary>Pops it when it can; says whether it will be gone.</summary>
     public virtual bool ClaimPiece(RackAction? parentAction)
     {
-        if (CanPop()) _rack.ActionManager.Queue(new RackActionPopFruit(this), parentAction);
+        if (CanPop()) RackActionPopFruit.QueueAction(parentAction, this);
         return IsConsumeable();
     }
 

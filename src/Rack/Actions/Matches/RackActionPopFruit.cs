@@ -2,94 +2,120 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>Ends one piece: it counts for its goal, and flies there or shrinks away.</summary>
+/// <summary>Ends a piece: it counts for its goal, and flies there or shrinks away. Where nobody looks, those that shrink together share one.</summary>
 public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUtil
 {
-    private const float Shrink = 0.5f;
-    private const float ShrinkOfContainer = 0.05f;
+    private const float ShrinkSeconds = 0.5f;
+    private const float ShrinkSecondsOfContainer = 0.05f;
 
     private RackTarget? _target;
 
+    /// <summary>Those that go with the first one.</summary>
+    private List<RackPiece>? _others;
+    private float _leftAt;
+
+    public static void QueueAction(RackAction? parent, RackPiece piece)
+    {
+        var actions = piece._rack.ActionManager;
+        if (actions.RunsAtOnce && actions.GetTopMostActiveAction() is RackActionPopFruit last && last.ParentAction == parent && last.TryTake(piece)) return;
+        actions.Queue(new RackActionPopFruit(piece), parent);
+    }
+
     internal override void Prepare() => _target = FindGoal(piece);
 
+    protected override bool TryDoAtOnce()
+    {
+        if (LeaveBoard(piece, _target)) return false;
+        OnActionComplete();
+        return true;
+    }
+
+    /// <summary>It has left the board; what is left takes time.</summary>
     protected override IEnumerator DoAction()
     {
-        if (!piece.IsThere || !RemovePieceFromRack())
-        {
-            OnActionComplete();
-            yield break;
-        }
-
-        var wasSplitterTriggered = piece.WasSplitterTriggered;
-        var leaving = LeaveBoard();
-        var isLeaving = leaving.MoveNext(); // who hears of it finds it popped
-        rack.Notifications.RaiseFruitConsumed(piece);
-        rack.Notifications.RaiseRackItemPop(rack.CollapseCountThisTurn, wasSplitterTriggered);
-        for (; isLeaving; isLeaving = leaving.MoveNext()) yield return leaving.Current;
-    }
-
-    /// <summary>What a special has claimed stays; what is frozen loses a layer and stays, too.</summary>
-    private bool RemovePieceFromRack()
-    {
-        if (piece.ClaimedBySuperLevel != 0) return true;
-        if (!piece.IsConsumeable())
-        {
-            if (piece.FrostCount > 0) piece.BreakFrostLayer();
-            return false;
-        }
-
-        return rack.PieceManager.RemovePiece(piece, "");
-    }
-
-    private IEnumerator LeaveBoard()
-    {
-        if (piece.ClaimedBySuperLevel != 0)
-        {
-            if (piece.ClaimedBySuperLevel == 1)
-            {
-                piece.Pop();
-                piece.ClaimedBySuperLevel = 2;
-            }
-
-            OnActionComplete();
-            yield break;
-        }
-
-        if (piece.IsThere)
-        {
-            ProcessConsumeWinCondition();
-            piece.SeenFruit.OrNull()?.DestroyGravityEffect();
-            piece.Pop();
-            if (FliesToGoal())
-            {
-                rack.FlyToTargets.Add(piece);
-                FlyToSequenceCoroutine(piece, _target, 0, 1, 0, 0, 0, OnFlyToComplete);
-                OnActionComplete();
-                yield break;
-            }
-
-            for (var shrinking = ShrinkAndDestroyFruit(piece, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false); shrinking.MoveNext();) yield return shrinking.Current;
-            if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
-        }
-
-        Finish();
+        _leftAt = Time.time;
+        for (var shrinking = ShrinkAway(piece, SecondsOf(piece)); shrinking.MoveNext();) yield return shrinking.Current;
+        if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
+        for (var i = 0; i < _others?.Count; i++) _others[i].Destroy(0);
         OnActionComplete();
     }
 
-    private bool FliesToGoal() =>
-        (piece.WasTriggeredBySuper || piece.PopDelay != 0) && !piece.isPiecePaintFruit
-        && _target is { } target && target.PanelIndex == rack.RackDef.CurrentPanel
-        && (target.Goal > 0 || target.CollectMethod != RackTarget.CollectType.None || target.bIsFakeTarget);
+    private static float SecondsOf(RackPiece piece) => piece.isPieceBarrel || piece.isPieceDragger ? ShrinkSecondsOfContainer : ShrinkSeconds;
 
-    private void ProcessConsumeWinCondition()
+    private bool TryTake(RackPiece other)
     {
-        if (_target == null || !piece.IsConsumeable()) return;
-        var value = piece.GetFinalCollectableValue();
-        if (_target.CollectedCount < _target.Goal && _target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
-        _target.CollectedCount += value;
+        if (!rack.IsSimulating || _leftAt != Time.time || SecondsOf(other) != SecondsOf(piece)) return false;
+        if (LeaveBoard(other, FindGoal(other))) (_others ??= []).Add(other);
+        return true;
     }
 
-    private void OnFlyToComplete(RackItem_FlyToTarget.Info flight) => Finish();
+    /// <summary>True when it has yet to shrink away.</summary>
+    private bool LeaveBoard(RackPiece leaving, RackTarget? target)
+    {
+        if (!leaving.IsThere || !RemovePieceFromRack(leaving)) return false;
+        var wasSplitterTriggered = leaving.WasSplitterTriggered;
+        var shrinks = Pop(leaving, target);
+        rack.Notifications.RaiseFruitConsumed(leaving); // who hears of it finds it popped
+        rack.Notifications.RaiseRackItemPop(rack.CollapseCountThisTurn, wasSplitterTriggered);
+        return shrinks;
+    }
 
-    private void Finish() => piece.Destroy(0);
+    /// <summary>What a special has claimed stays; what is frozen loses a layer and stays, too.</summary>
+    private bool RemovePieceFromRack(RackPiece leaving)
+    {
+        if (leaving.ClaimedBySuperLevel != 0) return true;
+        if (!leaving.IsConsumeable())
+        {
+            if (leaving.FrostCount > 0) leaving.BreakFrostLayer();
+            return false;
+        }
+
+        return rack.PieceManager.RemovePiece(leaving, "");
+    }
+
+    private bool Pop(RackPiece leaving, RackTarget? target)
+    {
+        if (leaving.ClaimedBySuperLevel != 0)
+        {
+            if (leaving.ClaimedBySuperLevel == 1)
+            {
+                leaving.Pop();
+                leaving.ClaimedBySuperLevel = 2;
+            }
+
+            return false;
+        }
+
+        if (!leaving.IsThere)
+        {
+            leaving.Destroy(0);
+            return false;
+        }
+
+        CountForGoal(leaving, target);
+        leaving.SeenFruit.OrNull()?.DestroyGravityEffect();
+        leaving.Pop();
+        if (FliesToGoal(leaving, target))
+        {
+            rack.FlyToTargets.Add(leaving);
+            FlyToSequenceCoroutine(leaving, target, 0, 1, 0, 0, 0, _ => leaving.Destroy(0));
+            return false;
+        }
+
+        TakeSugar(leaving);
+        return true;
+    }
+
+    private bool FliesToGoal(RackPiece leaving, RackTarget? target) =>
+        (leaving.WasTriggeredBySuper || leaving.PopDelay != 0) && !leaving.isPiecePaintFruit
+        && target != null && target.PanelIndex == rack.RackDef.CurrentPanel
+        && (target.Goal > 0 || target.CollectMethod != RackTarget.CollectType.None || target.bIsFakeTarget);
+
+    private void CountForGoal(RackPiece leaving, RackTarget? target)
+    {
+        if (target == null || !leaving.IsConsumeable()) return;
+        var value = leaving.GetFinalCollectableValue();
+        if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
+        target.CollectedCount += value;
+    }
 }

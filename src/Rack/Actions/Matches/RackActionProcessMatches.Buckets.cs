@@ -69,6 +69,7 @@ public sealed partial class RackActionProcessMatches
     /// <summary>Fires the splitters of the pass and adds what they hit; each piece waits until the blast reaches it.</summary>
     private void AddSplitterHitFruit()
     {
+        if (!_splitterSystem.WillFire) return;
         var splitters = new List<SplitterModifier>();
         var cells = new Dictionary<Vector2, SplitterModifier>();
         var hit = _splitterSystem.FireOffResults(splitters, cells);
@@ -187,7 +188,7 @@ public sealed partial class RackActionProcessMatches
         for (int i = 0, count = pops.Count; i < count; i++)
         {
             if (!pops[i].IsThere) continue;
-            RackActionTriggerPiece.QueueAction(this, pops[i], Math.Max(pops[i].PopDelay, pops[i].MinimumPopDelay) + specialDelay, 0, _isDragChain);
+            Trigger(pops[i], Math.Max(pops[i].PopDelay, pops[i].MinimumPopDelay) + specialDelay);
             while (_matchEndActions > 0) yield return null;
         }
 
@@ -224,7 +225,13 @@ public sealed partial class RackActionProcessMatches
     {
         for (int i = 0, count = specials.Count; i < count; i++)
             if (specials[i].IsThere)
-                RackActionTriggerPiece.QueueAction(this, specials[i], specials[i].PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0), 0, _isDragChain);
+                Trigger(specials[i], specials[i].PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0));
+    }
+
+    private void Trigger(RackPiece piece, float delay)
+    {
+        if (delay <= 0 && _actionMgr.RunsAtOnce) RackActionTriggerPiece.TriggerNow(this, piece, _isDragChain);
+        else RackActionTriggerPiece.QueueAction(this, piece, delay, 0, _isDragChain);
     }
 
     private void StartGroupFlyTos(List<RackPiece> pieces, float startDelay)

@@ -76,7 +76,7 @@ public sealed class RackPieceMineReward : RackPieceRock
     {
         SetRockSprite(0);
         if (PopDelay == 0) PopDelay = ShortestPopDelay;
-        _rack.ActionManager.Queue(new RackActionPopFruit(this), parentAction);
+        RackActionPopFruit.QueueAction(parentAction, this);
         return IsConsumeable();
     }
 

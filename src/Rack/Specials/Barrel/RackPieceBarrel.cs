@@ -84,12 +84,12 @@ public sealed class RackPieceBarrel : RackPiece
 
         if (wasTriggered)
         {
-            _rack.ActionManager.Queue(new RackActionPopFruit(this), parentAction);
+            RackActionPopFruit.QueueAction(parentAction, this);
             return;
         }
 
         WasTriggered = true;
         RackActionDoSuper.QueueAction(parentAction, this, false);
-        if (Combo == ECombo.EC_Dragger && ComboPiece != null) _rack.ActionManager.Queue(new RackActionPopFruit(ComboPiece), parentAction);
+        if (Combo == ECombo.EC_Dragger && ComboPiece != null) RackActionPopFruit.QueueAction(parentAction, ComboPiece);
     }
 }

@@ -15,6 +15,8 @@ public sealed partial class SplitterSystem(Rack rack)
         if (!_piecesList.Contains(piece)) _piecesList.Add(piece);
     }
 
+    public bool WillFire => _piecesList.Count > 0;
+
     public void ClearFireResults() => _piecesList.Clear();
 
     /// <summary>
