@@ -47,7 +47,9 @@ public class CrowdedBoardTests : SpecialsTest
         Rack.ActionManager.QueueAction<RackActionHeroMode>(null);
         Rest();
         Tick((int)(1 / StageClock.Step)); // what has landed is still to be seen for a moment
-        Assert.Equal(Rack.PieceManager.RackPieceCount, GameSession.RackView!._root.AllBelow<Fruit>(true).Count);
+        var pieces = Rack.PieceManager.RackPiecesList.OfType<RackPiece>().ToList();
+        Assert.All(pieces, static piece => Assert.True(piece.IsThere));
+        Assert.Equal(pieces.Count(static piece => piece.SeenFruit.Exists()), GameSession.RackView!._root.AllBelow<Fruit>(true).Count);
     }
 
     private string Scatter(string key, int most) =>
