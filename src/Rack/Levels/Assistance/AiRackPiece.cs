@@ -8,7 +8,7 @@ namespace CoreRack;
 /// </summary>
 public struct AiRackPiece
 {
-    public const uint AnyColor = uint.MaxValue;
+    private const uint AnyColor = uint.MaxValue;
     private const int NoFood = -1;
 
     /// <summary>The colour of the piece; none while it needs one.</summary>
@@ -44,9 +44,6 @@ public struct AiRackPiece
         Swappable = isSwapable ? AnyColor : 0;
         SwappableColor = Choices = Color & Swappable;
     }
-
-    /// <summary>Counts as a piece of each colour.</summary>
-    public void SetAnyColor() => Color = SwappableColor = AnyColor;
 
     /// <summary>Whether a shape may use it although it can't be swapped.</summary>
     public void AllowUnswappable(bool isAllowed)

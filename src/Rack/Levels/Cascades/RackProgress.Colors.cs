@@ -3,19 +3,16 @@ namespace CoreRack;
 /// <summary>The colours of single pieces: while the board is set up, none that would complete a match.</summary>
 public sealed partial class RackProgress
 {
-    private static readonly Vector2[] LineDirections = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
-    private static readonly Vector2[] SquareDirections = [new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)];
-
     private readonly List<int> _excludedColors = [];
-    private readonly List<Vector2> _squareCells = [];
 
     public int GetFruitColor(Vector2 coord) => _rack.IsSetupMode ? GetRandomColorForSetup(coord) : GetRandomColorForAddIn(coord);
 
     public int GetRandomColorForSetup(Vector2 coord)
     {
         _excludedColors.Clear();
-        FindNeighborColorGroups(coord);
-        if (_rack.isSquareMatchEnabled) FindPotentialTwoByTwoColors(coord);
+        var (cell, row) = (_rackPieceManager.PieceArray.GetIndexFromCoord(coord), _rack.Dimension.kMaxGridWidth);
+        FindNeighborColorGroups(cell, row);
+        if (_rack.isSquareMatchEnabled) FindPotentialTwoByTwoColors(cell, row);
         var colors = GetCurrentCoordColorSet(coord);
         if (_excludedColors.Count > 0) return colors.GetRandomColorExcluding(_rack, _excludedColors);
         var isRegulated = CoreRackSettings.RegulatedColors;
@@ -33,12 +30,12 @@ public sealed partial class RackProgress
     public int GetPanelBinByCoord(Vector2 coord) => _definition.GetPanelIndexFromPosition(coord);
 
     /// <summary>The one matchable colour of all these cells; -1 when they differ.</summary>
-    public static int AllSameFoodColor(Rack rack, List<Vector2> coords)
+    public static int AllSameFoodColor(Rack rack, ReadOnlySpan<int> cells)
     {
         var color = -1;
-        foreach (var coord in coords)
+        foreach (var cell in cells)
         {
-            if (rack.GetPiece(coord) is not { FoodIndex: >= 0 } piece) return -1;
+            if (rack.PieceManager.GetPiece(cell) is not { FoodIndex: >= 0 } piece) return -1;
             if (!(rack.IsScrollingEnabled ? piece.IsMatchable() : piece.IsMatchableFast())) return -1;
             if (color >= 0 && piece.FoodIndex != color) return -1;
             color = piece.FoodIndex;
@@ -47,27 +44,24 @@ public sealed partial class RackProgress
         return color;
     }
 
-    private void FindNeighborColorGroups(Vector2 coord)
+    private void FindNeighborColorGroups(int cell, int row)
     {
-        foreach (var direction in LineDirections) Exclude(FindTwoColors(coord, direction));
+        foreach (var step in (ReadOnlySpan<int>)[-1, 1, -row, row]) Exclude(FindTwoColors(cell, step));
     }
 
     /// <summary>The colour of two neighbours that a third would complete to a line.</summary>
-    private int FindTwoColors(Vector2 coord, Vector2 direction)
+    private int FindTwoColors(int cell, int step)
     {
-        if (_rack.GetPiece(coord + direction) is not { } near) return -1;
-        return _rack.GetPiece(coord + 2 * direction)?.FoodIndex == near.FoodIndex || _rack.GetPiece(coord - direction)?.FoodIndex == near.FoodIndex ? near.FoodIndex : -1;
+        if (GetPiece(cell + step) is not { } near) return -1;
+        return GetPiece(cell + 2 * step)?.FoodIndex == near.FoodIndex || GetPiece(cell - step)?.FoodIndex == near.FoodIndex ? near.FoodIndex : -1;
     }
 
-    private void FindPotentialTwoByTwoColors(Vector2 coord)
+    private void FindPotentialTwoByTwoColors(int cell, int row)
     {
-        foreach (var direction in SquareDirections)
+        foreach (var aside in (ReadOnlySpan<int>)[-1, 1])
         {
-            _squareCells.Clear();
-            _squareCells.Add(coord + direction);
-            _squareCells.Add(coord + new Vector2(direction.X, 0));
-            _squareCells.Add(coord + new Vector2(0, direction.Y));
-            Exclude(AllSameFoodColor(_rack, _squareCells));
+            Exclude(AllSameFoodColor(_rack, [cell + aside - row, cell + aside, cell - row]));
+            Exclude(AllSameFoodColor(_rack, [cell + aside + row, cell + aside, cell + row]));
         }
     }
 
