@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace CoreRack;
 
 /// <summary>What kind of piece it is, for code that doesn't know its class.</summary>
@@ -20,7 +22,11 @@ public abstract partial class RackPiece
     public bool isPieceRock { get; }
 
     /// <summary>Nothing but its colour and its goal tells it from others.</summary>
-    public bool IsPlainFruit => GetType() == typeof(RackPieceFruit) && _frostCount == 0 && !IsJitterbug && ModifiersList.Length == 0 && PieceAddons.Length == 0;
+    public bool IsPlainFruit
+    {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => GetType() == typeof(RackPieceFruit) && _frostCount == 0 && !IsJitterbug && ModifiersList.Length == 0 && PieceAddons.Length == 0;
+    }
 
     public bool isPieceFruitOnly => GetID() == "fruit";
     public bool isPiecePaintFruit => this is RackPiecePaintFruit;

@@ -77,7 +77,7 @@ public static partial class CoreRackUtilityLibrary
             current = open[best];
             open.RemoveAt(best);
             if (current.pos == end) break;
-            foreach (var next in Location.GetAdjacentLocations(rack, current.pos, end, allPieces))
+            foreach (var next in Location.GetAdjacentLocations(rack, current.pos, end, allPieces, found))
             {
                 if (!found.Add(rack._cellArray.GetIndexFromCoord(next.pos))) continue;
                 next.G = opened;
@@ -122,13 +122,15 @@ public static partial class CoreRackUtilityLibrary
 
         public int F => G + (int)H + W;
 
-        public static List<Location> GetAdjacentLocations(Rack rack, Vector2 current, Vector2 target, bool allPieces)
+        /// <summary>Where one can go from a cell, but for those that are known already; beside the target only there.</summary>
+        public static List<Location> GetAdjacentLocations(Rack rack, Vector2 current, Vector2 target, bool allPieces, CellSet? known = null)
         {
             var found = new List<Location>(4);
             if (!rack.Exists() || !rack.PieceManager.Exists() || rack.GetCell(current) is not { } cell) return found;
             var pathCells = rack.Tiles.GetPathTileCoordsList();
             foreach (var neighbor in cell.AdjacentNeighbors)
             {
+                if (known?.Contains(neighbor.PositionIndex) == true && neighbor.Position != target) continue;
                 if (!allPieces && !IsValidCell(rack, rack.PieceManager.PieceArray, neighbor.Position)) continue;
                 if (neighbor.Position == target) return [new Location(target)];
                 found.Add(new Location(neighbor.Position, GetWeight(rack, neighbor.Position, pathCells)));

@@ -27,7 +27,7 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces
 
     public override bool IsEnabled => GetCurrentPanelMover() != null;
 
-    public RackPieceBigMover? GetCurrentPanelMover() => moverDef.ElementAtOrDefault(_rackDef.CurrentPanel)?.mover;
+    public RackPieceBigMover? GetCurrentPanelMover() => _rackDef.CurrentPanel < moverDef.Count ? moverDef[_rackDef.CurrentPanel].mover : null;
 
     public override void Parse(RackScript script)
     {

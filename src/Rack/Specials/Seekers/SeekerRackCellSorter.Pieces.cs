@@ -6,7 +6,7 @@ namespace CoreRack;
 public partial class SeekerRackCellSorter
 {
     /// <summary>What plain fruit of each colour are worth in this ranking, and for which goal.</summary>
-    private readonly (RackTarget? Goal, int? Value)[] _plainFruit = new (RackTarget?, int?)[RackColorSet.MostColors];
+    private readonly (bool IsKnown, int Value, RackTarget? Goal)[] _plainFruit = new (bool, int, RackTarget?)[RackColorSet.MostColors];
 
     private readonly List<RackCell> _dropCells = [];
     private CellSet? _markedGround;
@@ -35,10 +35,8 @@ public partial class SeekerRackCellSorter
     {
         if ((uint)fruit.FoodIndex >= (uint)_plainFruit.Length) return GetPriority(fruit);
         ref var known = ref _plainFruit[fruit.FoodIndex];
-        if (known.Value is { } value && known.Goal == fruit.RackTarget) return value;
-        value = GetPriority(fruit);
-        known = (fruit.RackTarget, value);
-        return value;
+        if (!known.IsKnown || known.Goal != fruit.RackTarget) known = (true, GetPriority(fruit), fruit.RackTarget);
+        return known.Value;
     }
 
     /// <summary>Cells with mud or beside a rope; null on a board without any.</summary>
