@@ -43,6 +43,7 @@ public class GameProtoDatabase : JXProtoDatabase
         _protoDB = new ProtoDatabase { datas = _datas };
         _cachedSearches = [];
         _cachedSOSearches = [];
+        _askedSettings = [];
         foreach (var file in ProtoDBFiles)
         {
             using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
@@ -83,6 +84,8 @@ public class GameProtoDatabase : JXProtoDatabase
             record.id = id;
             _datas![id] = record;
         }
+
+        _askedSettings?.Clear();
 
         return true;
     }

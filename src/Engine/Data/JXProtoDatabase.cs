@@ -12,6 +12,9 @@ public abstract class JXProtoDatabase : Component
     protected Dictionary<Type, object>? _cachedSearches;
     protected Dictionary<Type, object>? _cachedSOSearches;
 
+    /// <summary>The few settings that are asked for again and again, beside the thousands of records.</summary>
+    protected Dictionary<string, ProtoSetting?>? _askedSettings;
+
     public static JXProtoDatabase? instance { get; private set; }
 
     /// <summary>Asked before the store; whoever sets it can stand in for any setting.</summary>
@@ -21,6 +24,7 @@ public abstract class JXProtoDatabase : Component
 
 #pragma warning disable STAGE001 // these answer to the last, while the program ends around a destroyed database
     private static Dictionary<string, ProtoData>? LastStore => instance?._datas;
+    private static Dictionary<string, ProtoSetting?>? LastSettings => instance?._askedSettings;
     private static Dictionary<Type, object>? LastSOSearches => instance?._cachedSOSearches;
 #pragma warning restore STAGE001
 
@@ -106,7 +110,10 @@ public abstract class JXProtoDatabase : Component
     {
         if (!instance.Exists())
             JXCrashReportingManager.LeaveBreadcrumb("JXProtoDatabase.GetDataByTypeAndId called before instance is ready");
-        return GetSettingRedirect?.Invoke(key) ?? GetDataByTypeAndId<ProtoSetting>(key);
+        if (GetSettingRedirect?.Invoke(key) is { } other) return other;
+        if (LastSettings is not { } settings) return GetDataByTypeAndId<ProtoSetting>(key);
+        if (!settings.TryGetValue(key, out var setting)) settings.Add(key, setting = GetDataByTypeAndId<ProtoSetting>(key));
+        return setting;
     }
 
     /// <summary>The player's level at that many experience points.</summary>

@@ -60,7 +60,7 @@ public partial class Rack
             GameStarted = true;
         }
 
-        if (ActionManager.Exists()) Host.TrackActionManagerLockup(ActionManager.activeActions.Count);
+        if (!IsSimulating && ActionManager.Exists()) Host.TrackActionManagerLockup(ActionManager.activeActions.Count);
         if (this.Exists() && PieceManager.Exists()) Signs.RaiseStepped();
         UpdateSecondsTimer();
         if (RackDef.isHourglassLevel) UpdateHourglassTimer();

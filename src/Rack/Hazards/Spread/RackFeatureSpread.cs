@@ -165,10 +165,37 @@ public sealed class RackFeatureSpread : RackFeature
         if (rack.RackDef.GetFeature<RackFeatureRope>() is not { IsEnabled: true } ropes) return null;
         var blocked = new HashSet<Vector2>();
         var sources = trigger != NoTrigger ? [trigger] : positions.FindAll(position => rack.GetTile(position) is { ShouldSpread: true });
-        foreach (var source in sources)
-            foreach (var position in positions)
-                if (position != source && !CoreRackUtilityLibrary.HaveReachedPath(rack, positions, out _, source, position, (from, to) => !ropes.BlockedByDivider(from, to))) blocked.Add(position);
+        foreach (var source in sources) AddUnreached(rack, ropes, source, positions, blocked);
         return blocked;
+    }
+
+    /// <summary>From the source the jam runs from cell to cell of the group, not across ropes, and it ends at what blocks a way.</summary>
+    private static void AddUnreached(Rack rack, RackFeatureRope ropes, Vector2 source, List<Vector2> positions, HashSet<Vector2> unreached)
+    {
+        const int Source = -1;
+        var cells = new (bool IsFound, bool WasLeft, bool IsCutOff)[positions.Count];
+        var open = new Queue<int>([Source]);
+        while (open.TryDequeue(out var current))
+        {
+            if (current != Source && cells[current].WasLeft) continue;
+            if (current != Source) cells[current].WasLeft = true;
+            var from = current == Source ? source : positions[current];
+            var isCutOff = current == Source ? Blocks(source) : cells[current].IsCutOff;
+            for (var i = 0; i < cells.Length; i++)
+            {
+                ref var next = ref cells[i];
+                if (next.WasLeft || positions[i] == source || !CoreRackUtilityLibrary.IsAdjacent(from, positions[i]) || ropes.BlockedByDivider(from, positions[i])) continue;
+                next.IsCutOff = isCutOff || Blocks(positions[i]);
+                if (!next.IsFound && next.IsCutOff) unreached.Add(positions[i]);
+                next.IsFound = true;
+                open.Enqueue(i);
+            }
+        }
+
+        for (var i = 0; i < cells.Length; i++)
+            if (!cells[i].IsFound && positions[i] != source) unreached.Add(positions[i]);
+
+        bool Blocks(Vector2 coord) => CoreRackUtilityLibrary.IsPathBlockingPiece(rack.GetPiece(coord));
     }
 
     private void OnPanelChanged()

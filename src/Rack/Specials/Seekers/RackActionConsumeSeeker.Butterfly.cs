@@ -6,7 +6,7 @@ namespace CoreRack;
 public sealed partial class RackActionConsumeSeeker
 {
     /// <summary>Not the board's chance, but the same each time: a replay must take as long.</summary>
-    private readonly Random _flutterChance = new(1);
+    private Random? _flutterChance;
 
     private IEnumerator ButterflyToBoard(Fruit fruit, RackPieceSeeker seeker, Vector2 target)
     {
@@ -17,7 +17,7 @@ public sealed partial class RackActionConsumeSeeker
             (target, next) = (aim, null);
             var canRetarget = CoreRackSettings.SeekersCanRetarget;
             var destination = rack.GetPiece(target);
-            var flight = new ButterflyFlight(_flutterChance, new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y), target, fruit.Object.Angle);
+            var flight = new ButterflyFlight(_flutterChance ??= new Random(1), new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y), target, fruit.Object.Angle);
             for (var hasArrived = false; !hasArrived && next == null;)
             {
                 yield return null;
