@@ -1,9 +1,15 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
 namespace CoreRack;
 
 /// <summary>Colouring cells so that nothing matches by itself.</summary>
 public sealed partial class RackAI
 {
-    private readonly List<int> _randomizedColorList = [];
+    private readonly RefusedColors _refusedColors;
+
+    /// <summary>For each trial the pool in its order, with the colours that cells got in front.</summary>
+    private readonly List<int>[] _randomizedColorLists = [.. Enumerable.Range(0, RefusedColors.Trials).Select(static _ => new List<int>())];
 
     /// <summary>Hands out the colours in order and uses them up.</summary>
     private void AssignColors(List<int> cells, List<int> colors)
@@ -30,17 +36,16 @@ public sealed partial class RackAI
         if (cells.Count != colors.Count || !TryRotations(cells, colors, false, false, false)) AssignColors(cells, colors);
     }
 
-    /// <summary>Begins with each colour of the pool in turn.</summary>
+    /// <summary>Begins with each colour of the pool in turn. The first order mostly does; if not, several are tried at once.</summary>
     private bool TryRotations(List<int> cells, List<int> colors, bool square, bool three, bool twoInRow)
     {
         if (colors.Count < cells.Count) return false;
-        for (var first = 0; first < colors.Count; first++)
+        _refusedColors.Read(_pieces);
+        if (TryRandomizeColors(cells, colors, 0, 1, square, three, twoInRow)) return true;
+        if (!CanColorEach(cells, colors, square, three, twoInRow)) return false;
+        for (var first = 1; first < colors.Count; first += RefusedColors.Trials)
         {
-            _randomizedColorList.Clear();
-            for (var i = first; i < colors.Count; i++) _randomizedColorList.Add(colors[i]);
-            for (var i = 0; i < first; i++) _randomizedColorList.Add(colors[i]);
-            if (TryRandomizeColors(cells, square, three, twoInRow)) return true;
-            if (first == 0 && !CanColorEach(cells, colors, square, three, twoInRow)) return false;
+            if (TryRandomizeColors(cells, colors, first, Math.Min(RefusedColors.Trials, colors.Count - first), square, three, twoInRow)) return true;
         }
 
         return false;
@@ -52,29 +57,59 @@ public sealed partial class RackAI
         var pool = 0u;
         foreach (var color in colors) pool |= AiRackPiece.ToBit(color);
         foreach (var cell in cells)
-            if ((pool & ~FindRefused(cell, square, three, twoInRow)) == 0) return false;
+            if ((pool & ~_refusedColors.Find(_margin + cell, square, three, twoInRow).ToScalar()) == 0) return false;
         return true;
     }
 
-    /// <summary>Gives each cell the first colour that is left and that it doesn't refuse. If one refuses them all, the cells stay open.</summary>
-    private bool TryRandomizeColors(List<int> cells, bool square, bool three, bool twoInRow)
+    /// <summary>
+    /// Gives each cell the first colour that is left and that it doesn't refuse. The first order in which no cell refuses them all is taken; without
+    /// one, the cells stay open.
+    /// </summary>
+    private bool TryRandomizeColors(List<int> cells, List<int> colors, int first, int trials, bool square, bool three, bool twoInRow)
     {
-        for (var i = 0; i < cells.Count; i++)
+        for (var trial = 0; trial < trials; trial++)
         {
-            var refused = FindRefused(cells[i], square, three, twoInRow);
-            var choice = i;
-            while (choice < _randomizedColorList.Count && (refused & AiRackPiece.ToBit(_randomizedColorList[choice])) != 0) choice++;
-            if (choice == _randomizedColorList.Count)
-            {
-                while (--i >= 0) GetAIPieceFromPositionIndex(cells[i]).Open();
-                return false;
-            }
-
-            var color = _randomizedColorList[choice];
-            GetAIPieceFromPositionIndex(cells[i]).Set(color, true);
-            for (; choice > i; choice--) _randomizedColorList[choice] = _randomizedColorList[choice - 1]; // the others keep their order
+            var order = _randomizedColorLists[trial];
+            order.Clear();
+            for (var i = first + trial; i < colors.Count; i++) order.Add(colors[i]);
+            for (var i = 0; i < first + trial; i++) order.Add(colors[i]);
         }
 
+        Span<uint> refused = stackalloc uint[RefusedColors.Trials], chosen = stackalloc uint[RefusedColors.Trials];
+        var open = (1u << trials) - 1;
+        for (var i = 0; i < cells.Count && open != 0; i++)
+        {
+            _refusedColors.Find(_margin + cells[i], square, three, twoInRow).CopyTo(refused);
+            for (var left = open; left != 0; left &= left - 1)
+            {
+                var trial = BitOperations.TrailingZeroCount(left);
+                if (TakeColor(_randomizedColorLists[trial], i, refused[trial])) chosen[trial] = AiRackPiece.ToBit(_randomizedColorLists[trial][i]);
+                else open &= ~(1u << trial);
+            }
+
+            _refusedColors.Set(_margin + cells[i], Vector256.Create<uint>(chosen));
+        }
+
+        if (open == 0)
+        {
+            foreach (var cell in cells) _refusedColors.Set(_margin + cell, Vector256<uint>.Zero);
+            return false;
+        }
+
+        var best = _randomizedColorLists[BitOperations.TrailingZeroCount(open)];
+        for (var i = 0; i < cells.Count; i++) GetAIPieceFromPositionIndex(cells[i]).Set(best[i], true);
+        return true;
+    }
+
+    /// <summary>Brings the next colour that isn't refused to its place in the list; the others keep their order.</summary>
+    private static bool TakeColor(List<int> order, int place, uint refused)
+    {
+        var choice = place;
+        while (choice < order.Count && (refused & AiRackPiece.ToBit(order[choice])) != 0) choice++;
+        if (choice == order.Count) return false;
+        var color = order[choice];
+        for (; choice > place; choice--) order[choice] = order[choice - 1];
+        order[place] = color;
         return true;
     }
 }
