@@ -23,7 +23,13 @@ public sealed partial class RackPieceManager
         return found;
     }
 
-    public int CountPieces(string className) => RackPiecesList.Count(piece => piece?.ClassName == className);
+    public int CountPieces(string className)
+    {
+        var count = 0;
+        foreach (var piece in RackPiecesList)
+            if (piece?.ClassName == className) count++;
+        return count;
+    }
 
     public bool IsPieceInRackArray(RackPiece piece) => _pieceArray.Get(piece.Position) == piece;
 

@@ -45,8 +45,9 @@ public sealed partial class RackAI
         var pieces = _rackPieceManager.RackPiecesList;
         for (var i = 0; i < pieces.Length; i++)
         {
-            if (pieces[i] is { } piece && !GetAIPieceFromPositionIndex(i).IsFruit && _rackDef.IsCoordInBounds(piece.Position))
-                GetAIPiece(piece.Position).Set(piece.FoodIndex, piece.FrostCount == 0);
+            // A piece of several cells counts in its own.
+            if (pieces[i] is { } piece && !GetAIPieceFromPositionIndex(i).IsFruit && GetIndex(piece.Position) == i)
+                GetAIPieceFromPositionIndex(i).Set(piece.FoodIndex, piece.FrostCount == 0);
         }
     }
 
