@@ -1,7 +1,7 @@
 namespace Orvane.Core.Util;
 
 /// <summary>A list that is emptied and filled over and over: its items are made once, and whoever takes the next one sets it up anew.</summary>
-public sealed class ReusedList<T> where T : class, new()
+public sealed class ReusedList<T>(Func<T> make)
 {
     private readonly List<T> _items = [];
 
@@ -10,7 +10,7 @@ public sealed class ReusedList<T> where T : class, new()
 
     public T Next()
     {
-        if (Count == _items.Count) _items.Add(new T());
+        if (Count == _items.Count) _items.Add(make());
         return _items[Count++];
     }
 

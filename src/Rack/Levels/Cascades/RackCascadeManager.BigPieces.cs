@@ -13,7 +13,7 @@ public sealed partial class RackCascadeManager
     {
         _dependents.Clear();
         _ignored.Clear();
-        foreach (var cell in _cascadable.AsSpan(0, _cascadableCount))
+        foreach (var cell in CascadeOrder)
         {
             if (_cellAt[cell]!.GetCollapseRackPiece() is not { } master || !master.IsPieceMaster() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
             var offsets = new List<Vector2>(pieces.Count);
@@ -42,12 +42,11 @@ public sealed partial class RackCascadeManager
             if (!IsOpen(next) && next != master && !offsets.Exists(other => Beside(master, other) == next)) return false;
         }
 
-        Move(master, _flow[master].Out);
+        if (!Move(master, _flow[master].Out)) return false;
         foreach (var offset in offsets)
         {
-            if (_infiniteLoop) return true;
             var cell = Beside(master, offset);
-            Move(cell, _flow[cell].Out);
+            if (!Move(cell, _flow[cell].Out)) return false;
         }
 
         return true;

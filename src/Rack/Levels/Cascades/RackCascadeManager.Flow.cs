@@ -70,9 +70,8 @@ public sealed partial class RackCascadeManager
         _nowhere = cells.Length;
         _flow = new CellFlow[_nowhere + 1];
         Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
-        (_pieceIn, _pathOf) = (new int[_nowhere + 1], new int[_nowhere + 1]);
+        (_pieceIn, _pieceBefore, _pathOf) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
         Array.Fill(_pieceIn, RackCell.kBlockedCellIndex);
-        (_cascadable, _isCascadable) = (new int[_nowhere + 1], new bool[_nowhere + 1]);
         _wasFull = true;
     }
 

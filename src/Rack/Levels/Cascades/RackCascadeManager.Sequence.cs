@@ -55,7 +55,7 @@ public sealed partial class RackCascadeManager
     private readonly Dictionary<Vector2, int> _frozenFruits = [];
     private readonly List<MovementPath> _keptPaths = [];
     private readonly List<NewPieceInfo> _newPieces = [];
-    private readonly ReusedList<NewPieceInfo> _newPieceInfos = new();
+    private readonly ReusedList<NewPieceInfo> _newPieceInfos = new(static () => new NewPieceInfo());
 
     /// <summary>
     /// Works out how the pieces of the running board fall, without moving them, and lists it step by step. All that it tells

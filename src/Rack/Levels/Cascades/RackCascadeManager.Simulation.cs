@@ -9,16 +9,14 @@ public sealed partial class RackCascadeManager
     private const int SortBase = 100;
     private const int NoPath = -1;
 
-    private readonly ReusedList<MovementPath> _paths = new();
+    private readonly ReusedList<MovementPath> _paths = new(static () => new MovementPath());
     private readonly List<int> _climbing = [];
-
-    /// <summary>The cells of this sweep whose pieces may fall.</summary>
-    private int[] _cascadable = [];
-    private int _cascadableCount;
-    private bool[] _isCascadable = [];
 
     /// <summary>By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it.</summary>
     private int[] _pieceIn = [];
+
+    /// <summary>The same as this sweep began, with the pieces that have just entered: only those are followed.</summary>
+    private int[] _pieceBefore = [];
 
     /// <summary>By cell: the way that the piece which stands there by now has gone.</summary>
     private int[] _pathOf = [];
@@ -65,21 +63,23 @@ public sealed partial class RackCascadeManager
     {
         _infiniteLoop = _hasLeftEntry = false;
         if (_holes == 0) return;
-        ListCascadable();
         do
         {
             // New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.
-            if (_hasLeftEntry && _hasPlainEntries && !HasBigPieces) _cascadableCount = 0;
-            else if (_hasLeftEntry) ListCascadable();
+            var onlyNewFall = _hasLeftEntry && _hasPlainEntries && !HasBigPieces;
+            var firstNew = kNewPieceOffset + _newPieces.Count;
             _hasLeftEntry = false;
+            _pieceIn.CopyTo(_pieceBefore, 0);
             if (HasBigPieces) ListDependents();
             EnterNewPieces();
-            foreach (var cell in _cascadable.AsSpan(0, _cascadableCount))
+            if (!onlyNewFall)
             {
-                if (_pieceIn[cell] < kNewPieceOffset && !IsOpen(_flow[cell].Out)) continue; // most stand on others
-                Fall(cell);
-                if (_infiniteLoop) return;
+                foreach (var cell in CascadeOrder)
+                    if (IsOpen(_flow[cell].Out) && (uint)_pieceBefore[cell] < (uint)firstNew && !Follow(cell)) return; // most stand on others
             }
+
+            foreach (var cell in _entries)
+                if (_pieceBefore[cell] >= firstNew && !Follow(cell)) return;
         }
         while (_hasLeftEntry);
     }
@@ -89,7 +89,6 @@ public sealed partial class RackCascadeManager
     {
         _infiniteLoop = _hasLeftEntry = false;
         if (_holes == 0) return false;
-        _cascadableCount = 0;
         EnterNewPieces();
         var order = CascadeOrder;
         for (var i = order.Length - 1; i >= 0; i--)
@@ -97,25 +96,10 @@ public sealed partial class RackCascadeManager
             var cell = order[i];
             var beside = IsOpen(_flow[cell].OutAlt1) ? _flow[cell].OutAlt1 : _flow[cell].OutAlt2;
             if (_pieceIn[cell] < 0 || !IsOpen(beside) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
-            Move(cell, beside);
-            return !_infiniteLoop;
+            return Move(cell, beside);
         }
 
         return false;
-    }
-
-    private void ListCascadable()
-    {
-        _cascadableCount = 0;
-        Array.Clear(_isCascadable);
-        foreach (var cell in CascadeOrder)
-            if (_pieceIn[cell] >= 0) AddCascadable(cell);
-    }
-
-    private void AddCascadable(int cell)
-    {
-        _cascadable[_cascadableCount++] = cell;
-        _isCascadable[cell] = true;
     }
 
     private void EnterNewPieces()
@@ -123,12 +107,11 @@ public sealed partial class RackCascadeManager
         foreach (var cell in _entries)
         {
             if (!IsOpen(cell)) continue;
-            _pieceIn[cell] = kNewPieceOffset + _newPieces.Count;
+            _pieceIn[cell] = _pieceBefore[cell] = kNewPieceOffset + _newPieces.Count;
             var info = _newPieceInfos.Next();
             info.Begin(_cellAt[cell]!.Position);
             _newPieces.Add(info);
             _holes--;
-            AddCascadable(cell);
         }
     }
 
@@ -144,8 +127,8 @@ public sealed partial class RackCascadeManager
         return path;
     }
 
-    /// <summary>Lets the piece of a cell fall, then those that waited behind it.</summary>
-    private void Fall(int first)
+    /// <summary>Lets the piece of a cell fall, then those that waited behind it. False when one would fall for ever.</summary>
+    private bool Follow(int first)
     {
         _climbing.Clear();
         _climbing.Add(first);
@@ -157,27 +140,25 @@ public sealed partial class RackCascadeManager
             if (piece >= kNewPieceOffset) GetPath(start);
             var offsets = HasBigPieces ? _dependents.GetValueOrDefault(piece) : null; // of a piece of several cells
             var cell = start;
-            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out))
-            {
-                if (_infiniteLoop) return;
-                cell = _flow[cell].Out;
-            }
-
+            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out)) cell = _flow[cell].Out;
+            if (_infiniteLoop) return false;
             if (cell == start) continue;
             ClimbTo(_flow[start].In);
             if (offsets == null) continue;
             foreach (var offset in offsets) ClimbTo(_flow[Beside(start, offset)].In);
         }
+
+        return true;
     }
 
     private void ClimbTo(int cell)
     {
-        if (_isCascadable[cell]) _climbing.Add(cell);
+        if (_pieceBefore[cell] >= 0) _climbing.Add(cell);
     }
 
     private bool IsOpen(int cell) => _pieceIn[cell] == RackCell.kEmptyCellIndex;
 
-    /// <summary>True also when the piece turns out to go round in circles; nothing has moved then.</summary>
+    /// <summary>False when the piece turns out to go round in circles.</summary>
     private bool Move(int from, int to)
     {
         var path = GetPath(from)._path;
@@ -185,7 +166,7 @@ public sealed partial class RackCascadeManager
         if (!_isPlain && path.Contains(point))
         {
             _infiniteLoop = true;
-            return true;
+            return false;
         }
 
         path.Add(point);
