@@ -3,7 +3,7 @@ using Stage;
 using Stage.Tests;
 using Xunit;
 
-public class HudTweenTests : ScreenTest
+public class HudTweenTests : DialogTest
 {
     private const int Away = -300;
 
@@ -46,6 +46,21 @@ public class HudTweenTests : ScreenTest
         Assert.Equal((0, 0), (_all.LocalPosition.X, _right.LocalPosition.X));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADialogThatIsAloneSendsItAwayUntilItHasGone(bool isDestroyed)
+    {
+        var alone = new Alone();
+        Dialogs.Open(alone);
+        Tick(45);
+        Assert.Equal(Away, _all.LocalPosition.X);
+        if (isDestroyed) alone.Object.Destroy();
+        else Screens.CloseDialog(alone.Object);
+        Tick(90);
+        Assert.Equal(0, _all.LocalPosition.X);
+    }
+
     [Fact]
     public void AWindowThatChangesItsSizePutsAMovingPartWhereItWasGoing()
     {
@@ -66,5 +81,10 @@ public class HudTweenTests : ScreenTest
             (tween.deployEase, tween.retractEase) = (Ease.Linear, Ease.Linear);
         });
         return part;
+    }
+
+    private sealed class Alone : ModalDialog, IHidesHud, IHasLayout
+    {
+        public Element Layout() => Ui.Notice("gold", "Alone");
     }
 }

@@ -247,6 +247,7 @@ public class SquadsTests : SyncTest
 
         Assert.InRange(Squads.UnreadMessages, 1, Squads.CacheMessages.Count(static message => !SquadsManager.IsOwn(message) && SquadsManager.IsNotTickerType(message))); // nobody is called to read who has won what
         var (mate, crowns, worth) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, Squads.SquadsMember!.Score, SquadsManager.GetCrownPointsForHelp(true));
+        Assert.False(SquadsManager.CanHelp(new(mate.MessageId, new("987654321"), mate.CreationTime, mate.Text, mate.Meta))); // who has left meanwhile
         bool? hasHelped = null;
         Squads.AnswerHelpRequest(mate, isEntered => hasHelped = isEntered);
         Await(() => hasHelped != null);

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>There is no bar left: one can be bought, and the machines have some.</summary>
-public sealed class MarzelBarOfferDialog : ModalDialog, IAsks<MarzelBarOfferDialog.Way>, IHasLayout
+public sealed class MarzelBarOfferDialog : ModalDialog, IHidesHud, IAsks<MarzelBarOfferDialog.Way>, IHasLayout
 {
     public enum Way
     {
@@ -24,8 +24,4 @@ public sealed class MarzelBarOfferDialog : ModalDialog, IAsks<MarzelBarOfferDial
         var price = MarzelBarManager.Instance.OrNull()?.MarzelBarCurrencyPrice ?? 0;
         (_buy.IsActive, _price.Text) = (price > 0, LocaleFormatter.formatNumber(price));
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -5,7 +5,7 @@ using Reward = PostLevelWinRewardCellViewModel.Reward;
 /// A bar of chocolate: pressed, it tears open, and something else was in the paper, too. That is the player's at once; he takes it to see it fly. Then
 /// the next bar comes.
 /// </summary>
-public sealed partial class MarzelBarOpenDialog : ModalDialog
+public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
 {
     private const float CollectDelay = 2;
     private const float TearingTime = .8f;
@@ -58,10 +58,6 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog
         Track("click_close");
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private static bool IsTicket(ProtoLootDrop drop) => drop.currencyItem == MarzelBarManager.GoldenTicket;
 

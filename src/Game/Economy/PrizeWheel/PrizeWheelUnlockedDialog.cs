@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>The sunflower in the garden has opened. Whoever likes goes and sees.</summary>
 [Dialog(Results = ["Show"])]
-public sealed class PrizeWheelUnlockedDialog : DialogAlone, IHasLayout
+public sealed class PrizeWheelUnlockedDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public Element Layout() => Notice(
         "gold", Say("PrizeWheel_Open_Title"),

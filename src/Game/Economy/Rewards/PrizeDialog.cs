@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>A sheet with something for the player. Its button takes it; whatever else closes the sheet, he has it all the same, and once.</summary>
-public abstract class PrizeDialog : ModalDialog, IHardwareBackButtonHandler
+public abstract class PrizeDialog : ModalDialog, IHidesHud, IHardwareBackButtonHandler
 {
     private bool _isTaken;
 
@@ -24,15 +24,8 @@ public abstract class PrizeDialog : ModalDialog, IHardwareBackButtonHandler
         StartRoutine(Fly());
     }
 
-    protected override void OnFirstRun()
-    {
-        base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-    }
-
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (!_isTaken) Grant();
         base.OnDestroyed();
     }

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The day's jobs beside the cake, and the five presents in it.</summary>
-public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog, IHasLayout
+public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float SceneWidth = 400;
     private const float SceneHeight = 476;
@@ -35,15 +35,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("fudge_frenzy", "", "fudge_frenzy_main", "view", "", $"{StatManager.GetMaxLevelReached()}", 1);
         Remind();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     /// <summary>Whoever leaves his jobs undone hears of the knife some hours later.</summary>

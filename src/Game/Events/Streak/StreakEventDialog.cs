@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>How far the player has come over the brook, and what each stone gives him for the next level.</summary>
-public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHasLayout
+public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Width = 900;
     private const float SceneHeight = 296;
@@ -26,14 +26,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHasL
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("dialog", "streak_event", "view", "", "", $"{StatManager.GetMaxLevelReached()}", 1);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     private static Element Stone(StreakInfo info, bool isReached) => Frame(isReached ? "row-own" : "row", 18, 8, Column(

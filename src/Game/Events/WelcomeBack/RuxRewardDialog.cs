@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>At the door, the neighbours with what they have taken in. What can be opened today is opened here.</summary>
-public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 900;
 
@@ -31,7 +31,6 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += FollowTheDays;
         StatManager.TrackCount("dialog", "return_reward", "view", "", $"{welcome.DailyClaims + 1}", 1);
     }
@@ -39,7 +38,6 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHasLayou
     protected override void OnDestroyed()
     {
         JXEngineNotifications.PeriodicUpdate1sec -= FollowTheDays;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
 

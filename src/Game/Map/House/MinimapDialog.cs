@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// opened is revealed here.
 /// </summary>
 [Dialog(Results = ["Close"])]
-public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     /// <summary>Nothing is revealed.</summary>
     public const int NO_REVEAL = 0;
@@ -29,7 +29,6 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
     public static MinimapDialog? ShowDialog(int zoneToReveal)
     {
         if (JXGlobals.GetManager<FTUEManager>() is { ForceDisableMinimap: true } || DoModalOnce<MinimapDialog>(zoneToReveal) is not { } map) return null;
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.RaiseAudio("DailyBonusDialog");
         return map;
     }
@@ -59,7 +58,6 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
     public override void OnClose()
     {
         base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         GameNotifications.RaiseMapScreenClosed();
     }
 

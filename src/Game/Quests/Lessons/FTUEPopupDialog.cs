@@ -1,5 +1,5 @@
 /// <summary>Says one thing at a time: who speaks already says the next thing instead. Nothing else waits for it to close, and the HUD makes room.</summary>
-public sealed class FTUEPopupDialog : LessonSheet
+public sealed class FTUEPopupDialog : LessonSheet, IHidesHud
 {
     private static FTUEPopupDialog? _instance;
 
@@ -19,8 +19,4 @@ public sealed class FTUEPopupDialog : LessonSheet
     {
         if (IsShowing) _instance.OrNull()?.Get<JXDialog>()!.CloseDialog();
     }
-
-    protected override void OnCreated() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -2,8 +2,8 @@ using System.Collections;
 using static SocketObject.EVisibleState;
 
 /// <summary>
-/// A narrow window shows only a part of the room. When a spot gets its price where the player wouldn't see it, the view goes there, once nobody else
-/// wants anything from him.
+/// A narrow window shows only a part of the room. When a spot gets its price where the player wouldn't see it, or Marzel beside it, the view goes there,
+/// once nobody else wants anything from him.
 /// </summary>
 public sealed class PriceInView : Component
 {
@@ -14,6 +14,9 @@ public sealed class PriceInView : Component
 
     /// <summary>Behind a price that was closed the view goes back to the middle of the room.</summary>
     private const float WayBack = 1;
+
+    /// <summary>For less the view doesn't move.</summary>
+    private const float Least = .05f;
 
     private SocketObject? _priced;
     private bool _isToBeSeen;
@@ -41,6 +44,15 @@ public sealed class PriceInView : Component
 
     private static bool HasPrice(SocketObject.EVisibleState state) => state is Unlocked_CannotAfford or Unlocked_CanAfford;
 
+    /// <summary>Marzel is to be seen, too, as far as the price stays in sight.</summary>
+    private float FindShift(Camera view, Vector3 price)
+    {
+        var (at, unit) = (view.WorldToViewport(price).X, view.WorldToViewport(price + Vector3.UnitX).X - view.WorldToViewport(price).X);
+        var shift = at is < Margin or > 1 - Margin ? price.X - view.Object.Position.X : 0;
+        if (WalkPlans.BesideNext(_priced!.SocketId) is { } marzel) shift += SeenWhole.FindShift(marzel, shift);
+        return Math.Clamp(shift, (at - 1 + Margin) / unit, (at - Margin) / unit);
+    }
+
     private IEnumerator Watch()
     {
         var pause = Wait.Seconds(Pause);
@@ -58,8 +70,9 @@ public sealed class PriceInView : Component
             _isToBeSeen = false;
             if (_priced.Exists() && HasPrice(_priced.VisibleState) && JXRtsCameraController.Instance.OrNull() is { } player && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } view)
             {
-                var price = (_priced.PriceAnchor.OrNull() ?? _priced.Object).Position;
-                if (view.WorldToViewport(price).X is < Margin or > 1 - Margin) player.FocusAtLocation(price with { Y = player.Object.Position.Y });
+                var (price, here) = ((_priced.PriceAnchor.OrNull() ?? _priced.Object).Position, player.Object.Position);
+                var shift = FindShift(view, price);
+                if (MathF.Abs(shift) > Least) player.FocusAtLocation(new(view.Object.Position.X + shift, here.Y, price.Z));
             }
         }
     }

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>Says once that the policy about the player's data has changed, and where to read it: at the publisher's address, or else on the game's own page.</summary>
-public class PrivacyPolicyMigrationDialog : ModalDialog, IHasLayout
+public class PrivacyPolicyMigrationDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private readonly string velkronPrivacyPolicyUrl = JXQRuntime.GetOrDefault("VK_Privacy_Policy_Url", QLocManager.PrivacyPolicyURL);
 
@@ -17,8 +17,4 @@ public class PrivacyPolicyMigrationDialog : ModalDialog, IHasLayout
     }
 
     public void OnClickClose() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// The game's own pages, with what one knows from a browser. An address outside opens in the player's browser, after he has seen which one it is.
 /// </summary>
 [Dialog]
-public class WebViewDialog : Component, IHasLayout, IHardwareBackButtonHandler
+public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float MomentBefore = .2f;
 
@@ -81,8 +81,6 @@ public class WebViewDialog : Component, IHasLayout, IHardwareBackButtonHandler
         ShowWhere();
     }
 
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
     protected override void OnEnabled()
     {
         if (_isInitialized) ShowWebView();
@@ -92,7 +90,6 @@ public class WebViewDialog : Component, IHasLayout, IHardwareBackButtonHandler
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (_activeWebView == this) _activeWebView = null;
     }
 

@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// Shows what the player gets. It is set up with the rewards, how it is counted, what happens at once, what happens when it has closed, and
 /// whether it grants what is pending; all but the first may be left out.
 /// </summary>
-public class GenericGameGrantDialog : DialogAlone, IHasLayout
+public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public enum UIRewardType
     {

@@ -3,7 +3,7 @@ using static Stage.Ui;
 
 /// <summary>What the player chooses for the whole game: what is heard, and how much of the display it takes.</summary>
 [Dialog(Results = ["Close"])]
-public class GameSettingsDialog : ModalDialog, IHasLayout
+public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const string Location = "settings";
 
@@ -39,13 +39,11 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         Screen.FullScreenChanged += ShowFullScreen;
     }
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         Screen.FullScreenChanged -= ShowFullScreen;
         base.OnDestroyed();
     }

@@ -36,9 +36,10 @@ public sealed partial class SquadsManager
     public static IReadOnlyList<string> GetHelpers(Message message) =>
         message.Meta == null ? [] : [.. (OrvaneUtil.GetList<object>(message.Meta, "args") ?? []).OfType<JsonMap>().SelectMany(static helper => helper.Values).Select(static id => $"{id}").Distinct()];
 
+    /// <summary>Whoever has left the squad meanwhile needs nothing from it.</summary>
     public static bool CanHelp(Message message) => (IsHelpRequestValid(message) && !IsSelfHelpRequest(message) && !IsHelpRequestExpired(message)
             || IsShardsRequestValid(message) && !IsSelfShardsRequest(message) && !IsShardsRequestExpired(message)) && !IsMessageRemoved(message)
-        && GetHelpers(message).Count < MAX_HELPERS && !HasHelped(message);
+        && GetHelpers(message).Count < MAX_HELPERS && !HasHelped(message) && Instance.OrNull()?.IsMemberOfCurrentSquad(message.Pid) == true;
 
     public static bool HasHelped(Message message) => GetHelpers(message).Contains(OwnId);
 
@@ -80,7 +81,7 @@ public sealed partial class SquadsManager
     /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and the mate gets his life, or his crystals.</summary>
     public void AnswerHelpRequest(Message message, Action<bool> callback)
     {
-        if (!CanHelp(message) || PendingWeeklyRaceLeaderboardRewardStartTime != 0 || !IsMemberOfCurrentSquad(message.Pid)) // the one's crowns wouldn't count, the other isn't here any more
+        if (!CanHelp(message) || PendingWeeklyRaceLeaderboardRewardStartTime != 0) // crowns wouldn't count
         {
             callback(false);
             return;

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>Another game of the same maker: its picture, a sentence about it, and the way to its page.</summary>
 [Dialog]
-public class CrossPromoDialog : ViewModelBase, IHasLayout
+public class CrossPromoDialog : ViewModelBase, IHidesHud, IHasLayout
 {
     /// <summary>What has led to it.</summary>
     public enum SurfacingPoint
@@ -61,7 +61,6 @@ public class CrossPromoDialog : ViewModelBase, IHasLayout
     {
         base.Initialize(parent, models);
         if (CrossPromoManager.Instance.OrNull() is not { } promotions) return;
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         promoGame = promotions.GetCurrentCampaign();
         if (models is [SurfacingPoint point, ..]) _surfacingPoint = point;
         NotifyAllPropertiesChanged();
@@ -109,7 +108,6 @@ public class CrossPromoDialog : ViewModelBase, IHasLayout
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (Packages.Net is { } net) net.NetStatus.WentOffline -= OnWentOffline;
         base.OnDestroyed();
     }

@@ -4,7 +4,7 @@ using static Stage.Ui;
 
 /// <summary>Marzel holds out the key of the house: what it brings, and what it costs.</summary>
 [Dialog(ViewModel = typeof(Subscription_MainDialogViewModel))]
-public class SubscriptionDialog : ModalDialog, IHasLayout
+public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
 {
     /// <summary>There the bubble opens.</summary>
     public SceneObject TooltipParent = null!;
@@ -35,6 +35,4 @@ public class SubscriptionDialog : ModalDialog, IHasLayout
         (Kingdom, Family, Genus) = ("subscription", SubscriptionManager.Instance.OrNull()?.SubscriptionsBundleName ?? "", GameProgressManager.GetLastUnlockedLevelName());
         SubscriptionHelper.TrackCount("subscription", "view", "dialog");
     }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -44,7 +44,6 @@ public partial class SubscriptionManager
     {
         if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt || InterstitialManager.CameLast) return; // without a price there is nothing to offer
         if (PlayerPurchaseTracker.Instance.OrNull()?.NumDaysLapsed() == 0) return; // he has just bought something; the shop wouldn't give him more today
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionDialog>();
         _hasSeenIntroDialog = true;
@@ -54,7 +53,6 @@ public partial class SubscriptionManager
     public void OpenRenewalDialog()
     {
         if (!_shouldShowRenewDialog || !CanInterrupt) return;
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         PaymentFromScreen = PaymentMadeFromScreen.Renewal;
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionsPayementCompleteDialog>();
@@ -67,7 +65,6 @@ public partial class SubscriptionManager
         if (_subscribed) ShouldShowFailedDialog = false;
         if (!ShouldShowFailedDialog || !CanInterrupt) return;
         PopProfileRichState();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionsPayementFailedDialog>();
         ShouldShowFailedDialog = false;

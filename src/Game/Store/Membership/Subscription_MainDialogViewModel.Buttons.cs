@@ -59,7 +59,6 @@ public partial class Subscription_MainDialogViewModel
         if (Manager.OrNull() is { } manager)
         {
             manager.PurchaseInProgress = false;
-            HUDTween.RaiseReset(HUDTweenType.disperse);
             if (manager.PaymentFromScreen == PaymentMadeFromScreen.OOL) ActivateInfiniteLife();
             else if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState) OnUseExtraMove(); // in a level that goes on they keep
             SubscriptionHelper.TrackCount("subscription", "click_collect_subscription_reward", "dialog", manager.RenewalMonthCount.ToString(CultureInfo.InvariantCulture));

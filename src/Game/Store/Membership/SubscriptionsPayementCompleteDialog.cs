@@ -4,7 +4,7 @@ using static Stage.Ui;
 
 /// <summary>Thanks for the membership, or for another month of it. Its only way out gives what the player has waited for.</summary>
 [Dialog(ViewModel = typeof(Subscription_MainDialogViewModel))]
-public class SubscriptionsPayementCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public class SubscriptionsPayementCompleteDialog : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private static readonly string[] _reasons = ["Renewal", "Store", "Moves", "Lives"];
 

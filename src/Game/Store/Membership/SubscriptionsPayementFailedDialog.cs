@@ -3,7 +3,7 @@ using static Stage.Ui;
 
 /// <summary>The membership is over, or didn't begin. It can be had again.</summary>
 [Dialog(ViewModel = typeof(Subscription_MainDialogViewModel))]
-public class SubscriptionsPayementFailedDialog : ModalDialog, IHasLayout
+public class SubscriptionsPayementFailedDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public Element Layout() => Notice(
             "rose", Say("Membership_Failed_Title"), Icon("house-key", 120), Text(Say("Membership_Failed_Body"), TextStyle.Lead),
@@ -12,8 +12,6 @@ public class SubscriptionsPayementFailedDialog : ModalDialog, IHasLayout
                     .Calls(nameof(Subscription_MainDialogViewModel.OnBuyButtonFromPaymentFailed))),
             Text(Say("TestShop_Note"), TextStyle.Note))
         .Corner(Close().Answers("Close", true).OnClick(GoBack));
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     /// <summary>Out of a level, if there is one.</summary>
     private static void GoBack()

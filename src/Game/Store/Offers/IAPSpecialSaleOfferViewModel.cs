@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>Up to three packages for a short time. It closes by itself when that is over.</summary>
 [Dialog]
-public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
+public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
 {
     private bool _timerExpired;
     private PictureWidget _background = null!;
@@ -41,7 +41,6 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         base.Initialize(null, models);
         if (IAPSaleHelper.saleInstance.OrNull() is not { } sales) return;
         sales.GetCurrentSale_Icon(picture =>
@@ -77,12 +76,6 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHasLayout
     protected override void OnFirstRun()
     {
         if (!IsInitialized) Initialize(null, null);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (IsInitialized) HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 
     private Element Logo() => SaleSystemHUD.Logo(_icons.Add, _overlays.Add, 44).Do(static logo => logo.IsActive = false);

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>Tells of the offer wall, and leads there.</summary>
-public sealed class OfferwallInterstitialDialog : ModalDialog, IHasLayout
+public sealed class OfferwallInterstitialDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const string Place = "interstitial";
 
@@ -25,9 +25,6 @@ public sealed class OfferwallInterstitialDialog : ModalDialog, IHasLayout
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("offerwall", Place, "offerwall_option_eligibility", "display", 1);
     }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -3,7 +3,7 @@ using static Stage.Ui;
 
 /// <summary>What an offer of somebody else has paid.</summary>
 [Dialog]
-public sealed class OfferwallRewardDialogViewModel : ViewModelBase, IHasLayout
+public sealed class OfferwallRewardDialogViewModel : ViewModelBase, IHidesHud, IHasLayout
 {
     /// <summary>Otherwise it was gold.</summary>
     public bool GrantingLeaguePoints { get; private set; }
@@ -21,14 +21,6 @@ public sealed class OfferwallRewardDialogViewModel : ViewModelBase, IHasLayout
         base.Initialize(parent, models);
         (GrantingLeaguePoints, RewardAmountString) = (isLeaguePoints, "x" + amount.ToString(CultureInfo.InvariantCulture));
         NotifyAllPropertiesChanged();
-    }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 
     private static string Say(string key) => QLoc.T2("Dialogs", key);

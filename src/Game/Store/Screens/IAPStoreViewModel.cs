@@ -2,7 +2,7 @@ using MarzelMatch.Subscription;
 
 /// <summary>The store: bundles behind one tab, gold behind the other. Each tab begins with three packages that suit the player, and leads to all.</summary>
 [Dialog]
-public partial class IAPStoreViewModel : ViewModelBase
+public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
 {
     private const string BundleKingdom = "store_bundle";
     private const string CoinKingdom = "store_coin";
@@ -39,7 +39,6 @@ public partial class IAPStoreViewModel : ViewModelBase
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         _currentTab = IsTabOnSale(StoreTab.HardCurrency) ? StoreTab.HardCurrency : StoreTab.Bundle;
         base.Initialize(parent, models);
         Count(BundleKingdom, "view", "featured");
@@ -83,7 +82,6 @@ public partial class IAPStoreViewModel : ViewModelBase
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: OutOfCurrencyState shop } states) states.PopGameState(shop);
         GameNotifications.OnStarterPackLimitedTimeExpired -= OnStarterPackExpired;
-        if (IsInitialized) HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
 

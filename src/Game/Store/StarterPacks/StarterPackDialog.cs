@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>What is in the starter pack, and until when it stands there. It closes by itself when its time is over.</summary>
 [Dialog(Results = [Buy])]
-public class StarterPackDialog : ModalDialog, IHasLayout
+public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const string Buy = "Buy";
 
@@ -54,10 +54,6 @@ public class StarterPackDialog : ModalDialog, IHasLayout
         StatManager.TrackCount(Counter, "starter_pack", "click_buy", source, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
         if (GameHelper.OnPurchaseOrSpend("StarterPack", "", -1)) StarterPackHelper.BuyStarterPack("", _itemCode);
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private void CountDown()
     {

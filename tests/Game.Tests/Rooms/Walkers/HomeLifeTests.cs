@@ -80,6 +80,21 @@ public class HomeLifeTests : HomeTest
     }
 
     /// <summary>Whoever speaks is seen whole, in the room and before it. When he has spoken, all are back.</summary>
+    /// <summary>Neither the window's edge nor the buttons hide him when one comes home, however narrow the window is.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 720)]
+    [InlineData(720, 1280)]
+    public void MarzelIsSeenWholeBesideWhatIsNext(int width, int height)
+    {
+        Screen.Resize(width, height);
+        GoHome(16, "socketZone_03");
+        var marzel = WaypointFollowerManager.Instance!.GetFirstActiveFollower(RoomEntityType.Marzel)!;
+        Host.Run(180);
+        Assert.Equal("Imagine lantern", marzel.GetInteractAnimatorOverride!.Object.Name);
+        Assert.True(SeenWhole.Is(marzel.Object.Position));
+    }
+
     [Fact]
     public void NobodyStandsBeforeOrBehindASpeaker()
     {

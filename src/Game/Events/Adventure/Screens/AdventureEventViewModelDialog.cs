@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The hill with its three ways, beside it the chest that asks for all of them. Whoever comes back from a level is seen walking on.</summary>
-public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLayout
+public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const string KINGDOM_STAT = "cya_manager";
     private const float Side = 300;
@@ -51,14 +51,12 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHasLay
     protected override void OnCreated()
     {
         _instance = this;
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         AdventureEventFeatureManager.CloseManagerDialog += CloseDialog;
     }
 
     protected override void OnDestroyed()
     {
         AdventureEventFeatureManager.CloseManagerDialog -= CloseDialog;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         GameSounds.ReleaseZoneMusicOverride(true);
         AdventureEventFeatureManager.LogDialogStats(KINGDOM_STAT, "close");
         if (_instance == this) _instance = null;

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>All that goes on now, with the way there. It answers with the one that the player wants to see.</summary>
-public sealed class EventsDialog(IReadOnlyList<IEventAtHome> events) : ModalDialog, IAsks<IEventAtHome>, IHasLayout
+public sealed class EventsDialog(IReadOnlyList<IEventAtHome> events) : ModalDialog, IHidesHud, IAsks<IEventAtHome>, IHasLayout
 {
     private const float Width = 520;
     private const float RowHeight = 92;

@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The flower with its gifts, and beside it the small jobs that let it grow.</summary>
-public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog, IHasLayout
+public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float PlantWidth = 474;
     private const float Bar = 34;
@@ -45,7 +45,6 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += OnTick;
         StatManager.TrackCount("battlepass", "battlepass_main_ui", "view", "", season.Bucket, "", season.GetMilestoneForStats(), 1);
         ShowJobs();
@@ -57,7 +56,6 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec -= OnTick;
         StatManager.TrackCount("battlepass", "battlepass_main_ui", "click_close", "", season.Bucket, "", season.GetMilestoneForStats(), 1);
         season.MarkSeen();

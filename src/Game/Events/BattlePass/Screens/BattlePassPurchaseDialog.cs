@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>What the garden pass is: nothing is missing without it, and there is twice as much with it.</summary>
-public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDialog, IHasLayout
+public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDialog, IHidesHud, IHasLayout
 {
     /// <summary>Its result when the player goes on to pay.</summary>
     public const string Bought = "Buy";
@@ -21,16 +21,9 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
         return Dialog("gold", Say("BattlePass_Premium_Title"), Column(0, Space(0, 26), Row(44, Icon(plant + "-pass", 400), words)), 940).CanClose();
     }
 
-    protected override void OnFirstRun()
-    {
-        base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-    }
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (Result != Bought) Track("click_close");
     }
 

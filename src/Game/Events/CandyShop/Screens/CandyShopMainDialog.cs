@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// What Strawick sells for sweets. A click on a thing buys it, and it flies to where it is counted. On the first visit he explains himself: whoever has learnt
 /// it by buying something needs no more of that.
 /// </summary>
-public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float SceneWidth = 390;
     private const float SceneHeight = 470;
@@ -48,7 +48,6 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
         CandyShopEventManager.EventItemAmountAdded += OnCandyAdded;
         stall.LookAtGoods();
@@ -61,7 +60,6 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
         Track("close");

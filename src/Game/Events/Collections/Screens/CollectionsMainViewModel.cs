@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The album, which opens as a book with four tabs at its edge.</summary>
-public sealed class CollectionsMainViewModel(string collection) : ModalDialog, IHasLayout
+public sealed class CollectionsMainViewModel(string collection) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float TabLeft = 1150;
     private const float FirstTab = 176;
@@ -46,15 +46,8 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.RaiseAudio("AlbumOpened");
         Show(collection);
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 
     /// <summary>Also after something on the page has changed.</summary>

@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// <param name="kettles">Full ones.</param>
 /// <param name="keenest">His name; empty when nobody knows.</param>
 /// <param name="rewards">What he takes now. When that is nothing, the sheet shows what the week has brought him.</param>
-public sealed class CommunityEventEndDialog(int kettles, string keenest, bool isMvp, IReadOnlyList<GameReward> rewards, IReadOnlyList<GameReward> summary) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class CommunityEventEndDialog(int kettles, string keenest, bool isMvp, IReadOnlyList<GameReward> rewards, IReadOnlyList<GameReward> summary) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private IReadOnlyList<SceneObject> _prizes = [];
     private bool _isTaking;
@@ -28,13 +28,11 @@ public sealed class CommunityEventEndDialog(int kettles, string keenest, bool is
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("dialog", "community_event_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
     }
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (!_isTaking) CommunityEventManager.Instance.OrNull()?.GrantFinalRewards(); // closed by somebody else
         base.OnDestroyed();
     }

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>A kettle is put up, and there is room for the player. Whoever says no finds it at the side.</summary>
-public sealed class CommunityEventInfoDialog(string timeLeft, string button) : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class CommunityEventInfoDialog(string timeLeft, string button) : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     public static CommunityEventInfoDialog Example => new("6 d", Say("OK"));
 
@@ -14,14 +14,7 @@ public sealed class CommunityEventInfoDialog(string timeLeft, string button) : M
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("community", "motd", "view", 1);
         StatManager.TrackCount("dialog", "community_event_announcement", "view", "", CommunityType, $"{StatManager.GetMaxLevelReached()}", 1);
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 }

@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// <summary>
 /// The kettle of the team. What has come into it since the player last looked, he sees coming. When it is full, he takes his share, and the next one stands there.
 /// </summary>
-public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 470;
     private const float RowHeight = 50;
@@ -64,7 +64,6 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StartRoutine(ShowOwnRow());
         StartRoutine(ShowProgress());
         if (news is { Share: null } && Context is { SeenPreLevelFTUE: false }) StartRoutine(Explain());
@@ -75,7 +74,6 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHa
     protected override void OnDestroyed()
     {
         JXEngineNotifications.PeriodicUpdate1sec -= OnTimerUpdate;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
 

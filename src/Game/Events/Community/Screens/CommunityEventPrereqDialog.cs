@@ -1,14 +1,13 @@
 using static Stage.Ui;
 
 /// <summary>Nobody chooses with whom he cooks.</summary>
-public sealed class CommunityEventPrereqDialog : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class CommunityEventPrereqDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Notice("rose", Say("CommunityEvent_Title"), Icon("friends", 110), Text(Say("CommunityEvent_Prereq"), TextStyle.Lead).Sized(440, 90),
         Button("green", Say("CommunityEvent_Start"), 260, 72).OnEnter().Answers(true)).CanClose();
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("community", "info_dialog", "view", 1);
     }
 
@@ -16,11 +15,5 @@ public sealed class CommunityEventPrereqDialog : ModalDialog, IAsks<bool>, IHasL
     {
         base.OnClose();
         StatManager.TrackCount("community", "info_dialog", "close", 1);
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 }

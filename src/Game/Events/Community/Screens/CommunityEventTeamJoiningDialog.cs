@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>They are making room for him. It goes by itself when everybody is there.</summary>
-public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHasLayout
+public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Seconds = 3;
     private const float MostSeconds = 8;
@@ -12,7 +12,6 @@ public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHasLayout
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("community", "join_team", 1);
         _opened = StageClock.Now;
     }
@@ -20,11 +19,5 @@ public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHasLayout
     protected override void OnFrame()
     {
         if (StageClock.Now - _opened is var waited && (waited > MostSeconds || waited > Seconds && CommunityEventManager.Instance.OrNull()?.LeaderboardHelper.Members.Count > 1)) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The week with its seven chests. Today's can be opened here, and it says what the mornings in a row bring.</summary>
-public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 900;
 
@@ -26,14 +26,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("dialog", "daily_bonus_v2", "view", "", $"{doorstep.CurrentStreak + 1}", 1);
-    }
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 
     private void Inhabit(SceneObject scene)

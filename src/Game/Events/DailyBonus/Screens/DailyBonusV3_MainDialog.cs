@@ -4,7 +4,7 @@ using static Stage.Ui;
 
 /// <summary>Seven mornings with a chest each. Today's can be opened here; a run that was broken can go on. The first time it says where the chests come from.</summary>
 /// <param name="opensChest">A missed chest was fetched in, and opens by itself.</param>
-public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 900, ChestHeight = 124;
     private const int LastSeconds = 10;
@@ -34,7 +34,6 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         DailyBonusManagerV3.EventNewDayStarted += ShowAgain;
         JXEngineNotifications.PeriodicUpdate1sec += OpenBeforeItIsGone;
         Track("view");
@@ -45,7 +44,6 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     {
         DailyBonusManagerV3.EventNewDayStarted -= ShowAgain;
         JXEngineNotifications.PeriodicUpdate1sec -= OpenBeforeItIsGone;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
 

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>Today's paper. At the left is the puzzle; at the right who was best yesterday, and after the first try who is today.</summary>
-public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : ModalDialog, IHasLayout
+public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Width = 1040, Height = 570;
     private const float Left = 265, Right = 778;
@@ -49,7 +49,6 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += ShowTimes;
         ShowTimes();
         Track("view");
@@ -59,7 +58,6 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     protected override void OnDestroyed()
     {
         JXEngineNotifications.PeriodicUpdate1sec -= ShowTimes;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
 

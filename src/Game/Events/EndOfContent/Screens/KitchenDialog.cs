@@ -1,5 +1,5 @@
 /// <summary>A sheet at which the player stands in the kitchen: its music plays, and every second something may have changed there.</summary>
-public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalDialog
+public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalDialog, IHidesHud
 {
     protected EndOfContentFeatureManager Recipes { get; } = recipes;
 
@@ -12,7 +12,6 @@ public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalD
     {
         base.Setup(setupArgs);
         Track("view");
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         GameSounds.OverrideZoneMusic("eoc");
         CallEvery(0, 1, ShowTime);
         ShowTime();
@@ -20,7 +19,6 @@ public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalD
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         GameSounds.ReleaseZoneMusicOverride(true);
         base.OnDestroyed();
     }

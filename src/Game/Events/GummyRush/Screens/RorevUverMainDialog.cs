@@ -6,7 +6,7 @@ using static Stage.Ui;
 /// The lane: how much the squad has eaten, who has thrown most, and the next throw. What has happened since the player last looked happens once more before
 /// his eyes.
 /// </summary>
-public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, IHasLayout
+public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Width = 450;
     private const float RowsInView = 4;
@@ -42,7 +42,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
         GameNotifications.JellyShardsChanged += ShowThrows;
         jelly.LastOpenedMainUiTimestamp = JXTime.CurrentServerTimeWithOffsetAndFallback;
@@ -58,7 +57,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     {
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         GameNotifications.JellyShardsChanged -= ShowThrows;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>A map of all the places where the workshop is known. A tap on one shows whose drawings belong to it, and what comes next.</summary>
-public sealed class GlobeDialog : DialogAlone, IHasLayout
+public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
 {
     /// <summary>Where the places lie on the map, from its upper left corner, in shares of its size.</summary>
     private static readonly Vector2[] _places = [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The workshop's gadgets, and how many of their cogwheels have been found.</summary>
-public sealed class OrderBoardCollectionsDialog : DialogAlone, IHasLayout
+public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public Element Layout()
     {

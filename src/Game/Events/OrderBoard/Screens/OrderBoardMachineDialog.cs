@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>A level of the workshop has brought the drawing of a machine, or of a gear for one. Its order hangs on the board next.</summary>
-public sealed class OrderBoardMachineDialog(string machineId) : DialogAlone, IHasLayout
+public sealed class OrderBoardMachineDialog(string machineId) : OrderBoardNotice, IHasLayout
 {
     public static OrderBoardMachineDialog Example => new("m1l0");
 
@@ -13,17 +13,5 @@ public sealed class OrderBoardMachineDialog(string machineId) : DialogAlone, IHa
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        Count("view");
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        Count("click_ok");
-    }
-
-    private void Count(string what) => OrderBoardProgressManager.Count("machine_unlock_popup", OrderBoardProgressManager.GetLocMachineName(machineId, false), what, "orderboard_ui");
+    protected override void Count(string what) => OrderBoardProgressManager.Count("machine_unlock_popup", OrderBoardProgressManager.GetLocMachineName(machineId, false), what, "orderboard_ui");
 }

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>What a machine takes and gives, and what it will do with one gear more.</summary>
-public sealed class OrderBoardMachineUIDialog(int machine) : ModalDialog, IHasLayout
+public sealed class OrderBoardMachineUIDialog(int machine) : OrderBoardNotice, IHasLayout
 {
     public static OrderBoardMachineUIDialog Example => new(1);
 
@@ -15,19 +15,7 @@ public sealed class OrderBoardMachineUIDialog(int machine) : ModalDialog, IHasLa
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        Count("view");
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        Count("click_ok");
-    }
-
-    private void Count(string what) => OrderBoardProgressManager.Count("machine_info_dialog",
+    protected override void Count(string what) => OrderBoardProgressManager.Count("machine_info_dialog",
         OrderBoardProgressManager.GetLocMachineName($"{OrderBoardProgressManager.IdOfMachine(machine)}l{Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine))}", false), what, "orderboard_ui");
 
     /// <summary>So much for so many.</summary>

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The corner of the workshop where its own machines stand: drawn, built, and with a gear for each time that they were made better. What the board has ordered is built here.</summary>
-public sealed class OrderBoardMachinesDialog : DialogAlone, IHasLayout
+public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const int MostGears = 3;
 

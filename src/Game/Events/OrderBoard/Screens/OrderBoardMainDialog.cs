@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// The order board: up to three slips, each with its price in stars, and the workshop's meter below them. A paid slip is torn off; when all are gone, the next
 /// ones are pinned up.
 /// </summary>
-public sealed class OrderBoardMainDialog(string source) : DialogAlone, IHasLayout
+public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float UntilTorn = .75f, UntilMeter = 1, UntilNextSlips = 2.25f;
 

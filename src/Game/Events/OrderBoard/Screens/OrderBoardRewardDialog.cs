@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>A chest of the grateful neighbours. It opens at a tap; what was in it belongs to the player from then on, whatever happens to the dialog.</summary>
-public sealed class OrderBoardRewardDialog(OrderChest chest) : DialogAlone, IHasLayout, IHardwareBackButtonHandler
+public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Shaking = .9f;
 

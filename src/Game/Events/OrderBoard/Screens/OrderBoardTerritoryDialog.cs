@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The workshop has become known in another place, or has been forgotten there.</summary>
-public sealed class OrderBoardTerritoryDialog(string region) : DialogAlone, IHasLayout
+public sealed class OrderBoardTerritoryDialog(string region) : OrderBoardNotice, IHasLayout
 {
     public static OrderBoardTerritoryDialog Example => new("t1");
 
@@ -13,17 +13,5 @@ public sealed class OrderBoardTerritoryDialog(string region) : DialogAlone, IHas
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        Count("view");
-    }
-
-    public override void OnClose()
-    {
-        base.OnClose();
-        Count("click_ok");
-    }
-
-    private void Count(string what) => OrderBoardProgressManager.Count("new_region_unlock_popup", region, what);
+    protected override void Count(string what) => OrderBoardProgressManager.Count("new_region_unlock_popup", region, what);
 }

@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// The wheel, and what a turn costs. A turn can't be interrupted, and whoever has tickets for another one stays for it. If something in it breaks or takes too
 /// long, the prize is given and the page can be left all the same.
 /// </summary>
-public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float CardWidth = 350;
     private const float LongestTurn = 20;
@@ -57,7 +57,6 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         SpinTheWheelEventManager.EnergyGumsWalletAmountChanged += OnWalletChanged;
         JXEngineNotifications.PeriodicUpdate1sec += LeaveWhenOver;
         wheel.MarkSeenToday();
@@ -72,7 +71,6 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         SpinTheWheelEventManager.EnergyGumsWalletAmountChanged -= OnWalletChanged;
         JXEngineNotifications.PeriodicUpdate1sec -= LeaveWhenOver;
         Track("main_ui", "close");

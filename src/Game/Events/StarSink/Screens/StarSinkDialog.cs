@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>Painting day: so many stars are saved, and this is what the Pipkins would do for them. When they are called, the colours run across the room.</summary>
-public sealed class StarSinkDialog(StarSinkPlan plan) : DialogAlone, IHasLayout
+public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Seconds = 2.6f, Begun = .47f;
 

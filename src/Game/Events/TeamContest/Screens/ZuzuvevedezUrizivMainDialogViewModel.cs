@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The course: his boat, the other one, and the cup, which goes to whoever is ahead. What has happened since he looked last, he sees happen.</summary>
-public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayout
+public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Width = 900;
     private const float BarWidth = 700;
@@ -44,7 +44,6 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
                 Array.FindLast(ZuzuvevedezUrizivFeatureManager.Milestones, buoy => buoy.targetPoints <= own.Points)?.milestoneID, contest.CurrentLevel?.levelNum ?? -1);
         }
 
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         GameSounds.OverrideZoneMusic("hill");
         Show(_contest.OrNull()?.Context.LastSeenScores ?? default, 0);
         GameNotifications.OnZuzuvevedezUrizivTeamScoresUpdated += Update;
@@ -57,7 +56,6 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHasLayo
     protected override void OnDestroyed()
     {
         GameNotifications.OnZuzuvevedezUrizivTeamScoresUpdated -= Update;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         GameSounds.ReleaseZoneMusicOverride(true);
         base.OnDestroyed();
     }

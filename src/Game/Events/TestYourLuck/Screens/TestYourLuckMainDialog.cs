@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// The belt with five sweets, and the tray below it. Whatever happens here is saved before it is shown, so the player can leave at any time, and finds things as they
 /// were.
 /// </summary>
-public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHasLayout
+public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHidesHud, IHasLayout
 {
     private const int OnTheLeft = 0, OnTheRight = 1, Above = 2, InTheMiddle = 3;
     private const float CardWidth = 480;
@@ -46,7 +46,6 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
         luck.HasSeenTable = true;
         GoOn();
@@ -55,7 +54,6 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         if (luck.manager.OrNull()?.GetState() is TestYourLuck_ActiveState) luck.GrantPendingRewards(); // of a sheet that wasn't answered; what the end leaves is told with words of its own
     }

@@ -7,7 +7,7 @@ using static Stage.Ui;
 /// <param name="other">What else he can do: the key of a button's text.</param>
 /// <param name="words">For its text, as name, value, name, value.</param>
 public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type, int price = 0, IReadOnlyList<ProtoLootDrop>? gifts = null, string other = "", params object?[] words)
-    : ModalDialog, IAsks<GoldenTicketGenericDialog.Choice>, IHasLayout
+    : ModalDialog, IHidesHud, IAsks<GoldenTicketGenericDialog.Choice>, IHasLayout
 {
     public enum Choice
     {
@@ -68,10 +68,6 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
         };
         GoldenTicketManager.Count(this, CountedAs, classValue, family, genus);
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private Element[] Gifts() => gifts is { Count: > 0 } ? [FairPieces.Gifts(gifts)] : [];
 

@@ -2,15 +2,11 @@ using static Stage.Ui;
 
 /// <summary>The picture is whole once more: for that there are small things.</summary>
 /// <param name="rewards">They are the player's already.</param>
-public sealed class GoldenTicketLeg3RewardScreen(IReadOnlyList<GameReward> rewards) : ModalDialog, IHasLayout
+public sealed class GoldenTicketLeg3RewardScreen(IReadOnlyList<GameReward> rewards) : ModalDialog, IHidesHud, IHasLayout
 {
     public static GoldenTicketLeg3RewardScreen Example => new([]);
 
     public Element Layout() => Notice("violet", Say("GoldenTicket_PuzzleComplete_Title"), Text(Say("GoldenTicket_Leg3Won_Body")).Sized(440, 56),
         Row(26, [.. rewards.Select(static reward => Column(6, Icon(reward.IconName ?? "", 78), Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Lead)))]),
         Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("OK", true));
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

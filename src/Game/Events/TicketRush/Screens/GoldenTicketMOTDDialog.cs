@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The fair has come: one picture, one sentence, and the way in.</summary>
-public sealed class GoldenTicketMOTDDialog : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class GoldenTicketMOTDDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     public Element Layout() => EventAbout.Layout("violet", Say("GoldenTicket_Title"), Say("GoldenTicket_Story"), Street(), [("fair-ticket", Say("GoldenTicket_Info1")), ("heart", Say("GoldenTicket_Info2")), ("event-lanterns", Say("GoldenTicket_Info3_V2"))],
         Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", $"{GoldenTicketManager.NumTickets}").Named("Enter").OnEnter().Answers(true, countedAs: "begin")).CanClose(countedAs: "close");
@@ -14,11 +14,8 @@ public sealed class GoldenTicketMOTDDialog : ModalDialog, IAsks<bool>, IHasLayou
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
     }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private static Element Street() => new Element("Picture", static box => (box.FixedWidth, box.FixedHeight) = (EventAbout.ViewWidth, EventAbout.ViewHeight)).Do(static place => place.AddChild("View", static view =>
     {

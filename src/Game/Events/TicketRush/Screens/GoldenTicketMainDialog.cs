@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The fair from outside: its street, how long the candle still burns, and what can be won.</summary>
-public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMainDialog.Way>, IHasLayout
+public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IHasLayout
 {
     private const float Width = 860;
 
@@ -35,7 +35,6 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         GameNotifications.OnRushEnded += OnRushEnded;
         GameNotifications.OnGoldenTicketTimeframeEnded += OnTimeframeEnded;
         JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
@@ -46,7 +45,6 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMain
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         GameNotifications.OnRushEnded -= OnRushEnded;
         GameNotifications.OnGoldenTicketTimeframeEnded -= OnTimeframeEnded;
     }

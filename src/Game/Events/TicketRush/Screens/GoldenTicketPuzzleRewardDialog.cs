@@ -3,7 +3,7 @@ using static Stage.Ui;
 /// <summary>The picture that turns the lantern to gold: a piece has been found, and falls into its place.</summary>
 /// <param name="past">A time that is over, if the piece belongs to its picture.</param>
 /// <param name="isWhole">It was the last one.</param>
-public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? past = null, bool isWhole = false) : ModalDialog, IHasLayout
+public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? past = null, bool isWhole = false) : ModalDialog, IHidesHud, IHasLayout
 {
     private SceneObject _puzzle = null!;
 
@@ -31,10 +31,7 @@ public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? p
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         if (_puzzle.Exists()) StartRoutine(FairPuzzle.Place(_puzzle));
         if (past == null && Fair.OrNull() is { } fair) fair.PuzzlePieceUnlocksSeen = fair.RushHelper.Milestone;
     }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

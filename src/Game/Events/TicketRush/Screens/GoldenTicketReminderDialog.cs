@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>No lives for the journey, but a ticket for the fair, which has its own. True when the player goes there.</summary>
-public sealed class GoldenTicketReminderDialog : ModalDialog, IAsks<bool>, IHasLayout
+public sealed class GoldenTicketReminderDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Notice("violet", Say("GoldenTicket_Title"), Icon("fair-ticket", 170), Text(Say("GoldenTicket_Reminder")).Sized(440, 84),
         Button("green", Say("GoldenTicket_Enter"), 260, 76).OnEnter().Answers(true, countedAs: "click_ok")).CanClose();
@@ -11,8 +11,4 @@ public sealed class GoldenTicketReminderDialog : ModalDialog, IAsks<bool>, IHasL
         base.Setup(setupArgs);
         GoldenTicketManager.Count(this, "recommend_golden_ticket_mp");
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>Something new for the house, in its own light.</summary>
 /// <param name="item">The thing.</param>
-public sealed class GoldenTicketRewardScreen(string item) : ModalDialog, IHasLayout
+public sealed class GoldenTicketRewardScreen(string item) : ModalDialog, IHidesHud, IHasLayout
 {
     public static GoldenTicketRewardScreen Example => new("gt_le_lantern_paper");
 
@@ -14,9 +14,6 @@ public sealed class GoldenTicketRewardScreen(string item) : ModalDialog, IHasLay
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.RaiseAudio("CandleLit");
     }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>How the fair goes: a picture and a few words for the part of the way on which the player is.</summary>
 /// <param name="isHowToPlay">He has asked; otherwise it comes with the next part of the way.</param>
-public sealed class GoldenTicketRushHelpDialog(bool isHowToPlay = false) : ModalDialog, IHasLayout
+public sealed class GoldenTicketRushHelpDialog(bool isHowToPlay = false) : ModalDialog, IHidesHud, IHasLayout
 {
     public static GoldenTicketRushHelpDialog Example => new();
 
@@ -25,8 +25,4 @@ public sealed class GoldenTicketRushHelpDialog(bool isHowToPlay = false) : Modal
         if (isHowToPlay) GoldenTicketManager.Count(this, $"how_to_play_leg{fair.RushHelper.Leg}_v{(fair.UsingV2 ? 2 : 1)}", "", "", fair.GetLastUnlockedLevel()?.name ?? "");
         else if (fair.UsingV2 && fair.RushHelper.Leg == 2) GoldenTicketManager.Count(this, "golden_ticket_leg2_start_new");
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <summary>The gift of a stall, which opens before the player's eyes. What is in it is his already.</summary>
 /// <param name="gifts">What was in it.</param>
 /// <param name="isOver">It was the last stall.</param>
-public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop> gifts, bool isOver) : ModalDialog, IHasLayout
+public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop> gifts, bool isOver) : ModalDialog, IHidesHud, IHasLayout
 {
     private SceneObject _gift = null!;
     private SceneObject _content = null!;
@@ -29,11 +29,8 @@ public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop>
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StartRoutine(Open());
     }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private IEnumerator Open()
     {

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>All levels of a secret are won: the key to it flies to the thing in the room.</summary>
 [Dialog(ViewModel = typeof(FactoryRevealDialogViewModel))]
-public class FactoryRevealCompleteDialog : ModalDialog, IHasLayout
+public class FactoryRevealCompleteDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public Element Layout()
     {
@@ -20,8 +20,4 @@ public class FactoryRevealCompleteDialog : ModalDialog, IHasLayout
         base.Setup(setupArgs);
         if (setupArgs is [string]) Get<FactoryRevealDialogViewModel>()!.Initialize(null, setupArgs);
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

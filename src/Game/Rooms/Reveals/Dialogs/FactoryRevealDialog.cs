@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>A secret whose levels are still to be won. It stands in the dialog of the level bar, in place of what a level asks for.</summary>
 [Dialog(ViewModel = typeof(FactoryRevealDialogViewModel))]
-public class FactoryRevealDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public class FactoryRevealDialog : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Place = 92;
 
@@ -23,10 +23,6 @@ public class FactoryRevealDialog : ModalDialog, IHasLayout, IHardwareBackButtonH
     {
         if (FTUEManager.IsFTUEActive) flags.CloseDialogInEngine = false;
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private static Element Sheet(FactoryRevealDialogViewModel model) => Frame("panel-large", 40, 26, Row(26,
             Icon("", 150).ShowsPicture(nameof(model.CompleteItemIcon)),

@@ -14,9 +14,9 @@ public static class WalkPlans
         "west f1 f2 f3 f4 f5 east, west b1 b2 b4 f5, f2 b2, f4 b4",
         [
             new(Marzel, "f2", 340, 660, Imagine) { Thing = "rug" }, new(Marzel, "b2", 400, 588, Imagine) { Thing = "curtains" }, new(Marzel, "f4", 930, 610, Imagine) { Thing = "hearth" },
-            new(Marzel, "f4", 960, 640, Imagine) { Thing = "lamp", Left = true }, new(Marzel, "f2", 390, 644, Imagine) { Thing = "plant", Left = true },
+            new(Marzel, "f4", 950, 608, Imagine) { Thing = "lamp", Left = true }, new(Marzel, "f2", 390, 644, Imagine) { Thing = "plant", Left = true },
             new(Marzel, "f2", 440, 664, Imagine) { Thing = "armchair" }, new(Marzel, "f4", 850, 668, Imagine) { Thing = "picture", Left = true },
-            new(Marzel, "f4", 990, 642, Imagine) { Thing = "shelf" },
+            new(Marzel, "f4", 975, 606, Imagine) { Thing = "shelf" },
             new(Marzel, "f3", 652, 566, Sit) { Thing = "armchair", Foot = 634 }, new(Marzel, "f4", 940, 612, Look) { Thing = "hearth" }, new(Marzel, "f1", 330, 690, Look),
             new(Visitors, "f5", 1210, 592, Work) { Thing = "hearth", Left = true }, new(Visitors, "f1", 345, 634, Work) { Thing = "plant", Left = true },
             new(Visitors, "f4", 960, 634, Look) { Thing = "shelf" }, new(Visitors, "f4", 830, 690, Look) { Thing = "picture", Left = true },
@@ -32,11 +32,11 @@ public static class WalkPlans
         "west f1 f2 f3 f4 f5 east, west b1 b2 b3 b4 f5, f2 b2, f4 b4",
         [
             new(Marzel, "b1", 420, 600, Imagine) { Thing = "stove", Left = true }, new(Marzel, "b2", 440, 592, Imagine) { Thing = "window" }, new(Marzel, "b4", 930, 600, Imagine) { Thing = "dresser" },
-            new(Marzel, "f2", 400, 674, Imagine) { Thing = "mat" }, new(Marzel, "b4", 760, 588, Imagine) { Thing = "sink", Left = true }, new(Marzel, "b4", 900, 592, Imagine) { Thing = "rack", Left = true },
-            new(Marzel, "f4", 920, 660, Imagine) { Thing = "ceiling-lamp" }, new(Marzel, "f2", 420, 680, Imagine) { Thing = "table" },
-            new(Marzel, "b1", 410, 596, Work) { Thing = "stove", Left = true }, new(Marzel, "f4", 890, 672, Talk) { Thing = "table", Left = true }, new(Marzel, "b3", 600, 582, Work) { Thing = "sink" },
+            new(Marzel, "f2", 400, 674, Imagine) { Thing = "mat" }, new(Marzel, "b2", 440, 596, Imagine) { Thing = "sink" }, new(Marzel, "b4", 900, 592, Imagine) { Thing = "rack", Left = true },
+            new(Marzel, "b4", 895, 602, Imagine) { Thing = "ceiling-lamp" }, new(Marzel, "f2", 420, 680, Imagine) { Thing = "table" },
+            new(Marzel, "b1", 410, 596, Work) { Thing = "stove", Left = true }, new(Marzel, "f4", 840, 678, Talk) { Thing = "table", Left = true }, new(Marzel, "b2", 462, 588, Work) { Thing = "sink" },
             new(Marzel, "f1", 300, 684, Look),
-            new(Visitors, "b1", 225, 596, Work) { Thing = "stove" }, new(Visitors, "b4", 770, 586, Work) { Thing = "sink", Left = true }, new(Visitors, "b4", 960, 600, Look) { Thing = "dresser" },
+            new(Visitors, "b1", 225, 596, Work) { Thing = "stove" }, new(Visitors, "b4", 905, 590, Look) { Thing = "rack", Left = true }, new(Visitors, "b4", 960, 600, Look) { Thing = "dresser" },
             new(Visitors, "f2", 410, 676, Talk) { Thing = "table" }, new(Visitors, "f5", 1170, 600, Talk) { Left = true },
             new(Quince, "f1", 300, 640, Sleep) { Thing = "stove" }, new(Quince, "f4", 820, 694, Sleep) { Thing = "mat" }, new(Quince, "f1", 230, 676, Look),
         ]),
@@ -47,7 +47,7 @@ public static class WalkPlans
         ],
         "west f1 f2 f3 f4 f5 east, f2 b2 b3 b4 f5, f4 b4",
         [
-            new(Marzel, "b4", 940, 600, Imagine) { Thing = "lantern", Left = true }, new(Marzel, "f3", 630, 668, Imagine) { Thing = "desk" }, new(Marzel, "f2", 400, 660, Imagine) { Thing = "carpet" },
+            new(Marzel, "b4", 1040, 600, Imagine) { Thing = "lantern", Left = true }, new(Marzel, "f3", 630, 668, Imagine) { Thing = "desk" }, new(Marzel, "f2", 400, 660, Imagine) { Thing = "carpet" },
             new(Marzel, "b2", 330, 588, Imagine) { Thing = "window-seat" }, new(Marzel, "b2", 330, 600, Imagine) { Thing = "flyer", Left = true }, new(Marzel, "f2", 460, 686, Imagine) { Thing = "stool" },
             new(Marzel, "b2", 340, 616, Imagine) { Thing = "voyage", Left = true }, new(Marzel, "b4", 1020, 600, Imagine) { Thing = "paints" },
             new(Marzel, "f3", 630, 668, Work) { Thing = "desk" }, new(Marzel, "f2", 566, 602, Sit) { Thing = "stool", Foot = 684 }, new(Marzel, "b2", 500, 500, Sit) { Thing = "window-seat", Foot = 552 },
@@ -72,6 +72,10 @@ public static class WalkPlans
             new(Quince, "f3", 560, 690, Sleep), new(Quince, "f4", 720, 692, Sleep), new(Quince, "f2", 420, 630, Look) { Thing = "fountain" },
         ]),
     ];
+
+    /// <summary>Where Marzel waits for a thing.</summary>
+    public static Vector3? BesideNext(string? thing) =>
+        _all.SelectMany(static plan => plan.Spots).FirstOrDefault(spot => spot is { Who: Marzel, Does: Imagine } && spot.Thing == thing) is { } spot ? RoomSpace.At(spot.X, spot.Y, spot.Foot) : null;
 
     public static WalkPlan? Of(string room) => Array.Find(_all, plan => plan.Room == room);
 }

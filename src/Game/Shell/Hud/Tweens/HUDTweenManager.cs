@@ -7,6 +7,7 @@ public class HUDTweenManager : Component
     private const float DefaultDuration = 0.5f;
 
     private readonly Stack<TweenAction> _stack = new();
+    private readonly HashSet<JXDialog> _alone = [];
 
     public sealed record TweenAction(HUDTweenAction a, HUDTweenType t, float duration, Vector2? vector);
 
@@ -35,6 +36,8 @@ public class HUDTweenManager : Component
         Instance = this;
         JXEngineNotifications.SwitchedHUD += OnSwitchedHud;
         JXEngineNotifications.HudDispersed += OnHudDispersed;
+        JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+        JXEngineNotifications.UICloseDialog += OnDialogClosed;
         Screen.Resized += OnScreenResized;
     }
 
@@ -43,6 +46,8 @@ public class HUDTweenManager : Component
         if (Instance == this) Instance = null;
         JXEngineNotifications.SwitchedHUD -= OnSwitchedHud;
         JXEngineNotifications.HudDispersed -= OnHudDispersed;
+        JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+        JXEngineNotifications.UICloseDialog -= OnDialogClosed;
         Screen.Resized -= OnScreenResized;
     }
 
@@ -85,6 +90,16 @@ public class HUDTweenManager : Component
     {
         if (isDispersed) RaiseTween(HUDTweenType.disperse, DefaultDuration, null);
         else RaiseReset(HUDTweenType.disperse, DefaultDuration, null);
+    }
+
+    private void OnDialogOpened(JXDialog dialog)
+    {
+        if (dialog.Get<IHidesHud>() != null && _alone.Add(dialog)) OnHudDispersed(true);
+    }
+
+    private void OnDialogClosed(JXDialog dialog)
+    {
+        if (_alone.Remove(dialog)) OnHudDispersed(false);
     }
 
     private void OnSwitchedHud(SceneObject hud) => ClearTweenStack();

@@ -1,5 +1,5 @@
 /// <summary>Before a level of a mode: the same sheet as before any level, on its own, since there is no row to choose from. True when the player plays.</summary>
-public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, IAsks<bool>, IHasLayout
+public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     private PreLevelDialog _sheet = null!;
 
@@ -20,14 +20,12 @@ public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, 
 
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         _sheet.Object.Get<Animator>()?.SetTrigger(PreLevelMotion.Intro);
         PrelevelPowerupManager.EventCloseDialog += Leave;
     }
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         PrelevelPowerupManager.EventCloseDialog -= Leave;
     }
 

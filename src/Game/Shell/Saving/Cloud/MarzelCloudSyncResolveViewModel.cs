@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>The device's save and the publisher's, side by side. Lists hold the device's value first.</summary>
-public class MarzelCloudSyncResolveViewModel : ViewModelBase
+public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
 {
     private const string MainCount = "new_blob_main_ui";
     private const string WarningCount = "new_blob_warning_ui";
@@ -114,14 +114,6 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase
         if (state == State.Done) return;
         CountDialog("click_close", "", null);
         ChangeState(State.Normal);
-    }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed()
-    {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        base.OnDestroyed();
     }
 
     private void CompareProgress()

@@ -53,6 +53,7 @@ public sealed class SquadChat : Component
         SquadsManager.OnConversationReceived += LoadAllMessages;
         SquadsManager.EventOnMessageReceived += OnMessageReceived;
         SquadsManager.EventOnMessageEdited += OnMessageEdited;
+        SquadsManager.OnGuildBlobValueSet += OnMembersKnown;
         LoadAllMessages();
         CallEvery(0, 1, ShowCooldown);
         CallEvery(0, SecondsOfTicker, ShowTicker);
@@ -64,6 +65,7 @@ public sealed class SquadChat : Component
         SquadsManager.OnConversationReceived -= LoadAllMessages;
         SquadsManager.EventOnMessageReceived -= OnMessageReceived;
         SquadsManager.EventOnMessageEdited -= OnMessageEdited;
+        SquadsManager.OnGuildBlobValueSet -= OnMembersKnown;
         CancelCalls();
     }
 
@@ -110,6 +112,13 @@ public sealed class SquadChat : Component
     private void OnMessageEdited(Message message)
     {
         if (_cells.GetValueOrDefault(message.MessageId).OrNull() is { } cell) cell.Show(message);
+    }
+
+    /// <summary>Who has left isn't helped any more.</summary>
+    private void OnMembersKnown()
+    {
+        foreach (var cell in _cells.Values)
+            if (cell.Exists()) cell.ShowAgain();
     }
 
     private void OnSubmit()

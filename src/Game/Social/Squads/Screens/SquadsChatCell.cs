@@ -50,6 +50,8 @@ public sealed class SquadsChatCell : Component
         if (SquadsManager.HasHelped(message)) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
     }
 
+    public void ShowAgain() => Show(_message);
+
     protected override void OnCreated()
     {
         _words = Object.Find("Words")?.Get<Label>();

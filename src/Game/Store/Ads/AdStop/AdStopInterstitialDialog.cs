@@ -4,7 +4,7 @@ namespace Game.AdStop;
 
 /// <summary>A few seconds before an advertisement, in which the player reads how to have none.</summary>
 [Dialog(ViewModel = typeof(AdStopInterstitialViewModel))]
-public class AdStopInterstitialDialog : ModalDialog, IHasLayout
+public class AdStopInterstitialDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public Element Layout() => Notice(
         "teal", Say("AdStop_Interstitial_Title"),
@@ -17,8 +17,4 @@ public class AdStopInterstitialDialog : ModalDialog, IHasLayout
         base.Setup(setupArgs);
         Get<AdStopInterstitialViewModel>()?.Initialize(null, [this]);
     }
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>Thanks for watching, and what it has paid: a reward, or a life when none is given.</summary>
 [Dialog(ViewModel = typeof(WatchToEarnCongratsViewModel), Results = ["OK"])]
-public class WatchToEarnCongratsDialog : ModalDialog, IHasLayout
+public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private PictureWidget rewardIcon = null!;
 
@@ -24,17 +24,10 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHasLayout
 
     public override void Setup(object?[] setupArgs)
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         base.Setup(setupArgs);
         var reward = setupArgs.ElementAtOrDefault(0) as GameReward;
         if (!string.IsNullOrEmpty(reward?.IconName)) rewardIcon.PictureName = reward.IconName;
         Get<WatchToEarnCongratsViewModel>()?.Initialize(null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 }
 

@@ -3,7 +3,7 @@ using static Stage.Ui;
 
 /// <summary>The game's own question, in two wordings. Either answer is as good as the other.</summary>
 [Dialog(ViewModel = typeof(IdfaWatchToEarnViewModel), Results = [Accept])]
-public class AdTrackerSoftPrompt : ModalDialog, IHasLayout
+public class AdTrackerSoftPrompt : ModalDialog, IHidesHud, IHasLayout
 {
     public const string Accept = "accept";
 
@@ -35,10 +35,6 @@ public class AdTrackerSoftPrompt : ModalDialog, IHasLayout
     public void OnAccept() => TrackStat("click_allow");
 
     public void OnCancel() => TrackStat("click_dont_allow");
-
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private void TrackStat(string phylum) =>
         StatManager.TrackCount(AdTrackerManager.Counter, "soft_prompt", phylum, _seenCount.ToString(CultureInfo.InvariantCulture), _seenCount);

@@ -3,7 +3,7 @@ using static Stage.Ui;
 
 /// <summary>Offers a clip, and says how many players let advertisers recognise them.</summary>
 [Dialog(ViewModel = typeof(IdfaWatchToEarnViewModel))]
-public class IdfaWatchToEarnDialog : ModalDialog, IHasLayout
+public class IdfaWatchToEarnDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private const string Kind = "motd";
 
@@ -28,11 +28,8 @@ public class IdfaWatchToEarnDialog : ModalDialog, IHasLayout
         else states.PushGameState<OfflineState>();
     }
 
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
-
     protected override void OnDestroyed()
     {
         StatManager.TrackCount(AdTrackerManager.Counter, Kind, "click_close", 1);
-        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 }

@@ -4,7 +4,7 @@ using System.Globalization;
 /// The designs for a spot, on a sheet below the room. Whichever is picked stands there at once, to be looked at; only the button makes it stay. Later the same
 /// sheet lets the player change his mind.
 /// </summary>
-public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     public const string ITEM_PLACED = "item_placed";
 
@@ -119,14 +119,12 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
 
     protected override void OnCreated()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         WaypointAnimatorOverride.dialogCount++;
         Screen.Resized += FitWindow;
     }
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         WaypointAnimatorOverride.dialogCount--;
         Screen.Resized -= FitWindow;
         CoverFoot(0);
