@@ -7,6 +7,8 @@ using System.Globalization;
 public sealed class Env
 {
     private readonly OrderedDictionary<string, string> _values = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Env?> _groups = [];
+    private readonly Dictionary<string, List<string>> _fields = [];
     private HashSet<string>? _asked;
     private string _path = "";
 
@@ -20,7 +22,11 @@ public sealed class Env
     }
 
     /// <summary>From now on it remembers which keys are asked for, also through its groups: a key that nobody knows shows by that.</summary>
-    public void Watch() => _asked ??= [];
+    public void Watch()
+    {
+        _asked ??= [];
+        _groups.Clear();
+    }
 
     public bool WasAskedFor(string key) => _asked?.Contains(key) ?? false;
 
@@ -40,6 +46,8 @@ public sealed class Env
             _values[key + ".count"] = (count + 1).ToString(CultureInfo.InvariantCulture);
         }
         _values[key] = value;
+        _groups.Clear();
+        _fields.Clear();
     }
 
     public string Get(string key, string defaultValue = "")
@@ -81,9 +89,10 @@ public sealed class Env
     }
 
     /// <summary>The distinct names that follow "prefix." in the keys, up to their next point.</summary>
-    public List<string> GetFields(string prefix)
+    public IReadOnlyList<string> GetFields(string prefix)
     {
-        var fields = new List<string>();
+        if (_fields.TryGetValue(prefix, out var fields)) return fields;
+        _fields[prefix] = fields = [];
         var seen = new HashSet<string>();
         foreach (var key in _values.Keys)
         {
@@ -99,12 +108,12 @@ public sealed class Env
     /// <summary>Everything below "prefix.", without it; null when there is nothing.</summary>
     public Env? GetGroup(string prefix)
     {
-        Env? group = null;
+        if (_groups.TryGetValue(prefix, out var group)) return group;
         foreach (var (key, value) in _values)
         {
             if (IsBelow(key, prefix)) (group ??= new Env { _asked = _asked, _path = $"{_path}{prefix}." }).Set(key[(prefix.Length + 1)..], value);
         }
-        return group;
+        return _groups[prefix] = group;
     }
 
     private int CountOf(string key) => StringUtil.ParseInt(Get(key + ".count"), 1);

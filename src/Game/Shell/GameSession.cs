@@ -13,8 +13,10 @@ public sealed class GameSession : RackBehaviour
 
     private const int DrawnSeeds = 100;
 
-    /// <summary>The script that was checked last: the same level is often played again and again.</summary>
-    private static string _faultless = "";
+    /// <summary>The script that was read last, without faults: the same level is often played again and again.</summary>
+    private static (string Text, RackScript? Reader) _last = ("", null);
+
+    private static (string Text, int Sum) _lastChecksum = ("", 0);
 
     private LevelLoadParameters? _parameters;
 
@@ -122,12 +124,13 @@ public sealed class GameSession : RackBehaviour
 
         CoreRack.Rack.LevelScript = script;
         CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
-        var reader = RackScript.TryParse(script);
+        var reader = script == _last.Text ? _last.Reader! : RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
-        if (script != _faultless && LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
-        _faultless = script;
+        if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
+        _last = (script, reader);
         rackDef.Level = level;
-        rackDef.ScriptChecksum = ChecksumOf(stored ?? "");
+        if (stored != _lastChecksum.Text) _lastChecksum = (stored ?? "", ChecksumOf(stored ?? ""));
+        rackDef.ScriptChecksum = _lastChecksum.Sum;
         return rackDef;
     }
 

@@ -13,7 +13,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
     public override void Parse(RackScript script)
     {
         var next = new OrderedDictionary<Vector2, Vector2>();
-        foreach (var (sign, coord) in script.GetScriptCharPoints("conveyor", '.'))
+        foreach (var (sign, coord) in script.GetMarks("conveyor"))
         {
             var step = sign switch { '<' => -Vector2.UnitX, '>' => Vector2.UnitX, '^' => Vector2.UnitY, 'v' => -Vector2.UnitY, _ => Vector2.Zero };
             if (step == Vector2.Zero) continue;

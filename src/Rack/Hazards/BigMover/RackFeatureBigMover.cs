@@ -45,7 +45,7 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces
             });
         }
 
-        foreach (var (sign, coord) in script.GetScriptCharPoints("bigMover", '.'))
+        foreach (var (sign, coord) in script.GetMarks("bigMover"))
         {
             if (moverDef.ElementAtOrDefault(_rackDef.GetPanelIndexFromPosition(coord)) is not { } mover) continue;
             if (sign is 'e' or 'E') mover.targetCoords.Add(coord);

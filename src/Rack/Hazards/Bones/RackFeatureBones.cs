@@ -128,9 +128,9 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     {
         var panels = new OrderedDictionary<char, RackDefBone>[_rackDef.PanelCount];
         for (var i = 0; i < panels.Length; i++) panels[i] = [];
-        foreach (var (sign, cell) in script.GetScriptCharPoints(key, '.'))
+        foreach (var (sign, cell) in script.GetMarks(key))
         {
-            if (sign is '.' or '|' || _rackDef.GetPanelIndexFromPosition(cell) is var panel && panel >= panels.Length) continue;
+            if (sign == '|' || _rackDef.GetPanelIndexFromPosition(cell) is var panel && panel >= panels.Length) continue;
             if (!panels[panel].TryGetValue(sign, out var bone)) panels[panel].Add(sign, bone = new RackDefBone(cell));
             bone._width = Math.Max(bone._width, (int)(cell.X - bone._position.X) + 1);
             bone._height = Math.Max(bone._height, (int)(cell.Y - bone._position.Y) + 1);

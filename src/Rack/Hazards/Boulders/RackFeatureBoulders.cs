@@ -25,7 +25,7 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces
     public override void Parse(RackScript script)
     {
         var colors = script.GetCharArray("boulderX", '.');
-        foreach (var (sign, coord) in script.GetScriptCharPoints("boulder", '.'))
+        foreach (var (sign, coord) in script.GetMarks("boulder"))
         {
             if (GetID(char.ToLowerInvariant(sign)) is var id && id < 1) continue;
             defs.Add(new RackDefBoulder(coord, id, colors[(int)coord.X, (int)coord.Y]));

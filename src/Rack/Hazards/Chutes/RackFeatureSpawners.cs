@@ -19,7 +19,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     {
         for (var index = 0; index < 10; index++)
             if (script.Env.GetGroup("spawner" + index.ToString(CultureInfo.InvariantCulture)) is { } group && SpawnerDef.Read(group) is { } spawner) SpawnerDefs.Add(index, spawner);
-        foreach (var (sign, cell) in script.GetScriptCharPoints("spawner", '.'))
+        foreach (var (sign, cell) in script.GetMarks("spawner"))
             if (char.IsAsciiDigit(sign) && SpawnerDefs.ContainsKey(sign - '0')) CellSpawnerDefs.Add(cell, sign - '0');
     }
 

@@ -41,7 +41,7 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("cinderBoots", '.'))
+        foreach (var (sign, coord) in script.GetMarks("cinderBoots"))
         {
             if (!char.IsAsciiLetter(sign)) continue;
             if (!_spawnAreas.TryGetValue(sign, out var area)) _spawnAreas[sign] = area = [];

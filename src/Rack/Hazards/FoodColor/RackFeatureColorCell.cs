@@ -14,7 +14,7 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("food_coloring", '.'))
+        foreach (var (sign, coord) in script.GetMarks("food_coloring"))
             if (RackColorSet.ConvertFruitCodeToIndex(sign) is >= 0 and var color) _parsedFoodIndicies[coord] = color;
         Refill();
     }

@@ -57,7 +57,7 @@ public sealed class RackFeatureFrogs : RackFeature
             _frogSpawners.Add(spawner);
         }
 
-        foreach (var (sign, coord) in script.GetScriptCharPoints("frogs_row", '.'))
+        foreach (var (sign, coord) in script.GetMarks("frogs_row"))
             if (char.IsAsciiDigit(sign)) AddFrog(coord, sign - '0');
     }
 

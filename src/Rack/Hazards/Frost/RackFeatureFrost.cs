@@ -15,7 +15,7 @@ public class RackFeatureFrost : RackFeature
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("frost", '.'))
+        foreach (var (sign, coord) in script.GetMarks("frost"))
         {
             if (sign is < '1' or > '9') continue;
             frostMap[coord] = sign - '0';

@@ -45,7 +45,7 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces
             });
         }
 
-        foreach (var (sign, coord) in script.GetScriptCharPoints("stompels", '.'))
+        foreach (var (sign, coord) in script.GetMarks("stompels"))
             if (sign is >= 'a' and <= 'z' && !_painted.TryAdd(sign, coord)) _faults.Add(new LevelFault("stompels", $"two guards have the letter {sign}"));
     }
 

@@ -13,7 +13,7 @@ public sealed class RackFeatureMaker : RackFeature, IBringsPieces
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("maker", '.'))
+        foreach (var (sign, coord) in script.GetMarks("maker"))
             if (sign is >= '1' and <= '9') makerCoords.Add(coord);
     }
 

@@ -26,7 +26,7 @@ public sealed class RackFeatureMining : RackFeature, IBringsPieces
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("mining", '.'))
+        foreach (var (sign, coord) in script.GetMarks("mining"))
             if (sign is >= '1' and <= '4') Mining.Add(new RackDefMining(coord, sign - '0'));
     }
 

@@ -19,7 +19,7 @@ public class RackFeatureMud : RackFeature
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("mud", '.'))
+        foreach (var (sign, coord) in script.GetMarks("mud"))
         {
             if (sign is < '1' or > '9') continue;
             defs.Add(new RackDefMud(coord, Math.Min(sign - '0', MAX_LEVEL)));

@@ -36,7 +36,7 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("row", '.'))
+        foreach (var (sign, coord) in script.GetMarks("row"))
             if (sign is 'C' or 'D') pathNodes.Add(new RackDefPathNode(coord, sign == 'D'));
     }
 

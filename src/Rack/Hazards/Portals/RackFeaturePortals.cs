@@ -18,7 +18,7 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
 
         void Read(string key, Dictionary<Vector2, int> portals)
         {
-            foreach (var (sign, cell) in script.GetScriptCharPoints(key, '.'))
+            foreach (var (sign, cell) in script.GetMarks(key))
                 if (char.IsAsciiDigit(sign)) portals.Add(cell, sign - '0');
         }
     }

@@ -13,7 +13,7 @@ public class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef), IBringsPi
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("rocks", '.'))
+        foreach (var (sign, coord) in script.GetMarks("rocks"))
             if (sign is >= '1' and <= '9') Rocks.Add(new RackDefRock(coord, sign - '0'));
     }
 

@@ -19,7 +19,7 @@ public class RackFeatureRocksAdjacent : RackFeature, IBringsPieces
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("rocksA", '.'))
+        foreach (var (sign, coord) in script.GetMarks("rocksA"))
             if (sign is >= '1' and <= '9') RocksA.Add(new RackDefRockA(coord, sign - '0'));
     }
 

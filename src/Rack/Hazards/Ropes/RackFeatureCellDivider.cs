@@ -154,7 +154,7 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     private void ParseInternal(RackScript script, string gridName, EDirection direction)
     {
         if (gridName.Length == 0) return;
-        foreach (var (sign, cell) in script.GetScriptCharPoints(gridName, '.'))
+        foreach (var (sign, cell) in script.GetMarks(gridName))
         {
             if (sign is < '1' or > '9') continue;
             var level = sign - '0';

@@ -17,7 +17,7 @@ public class RackFeatureSludge : RackFeature, IBringsPieces
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("sludge", '.'))
+        foreach (var (sign, coord) in script.GetMarks("sludge"))
             if (sign is 'x' or 'X') paintedSludge.Add(coord);
     }
 

@@ -29,7 +29,7 @@ public sealed class RackFeatureSpread : RackFeature
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("spread", '.'))
+        foreach (var (sign, coord) in script.GetMarks("spread"))
             if (sign is >= '1' and <= '9') paintedSpread.Add(new RackDefSpread(coord, RackTile.Owner.Spread, sign - '0'));
     }
 

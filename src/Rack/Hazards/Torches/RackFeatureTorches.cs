@@ -18,7 +18,7 @@ public sealed class RackFeatureTorches : RackFeature, IBringsPieces
     /// <summary>The letter says how many rockets it holds; a capital has two levels.</summary>
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints("torches", '.'))
+        foreach (var (sign, coord) in script.GetMarks("torches"))
             if (char.IsAsciiLetter(sign)) AddTorch(coord, char.IsAsciiLetterUpper(sign) ? 2 : 1, Math.Min(char.ToLowerInvariant(sign) - 'a', RackPieceTorch.SEEKER_MAX));
     }
 

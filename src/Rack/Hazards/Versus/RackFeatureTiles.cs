@@ -36,7 +36,7 @@ public class RackFeatureTiles : RackFeature
 
     private void ReadTiles(RackScript script, string key, RackTile.Owner owner)
     {
-        foreach (var (sign, coord) in script.GetScriptCharPoints(key, '.'))
+        foreach (var (sign, coord) in script.GetMarks(key))
         {
             if (sign is < '1' or > '9') continue;
             Tiles.Add(new RackDefTile(coord, owner, sign - '0'));

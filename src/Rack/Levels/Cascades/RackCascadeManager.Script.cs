@@ -41,20 +41,19 @@ public sealed partial class RackCascadeManager
         }
 
         FlowAlternateEnabled = StringUtil.ParseBool(script.Env.Get("flow_alternate"), true);
-        foreach (var (code, cell) in script.GetScriptCharPoints("ins", Nothing))
+        foreach (var (code, cell) in script.GetMarks("ins"))
         {
-            if (code == Nothing) continue;
             usingInsMap = true;
             if (char.IsAsciiDigit(code)) SetTelportIns(code - '0', cell);
             else RackIns.Add(cell);
         }
 
-        foreach (var (code, cell) in script.GetScriptCharPoints("marker", Nothing))
+        foreach (var (code, cell) in script.GetMarks("marker"))
         {
             if (code == '^') SetDropMarker(cell);
         }
 
-        foreach (var (code, cell) in script.GetScriptCharPoints("flow", Nothing))
+        foreach (var (code, cell) in script.GetMarks("flow"))
         {
             switch (code)
             {

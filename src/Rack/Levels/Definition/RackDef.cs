@@ -111,7 +111,6 @@ public sealed partial class RackDef
     public RackTransitionOutro? rackTransitionOutro;
     public RackDefVOCallout? voCallout;
     public string? dragTune;
-    public int dragTuneCount;
     public bool IsHardLevel;
     public bool IsLumaraLevel;
     public bool IsVersusLevel;
@@ -130,6 +129,8 @@ public sealed partial class RackDef
     /// <summary>Cells that features mark as never changing.</summary>
     public List<Vector2> ImmutableCells = [];
 
+    private int? _dragTuneCount;
+
     /// <summary>Turns that ended on the current panel.</summary>
     private int _currentPanelMoves;
 
@@ -147,6 +148,10 @@ public sealed partial class RackDef
 
     /// <summary>Badges are gathered on it.</summary>
     public bool IsDailyLevel => GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true };
+
+    /// <summary>Of how many sounds the tune consists that is heard while the player draws a path.</summary>
+    public int dragTuneCount => _dragTuneCount ??= dragTune == null ? 0
+        : JXProtoDatabase.GetDataByType<ProtoSound>(true)?.Values.Count(sound => sound.id?.StartsWith(dragTune, StringComparison.Ordinal) == true) ?? 0;
 
     public string LevelName => Level?.name ?? "";
 

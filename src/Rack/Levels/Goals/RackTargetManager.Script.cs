@@ -8,7 +8,7 @@ public sealed partial class RackTargetManager
 
     private List<TargetField> FindFields(RackScript script, int panel)
     {
-        var fields = script.Env.GetFields(script.PanelKey(TARGET, panel)).ConvertAll(static name => new TargetField(name, false));
+        var fields = script.Env.GetFields(script.PanelKey(TARGET, panel)).Select(static name => new TargetField(name, false)).ToList();
         if (!_rackDef.IsPanelLevel) return fields;
         var shared = script.Env.GetFields(TARGET);
         fields.AddRange(_panelAgnosticTargets.Where(shared.Contains).Select(static name => new TargetField(name, true)));

@@ -197,11 +197,7 @@ public sealed partial class RackScript
 
     private void ReadDragTune()
     {
-        if (_validatorParse) return;
-        var tune = _env.Get("dragtune", DRAGTUNE_DEFAULT);
-        _rackDef.dragTune = tune;
-        if (JXProtoDatabase.GetDataByType<ProtoSound>(true) is { } sounds)
-            _rackDef.dragTuneCount = sounds.Values.Count(sound => sound.id?.StartsWith(tune, StringComparison.Ordinal) == true);
+        if (!_validatorParse) _rackDef.dragTune = _env.Get("dragtune", DRAGTUNE_DEFAULT);
     }
 
     private void ReadGhosts()

@@ -19,6 +19,11 @@ public sealed partial class RackScript
     /// <summary>Read only to be checked: the sounds needn't be there.</summary>
     private readonly bool _validatorParse;
 
+    /// <summary>What each grid marks. The script doesn't change, and most levels have hardly any grids.</summary>
+    private readonly Dictionary<string, KeyValuePair<char, Vector2>[]> _marks = [];
+
+    private readonly Dictionary<(string Key, char Filler), char[,]> _grids = [];
+
     private RackDef _rackDef = null!;
 
     private RackScript(Env env, bool validatorParse)
@@ -68,9 +73,10 @@ public sealed partial class RackScript
         return _rackDef;
     }
 
-    /// <summary>A grid of the board's size, by column and row, from a key that stands once per row, top row first.</summary>
+    /// <summary>A grid of the board's size, by column and row, from a key that stands once per row, top row first. It is there to be read.</summary>
     public char[,] GetCharArray(string key, char filler)
     {
+        if (_grids.TryGetValue((key, filler), out var known)) return known;
         Grids.Add(key);
         int width = _rackDef.Width, height = _rackDef.Height;
         var grid = new char[width, height];
@@ -81,7 +87,7 @@ public sealed partial class RackScript
             for (var x = 0; x < width; x++) grid[x, y] = x < line.Length ? line[x] : filler;
         }
 
-        return grid;
+        return _grids[(key, filler)] = grid;
     }
 
     /// <summary>Every cell of a grid with its sign, bottom row first.</summary>
@@ -92,6 +98,13 @@ public sealed partial class RackScript
         for (var y = 0; y < grid.GetLength(1); y++)
             for (var x = 0; x < grid.GetLength(0); x++) points.Add(new KeyValuePair<char, Vector2>(grid[x, y], new Vector2(x, y)));
         return points;
+    }
+
+    /// <summary>The cells in which a grid has something other than a point, bottom row first.</summary>
+    public ReadOnlySpan<KeyValuePair<char, Vector2>> GetMarks(string key)
+    {
+        if (!_marks.TryGetValue(key, out var marks)) _marks[key] = marks = [.. GetScriptCharPoints(key, '.').Where(static point => point.Key != '.')];
+        return marks;
     }
 
     /// <summary>The columns that the value marks; null when it marks none.</summary>

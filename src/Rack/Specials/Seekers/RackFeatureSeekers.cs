@@ -34,14 +34,14 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
     {
         SeekersOff = script.Env.GetBool("seekers_off");
         SeekerPriorityMapPercent = script.Env.GetInt("seeker_map_percent", 100);
-        foreach (var (sign, coord) in script.GetScriptCharPoints("seeker", '.'))
+        foreach (var (sign, coord) in script.GetMarks("seeker"))
         {
             if (sign is < '1' or > ':') continue; // the sign after 9 is the tenth
             SeekerPriorityMap ??= [.. Enumerable.Range(0, MapSize).Select(static _ => new List<Vector2>())];
             SeekerPriorityMap[sign - '1'].Add(coord);
         }
 
-        foreach (var (sign, coord) in script.GetScriptCharPoints("multi_seeker", '.'))
+        foreach (var (sign, coord) in script.GetMarks("multi_seeker"))
             if (sign is >= '2' and <= '9') AddSeeker(coord, sign - '0');
     }
 
