@@ -5,53 +5,6 @@ namespace CoreRack;
 /// <summary>What a piece is worth as a target.</summary>
 public partial class SeekerRackCellSorter
 {
-    /// <summary>What plain fruit of each colour are worth in this ranking, and for which goal.</summary>
-    private readonly (bool IsKnown, int Value, RackTarget? Goal)[] _plainFruit = new (bool, int, RackTarget?)[RackColorSet.MostColors];
-
-    private readonly List<RackCell> _dropCells = [];
-    private CellSet? _markedGround;
-
-    private void RateCells()
-    {
-        Array.Clear(_plainFruit);
-        _dropCells.Clear();
-        var marked = FindMarkedGround();
-        foreach (var cell in _stackRankedCellList)
-        {
-            if (cell.GetRackPiece() is not { } piece) continue;
-            if (piece is { IsPlainFruit: true, ClaimedBySuperLevel: 0 } && marked?.Contains(cell.PositionIndex) != true)
-            {
-                SetCellSeekerPriority(cell, GetPlainPriority(piece));
-                continue;
-            }
-
-            CalculateCellPriority(cell);
-            if (piece.isPieceDrop) _dropCells.Add(cell);
-        }
-    }
-
-    /// <summary>Most of a board is plain fruit, and those of one colour and goal are worth the same.</summary>
-    private int GetPlainPriority(RackPiece fruit)
-    {
-        if ((uint)fruit.FoodIndex >= (uint)_plainFruit.Length) return GetPriority(fruit);
-        ref var known = ref _plainFruit[fruit.FoodIndex];
-        if (!known.IsKnown || known.Goal != fruit.RackTarget) known = (true, GetPriority(fruit), fruit.RackTarget);
-        return known.Value;
-    }
-
-    /// <summary>Cells with mud or beside a rope; null on a board without any.</summary>
-    private CellSet? FindMarkedGround()
-    {
-        var ropes = _rack.RackDef.Ropes is { IsEnabled: true } enabled ? enabled : null;
-        if (_rack.RackModifiers.Count == 0 && ropes == null) return null;
-        var marked = _markedGround ??= new CellSet(_rack.Dimension);
-        marked.Clear();
-        foreach (var coord in _rack.RackModifiers.Keys)
-            if (_rack.GetMudLevel(coord) > 0) marked.Add(_rack._cellArray.GetIndexFromCoord(coord));
-        ropes?.AddNeighbors(marked);
-        return marked;
-    }
-
     public int GetPriority(RackPiece? piece)
     {
         if (piece == null) return kLowestPriority;

@@ -70,16 +70,7 @@ public partial class SeekerRackCellSorter(Rack rack)
     /// <summary>Ranks all cells anew. Those of the pieces to exclude keep their value, unless it comes from their piece.</summary>
     public void RefreshSort(List<RackPiece>? piecesToExclude)
     {
-        _stackRankedCellList.Clear();
-        var (cells, pieces) = (_rack._cellArray.List, _rack.PieceManager.RackPiecesList);
-        for (var i = 0; i < cells.Length; i++)
-        {
-            if (pieces[i] is not { IsVisibleFruit: true } || cells[i] is not { } cell) continue;
-            _stackRankedCellList.Add(cell);
-            if (piecesToExclude == null || !Contains(piecesToExclude, cell.Position)) SetCellSeekerPriority(cell, kInvalidPriority);
-        }
-
-        UpdateCellsPriorityValues();
+        UpdateCellsPriorityValues(piecesToExclude);
         _isSorted = false;
     }
 
@@ -120,9 +111,9 @@ public partial class SeekerRackCellSorter(Rack rack)
         if (cell.GetRackPiece() is { isPiecePath: false } piece) SetCellSeekerPriority(cell, GetPriority(piece));
     }
 
-    public void UpdateCellsPriorityValues()
+    public void UpdateCellsPriorityValues(List<RackPiece>? piecesToExclude)
     {
-        RateCells();
+        RateCells(piecesToExclude);
         CalculatePathPriorityValues();
         CalculateBigMoverPriorityValues();
         ApplyDropItemPriorities();
