@@ -9,6 +9,7 @@ public sealed partial class RackColorSet
     private readonly List<int> _validColors = [];
     private readonly List<int> _validWeights = [];
     private readonly List<int> _drawWeights = [];
+    private int _totalWeight;
     private bool _listsAreCurrent;
     private bool _usingReducedColorSet;
 
@@ -38,6 +39,11 @@ public sealed partial class RackColorSet
         if (!rack.Exists() || weights.Count == 0) return 0;
         var total = 0;
         foreach (var weight in weights) total += weight;
+        return RandomWeightedIndex(rack, weights, total);
+    }
+
+    private static int RandomWeightedIndex(Rack rack, List<int> weights, int total)
+    {
         if (total <= 0) return 0;
         var draw = rack.RandomInt(total);
         for (var i = 0; i < weights.Count - 1; i++)
@@ -54,7 +60,7 @@ public sealed partial class RackColorSet
     {
         UpdateLists();
         if (!rack.Exists() || _validColors.Count == 0) return 0;
-        if (!regulated) return _validColors[RandomWeightedIndex(rack, _validWeights)];
+        if (!regulated) return _validColors[RandomWeightedIndex(rack, _validWeights, _totalWeight)];
         AdjustForRegulatedColorAdded();
         UpdateLists();
         var color = _validColors[RandomWeightedIndex(rack, _validWeights)];
@@ -163,11 +169,13 @@ public sealed partial class RackColorSet
         _listsAreCurrent = true;
         _validColors.Clear();
         _validWeights.Clear();
+        _totalWeight = 0;
         foreach (var info in _colorInfo)
         {
             if (!info._use) continue;
             _validColors.Add(info._index);
             _validWeights.Add(info._weight);
+            _totalWeight += info._weight;
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 namespace CoreRack;
@@ -69,10 +70,11 @@ public sealed partial class RackAI
     {
         for (var trial = 0; trial < trials; trial++)
         {
-            var order = _randomizedColorLists[trial];
-            order.Clear();
-            for (var i = first + trial; i < colors.Count; i++) order.Add(colors[i]);
-            for (var i = 0; i < first + trial; i++) order.Add(colors[i]);
+            var pool = CollectionsMarshal.AsSpan(colors);
+            CollectionsMarshal.SetCount(_randomizedColorLists[trial], pool.Length);
+            var order = CollectionsMarshal.AsSpan(_randomizedColorLists[trial]);
+            pool[(first + trial)..].CopyTo(order);
+            pool[..(first + trial)].CopyTo(order[^(first + trial)..]);
         }
 
         Span<uint> refused = stackalloc uint[RefusedColors.Trials], chosen = stackalloc uint[RefusedColors.Trials];
@@ -83,7 +85,7 @@ public sealed partial class RackAI
             for (var left = open; left != 0; left &= left - 1)
             {
                 var trial = BitOperations.TrailingZeroCount(left);
-                if (TakeColor(_randomizedColorLists[trial], i, refused[trial])) chosen[trial] = AiRackPiece.ToBit(_randomizedColorLists[trial][i]);
+                if (TakeColor(CollectionsMarshal.AsSpan(_randomizedColorLists[trial]), i, refused[trial])) chosen[trial] = AiRackPiece.ToBit(_randomizedColorLists[trial][i]);
                 else open &= ~(1u << trial);
             }
 
@@ -102,11 +104,11 @@ public sealed partial class RackAI
     }
 
     /// <summary>Brings the next colour that isn't refused to its place in the list; the others keep their order.</summary>
-    private static bool TakeColor(List<int> order, int place, uint refused)
+    private static bool TakeColor(Span<int> order, int place, uint refused)
     {
         var choice = place;
-        while (choice < order.Count && (refused & AiRackPiece.ToBit(order[choice])) != 0) choice++;
-        if (choice == order.Count) return false;
+        while (choice < order.Length && (refused & AiRackPiece.ToBit(order[choice])) != 0) choice++;
+        if (choice == order.Length) return false;
         var color = order[choice];
         for (; choice > place; choice--) order[choice] = order[choice - 1];
         order[place] = color;
