@@ -6,7 +6,7 @@ namespace Orvane.Core.CustomCoroutines;
 /// <summary>
 /// One enumerator that runs until it waits and is continued when the wait is over. It may yield another enumerator, whose
 /// steps it takes before its own next one, another routine (a child, which runs to its end first), a task, an
-/// <see cref="IRoutineWait"/>, an exception (which ends it) and whatever the runner's adapters understand; any other value
+/// <see cref="IRoutineWait"/>, an <see cref="IRoutineCondition"/>, an exception (which ends it) and whatever the runner's adapters understand; any other value
 /// ends it with an error.
 /// </summary>
 public sealed class CustomRoutine : IEnumerator
@@ -26,6 +26,7 @@ public sealed class CustomRoutine : IEnumerator
     private CustomRoutine? _parent;
     private CustomRoutine? _child;
     private IRoutineWait? _wait;
+    private IRoutineCondition? _condition;
     private ITimer? _timer;
     private Action<CustomRoutine>? _finished;
     private bool _isStepping;
@@ -131,7 +132,15 @@ public sealed class CustomRoutine : IEnumerator
         _isStepping = true;
         try
         {
-            if (_current!.MoveNext()) value = _current.Current;
+            if (_condition is { IsMet: false })
+            {
+                value = null;
+            }
+            else
+            {
+                _condition = null;
+                if (_current!.MoveNext()) value = _current.Current;
+            }
         }
         catch (Exception caught)
         {
@@ -163,6 +172,9 @@ public sealed class CustomRoutine : IEnumerator
         {
             case IRoutineWait wait:
                 return WaitsFor(wait);
+            case IRoutineCondition condition:
+                _condition = condition;
+                return false;
             case IEnumerator steps:
                 if (Find(steps) is { } child) return WaitsForChild(child);
                 GoIn(steps);

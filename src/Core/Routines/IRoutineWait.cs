@@ -21,6 +21,15 @@ public interface IRoutineWaitWithCRObject : IRoutineWait
     void SetRoutineObject(CustomRoutine routine);
 }
 
+/// <summary>
+/// Something for which a routine waits by asking, as if it yielded nothing until then: it is asked in each of the routine's turns, and the routine's own
+/// steps rest meanwhile.
+/// </summary>
+public interface IRoutineCondition
+{
+    bool IsMet { get; }
+}
+
 /// <summary>Gives a meaning to yielded values that the runner doesn't know.</summary>
 public interface IRoutineAdapter : IDisposable
 {

@@ -21,9 +21,9 @@ public static class MainThread
 
     internal static void RunPosted()
     {
+        if (_posted.Count == 0) return; // what another thread posts just now has its turn in the next tick
         lock (_gate)
         {
-            if (_posted.Count == 0) return;
             (_posted, _running) = (_running, _posted);
         }
 

@@ -143,20 +143,11 @@ public abstract class RackAction : RackRoutineHelper
     protected bool IsTopMost => !_actionMgr.Exists() || _actionMgr.IsTopMostAction(this);
 
     /// <summary>Until no action is active that began after this one.</summary>
-    protected IEnumerator WaitForAboveActionsToComplete()
-    {
-        while (!IsTopMost) yield return null;
-    }
+    protected IRoutineCondition WaitForAboveActionsToComplete() => new TopMost(this);
 
-    protected static IEnumerator WaitForActionToComplete(RackAction? action)
-    {
-        while (action is { WasDestroyed: false }) yield return null;
-    }
+    protected static IRoutineCondition WaitForActionToComplete(RackAction? action) => new Completed(action);
 
-    protected static IEnumerator WaitForActionsToComplete(List<RackAction?> actions)
-    {
-        while (actions.Exists(action => action is { WasDestroyed: false })) yield return null;
-    }
+    protected static IRoutineCondition WaitForActionsToComplete(List<RackAction?> actions) => new AllCompleted(actions);
 
     /// <summary>An error in one action has been reported by now; the board must not wait for it for ever.</summary>
     private void EndWhenFailed(CustomRoutine routine)
@@ -175,5 +166,20 @@ public abstract class RackAction : RackRoutineHelper
         copy.LocalScale = new Vector3(scale, scale, 1);
         copy.LocalRotation = Quaternion.Identity;
         return copy;
+    }
+
+    private sealed class TopMost(RackAction action) : IRoutineCondition
+    {
+        public bool IsMet => action.IsTopMost;
+    }
+
+    private sealed class Completed(RackAction? action) : IRoutineCondition
+    {
+        public bool IsMet => action is not { WasDestroyed: false };
+    }
+
+    private sealed class AllCompleted(List<RackAction?> actions) : IRoutineCondition
+    {
+        public bool IsMet => !actions.Exists(static action => action is { WasDestroyed: false });
     }
 }

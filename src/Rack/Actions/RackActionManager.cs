@@ -45,7 +45,7 @@ public sealed partial class RackActionManager : RackPart
         (action.ParentAction, action.IsBlocking) = (parent, isBlocking);
         parent?.AddDirectChild(action);
         action.Prepare();
-        return PushAction(action) as T;
+        return PushAction(action) == null ? null : action;
     }
 
     public T? ConstructAction<T>(RackAction? parent, bool isBlocking, params object?[]? args) where T : RackAction, new()
@@ -202,7 +202,7 @@ public sealed partial class RackActionManager : RackPart
         var counts = _activeActionClassCount;
         for (var i = 0; i < counts.Count; i++)
         {
-            if (counts[i].Type != type) continue;
+            if (!ReferenceEquals(counts[i].Type, type)) continue;
             if (i == 0) return counts[0];
             (counts[i - 1], counts[i]) = (counts[i], counts[i - 1]);
             return counts[i - 1];

@@ -154,7 +154,7 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
 
     private IEnumerator WaitForExplosions()
     {
-        while (!IsTopMost) yield return null;
+        yield return WaitForAboveActionsToComplete();
         var system = rack.PieceExplosionSystem;
         if (system.PostExplosionDelayPF > 0) _actionMgr.QueueBlockingAction<RackActionDelay>(this, system.PostExplosionDelayPF);
     }

@@ -24,7 +24,7 @@ public sealed partial class RackActionProcessMatches
         {
             collapse = RackActionCollapse.QueueAction(rack, this, true, 0, true);
             if (collapse == null) yield break; // the board is being left
-            while (!IsTopMost) yield return null;
+            yield return WaitForAboveActionsToComplete();
         }
         while (rack.LastCollapseActionCausedMove && !collapse.IsLeftToAnother);
     }

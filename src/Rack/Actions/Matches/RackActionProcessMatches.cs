@@ -121,7 +121,7 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
         if (match.PrizedFruitCount == 0) StartShapeSpringScaleEffect(match);
         rack.Notifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
         StartReward(match);
-        while (!IsTopMost) yield return null;
+        yield return WaitForAboveActionsToComplete();
         if (_specialProcessMatches) yield break;
 
         StageForPop(match);

@@ -85,7 +85,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
             {
                 case eStage.Stage_UserSwap:
                     _hasSwapped = UserSwap();
-                    while (!IsTopMost) yield return null;
+                    yield return WaitForAboveActionsToComplete();
                     _validMove = _hasSwapped;
                     _stage = !_hasSwapped || IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece) ? eStage.Stage_CheckSwapBack : eStage.Stage_CheckForSupers;
                     break;
@@ -99,14 +99,14 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
                 case eStage.Stage_ProcessMatches:
                     BeginMove();
                     RackActionProcessMatches.QueueAction(rack, this, _matches, true, false, true, false);
-                    while (!IsTopMost) yield return null;
+                    yield return WaitForAboveActionsToComplete();
                     if (rack.AwardsThisTurn != 0)
                     {
                         FindMatches();
                         if (_matches is { Count: > 0 })
                         {
                             RackActionProcessMatches.QueueAction(rack, this, _matches, true, false, false, false);
-                            while (!IsTopMost) yield return null;
+                            yield return WaitForAboveActionsToComplete();
                         }
                     }
 
@@ -115,7 +115,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
                     break;
                 case eStage.Stage_CheckSwapBack:
                     CheckSwapBack();
-                    while (!IsTopMost) yield return null;
+                    yield return WaitForAboveActionsToComplete();
                     RemoveStandIn();
                     _stage = eStage.Stage_Complete;
                     break;
