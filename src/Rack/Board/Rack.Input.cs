@@ -96,7 +96,7 @@ public partial class Rack
 
     public void DoSwapPieces(RackPiece a, RackPiece b, bool animPiece, bool isValid)
     {
-        if (ActionManager.Exists()) ActionManager.QueueBlockingAction<RackActionSwapPieces>(null, a, b, animPiece, isValid);
+        if (ActionManager.Exists()) ActionManager.Queue(new RackActionSwapPieces(a, b, animPiece, isValid), isBlocking: true);
     }
 
     public void Collapse(RackAction? parentAction) => TryAndCollapseRack(parentAction);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Sends the pieces of one clearing to their goals, together: the nearest first, side by side.</summary>
-public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
+public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackActionBaseFruitUtil
 {
     private const float DelayInLegendMode = 0.1f;
 
@@ -29,13 +29,11 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
     private readonly List<FlyToInfo> _avatarFlyToInfo = [];
     private readonly List<FlyToPacket> _flyToPacketList = [];
     private RackPieceManager _pieceManager = null!;
-    private List<RackPiece> _pieceFlyToList = [];
+    private readonly List<RackPiece> _pieceFlyToList = pieces;
     private float _flyDelayInSeconds;
 
     public static RackActionGroupFlyToTarget? QueueAction(Rack rack, RackAction? parentAction, List<RackPiece> pieces) =>
-        rack.OrNull()?.ActionManager.QueueAction<RackActionGroupFlyToTarget>(parentAction, pieces);
-
-    public override void InitParams(object?[] args) => _pieceFlyToList = (List<RackPiece>)args[0]!;
+        rack.OrNull()?.ActionManager.Queue(new RackActionGroupFlyToTarget(pieces), parentAction);
 
     protected override void Setup()
     {
@@ -44,10 +42,18 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
         base.Setup();
     }
 
-    protected override IEnumerator DoAction()
+    protected override bool TryDoAtOnce()
     {
         ProcessFlyTos();
-        if (_flyDelayInSeconds > 0) yield return new WaitForSeconds(_flyDelayInSeconds);
+        if (_flyDelayInSeconds > 0) return false;
+        DoFlyToVisuals();
+        OnActionComplete();
+        return true;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        yield return new WaitForSeconds(_flyDelayInSeconds);
         DoFlyToVisuals();
         OnActionComplete();
     }

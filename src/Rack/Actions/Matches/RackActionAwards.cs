@@ -3,38 +3,27 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Makes a special piece that was earned. It waits beside the board until its place is free.</summary>
-public sealed class RackActionAwards : RackAction
+public sealed class RackActionAwards(RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) : RackAction
 {
     private const float TicksPerSecond = 60;
 
-    private RackMatchAwards.PendingAward? _award;
-    private bool _awardedFromIOU;
-    private bool _insertImmediately;
-
     public static RackActionAwards? QueueAction(Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
         rack.Exists() && rack.ActionManager.Exists()
-            ? rack.ActionManager.QueueAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
+            ? rack.ActionManager.Queue(new RackActionAwards(award, awardedFromIOU, insertImmediately), parentAction)
             : null;
 
     public static RackActionAwards? QueueBlockingAction(Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
         rack.Exists() && rack.ActionManager.Exists()
-            ? rack.ActionManager.QueueBlockingAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
+            ? rack.ActionManager.Queue(new RackActionAwards(award, awardedFromIOU, insertImmediately), parentAction, isBlocking: true)
             : null;
-
-    public override void InitParams(object?[] args)
-    {
-        _award = args[0] as RackMatchAwards.PendingAward;
-        _awardedFromIOU = (bool)args[1]!;
-        _insertImmediately = (bool)args[2]!;
-    }
 
     protected override IEnumerator DoAction()
     {
-        var delay = _awardedFromIOU ? 0 : CoreRackSettings.GetSetting("Orchel_Award_Delay") / TicksPerSecond;
+        var delay = awardedFromIOU ? 0 : CoreRackSettings.GetSetting("Orchel_Award_Delay") / TicksPerSecond;
         if (delay > 0) yield return new WaitForSeconds(delay);
-        if (_award != null && rack.Exists() && rack.PieceManager.Exists())
+        if (rack.Exists() && rack.PieceManager.Exists())
         {
-            var piece = _award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece(_award) : MakeSplitterFruit(_award);
+            var piece = award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece() : MakeSplitterFruit();
             if (piece?.SeenFruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
         }
 
@@ -42,11 +31,11 @@ public sealed class RackActionAwards : RackAction
     }
 
     /// <summary>The colour of the first piece of the match that earned it.</summary>
-    private int GetMatchFoodIndex() => _award?.match is { Count: > 0 } match ? match.Pieces[0].FoodIndex : -1;
+    private int GetMatchFoodIndex() => award.match is { Count: > 0 } match ? match.Pieces[0].FoodIndex : -1;
 
-    private RackPiece? MakePiece(RackMatchAwards.PendingAward award)
+    private RackPiece? MakePiece()
     {
-        var type = Announce(award);
+        var type = Announce();
         var isColored = type != RackPiece.SpecialType.NA;
         var foodIndex = isColored && rack.GetPiece(award.Position) is { isPieceFruit: true } old ? old.FoodIndex : -1;
         var piece = rack.PieceManager.MakeRackPiece(award.Position, null, award.pieceNameID, 0, false, type, foodIndex, 0);
@@ -58,7 +47,7 @@ public sealed class RackActionAwards : RackAction
         }
 
         if (isColored || rack.isDragOnlyLevel() && piece is { isPieceBarrel: true } or { isPieceRainbow: true }) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, award.Position);
-        if (_insertImmediately && piece != null)
+        if (insertImmediately && piece != null)
         {
             rack.PieceManager.RemoveAndDestroyPieceAt(award.Position, "");
             rack.PieceManager.AddRackPiece(award.Position, piece);
@@ -67,7 +56,7 @@ public sealed class RackActionAwards : RackAction
         return piece;
     }
 
-    private RackPiece.SpecialType Announce(RackMatchAwards.PendingAward award)
+    private RackPiece.SpecialType Announce()
     {
         switch (award.pieceNameID)
         {
@@ -88,7 +77,7 @@ public sealed class RackActionAwards : RackAction
     }
 
     /// <summary>A fruit like the one that it replaces, onto which a splitter comes. That one may have fallen on meanwhile: the award keeps its place.</summary>
-    private RackPiece? MakeSplitterFruit(RackMatchAwards.PendingAward award)
+    private RackPiece? MakeSplitterFruit()
     {
         if (award.Piece is not { } old) return null;
         var piece = rack.PieceManager.MakeRackPiece(award.Position, old.RackTarget, "fruit", 0, false, RackPiece.SpecialType.NA, old.FoodIndex, 0);

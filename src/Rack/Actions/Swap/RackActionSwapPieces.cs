@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Two pieces change places, before everybody's eyes if somebody looks.</summary>
-public sealed class RackActionSwapPieces : RackAction
+public sealed class RackActionSwapPieces(RackPiece? from, RackPiece? to, bool doVisuals, bool isValidSwap) : RackAction
 {
     private const float DepthOfMoved = -1;
     private const float DepthOfOther = -0.5f;
@@ -13,21 +13,10 @@ public sealed class RackActionSwapPieces : RackAction
 
     private float _swapDuration;
     private float _swapScale;
-    private RackPiece? _from;
-    private RackPiece? _to;
-    private bool _doVisuals;
-    private bool _isValidSwap;
+    private readonly RackPiece? _from = from;
+    private readonly RackPiece? _to = to;
     private float _fromZ;
     private float _toZ;
-
-    public override void InitParams(object?[] args)
-    {
-        if (args.Length != 4) return;
-        _from = args[0] as RackPiece;
-        _to = args[1] as RackPiece;
-        _doVisuals = (bool)args[2]! && !rack.IsSimulating;
-        _isValidSwap = (bool)args[3]!;
-    }
 
     protected override void Setup()
     {
@@ -36,15 +25,22 @@ public sealed class RackActionSwapPieces : RackAction
         base.Setup();
     }
 
+    protected override bool TryDoAtOnce()
+    {
+        if (doVisuals && !rack.IsSimulating) return false;
+        OnSwapComplete();
+        return true;
+    }
+
     protected override IEnumerator DoAction()
     {
-        if (_doVisuals && _from?.fruit.OrNull() is { } from && _to?.fruit.OrNull() is { } to) yield return DoSwapPiecesVisuals(from.Object, to.Object);
+        if (_from?.fruit.OrNull() is { } moved && _to?.fruit.OrNull() is { } other) yield return DoSwapPiecesVisuals(moved.Object, other.Object);
         OnSwapComplete();
     }
 
     private IEnumerator DoSwapPiecesVisuals(SceneObject from, SceneObject to)
     {
-        rack.Notifications.RaiseRackItemMoved(_from!, _isValidSwap);
+        rack.Notifications.RaiseRackItemMoved(_from!, isValidSwap);
         var (fromPoint, toPoint) = (from.LocalPosition, to.LocalPosition);
         (_fromZ, _toZ) = (fromPoint.Z, toPoint.Z);
         var fromEnd = toPoint with { Z = DepthOfMoved + GetScrimHeight(_to!.Position) };

@@ -3,23 +3,16 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Where a piece was cleared the path may grow.</summary>
-public sealed class RackActionUpdatePathTiles : RackAction
+public sealed class RackActionUpdatePathTiles(RackPiece? piece) : RackAction
 {
     private const string PATH_REMOVED_SOUND_TRIGGER = "pathRemoved";
 
-    private RackPiece? _piece;
-
     public static RackActionUpdatePathTiles? QueueAction(Rack rack, RackAction? parent, RackPiece? piece) =>
-        rack.OrNull() is { UpdatePathTiles: true } ? rack.ActionManager.QueueAction<RackActionUpdatePathTiles>(parent, piece) : null;
-
-    public override void InitParams(object?[] args)
-    {
-        if (args.Length > 0) _piece = args[0] as RackPiece;
-    }
+        rack.OrNull() is { UpdatePathTiles: true } ? rack.ActionManager.Queue(new RackActionUpdatePathTiles(piece), parent) : null;
 
     protected override IEnumerator DoAction()
     {
-        if (_piece?.Has(PieceTraits.ClearsWay) == true) AddToPath(_piece.Position);
+        if (piece?.Has(PieceTraits.ClearsWay) == true) AddToPath(piece.Position);
         OnActionComplete();
         yield break;
     }

@@ -3,14 +3,10 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>The ground below a popped piece goes to the player whose turn it is.</summary>
-public sealed class RackActionCaptureTile : RackAction
+public sealed class RackActionCaptureTile(Vector2 position) : RackAction
 {
-    private Vector2 _position;
-
     public static RackActionCaptureTile? QueueAction(Rack rack, RackAction? parentAction, Vector2 position) =>
-        rack.OrNull() is { IsInVersusLevel: true } ? rack.ActionManager.QueueAction<RackActionCaptureTile>(parentAction, position) : null;
-
-    public override void InitParams(object?[] args) => _position = (Vector2)args[0]!;
+        rack.OrNull() is { IsInVersusLevel: true } ? rack.ActionManager.Queue(new RackActionCaptureTile(position), parentAction) : null;
 
     protected override IEnumerator DoAction()
     {
@@ -21,13 +17,13 @@ public sealed class RackActionCaptureTile : RackAction
 
     private void Capture()
     {
-        if (rack.GetMudLevel(_position) >= 1 || rack.GetTile(_position) is not { } tile) return;
+        if (rack.GetMudLevel(position) >= 1 || rack.GetTile(position) is not { } tile) return;
         var before = tile.CurrOwner;
         rack.Tiles.Capture(tile);
         if (tile.CurrOwner == before) return;
         Count(before, -1);
         Count(tile.CurrOwner, 1);
-        rack.Notifications.RaiseTileCaptured(tile.CurrOwner, _position, false);
+        rack.Notifications.RaiseTileCaptured(tile.CurrOwner, position, false);
     }
 
     private void Count(RackTile.Owner owner, int count)

@@ -13,7 +13,7 @@ public sealed partial class RackActionConsumePrizedFruit
     private int _dragerToTargetBehaviorCount;
 
     /// <summary>The cells of one colour of a chequered board.</summary>
-    private void ClaimEverySecondPiece(RackPiecePrizedFruit prized)
+    private void ClaimEverySecondPiece()
     {
         if (_combo != RackPiece.ECombo.EC_Barrel || _comboPiece is not { isPieceBarrel: true }) return;
         for (var y = rack.Height - 1; y >= 0; y--)
@@ -31,10 +31,10 @@ public sealed partial class RackActionConsumePrizedFruit
         }
     }
 
-    private IEnumerator DoConsumePrizedFruitBarrel(RackPiecePrizedFruit prized)
+    private IEnumerator DoConsumePrizedFruitBarrel()
     {
         yield return new WaitForSeconds(0.1f);
-        StartRoutine(ClaimPrizedFruit(prized, 0.1f));
+        StartRoutine(ClaimPrizedFruit(0.1f));
         rack.Notifications.RaiseAudio("draggerTriggered");
         var container = prized.fruit;
         if (!container.Exists()) yield break;

@@ -3,53 +3,39 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>What a prized fruit does when it goes off: a burst, or what it makes together with its partner.</summary>
-public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUtil
+public sealed partial class RackActionConsumePrizedFruit(RackPiecePrizedFruit prized, RackEnums.MatchType matchType) : RackActionBaseFruitUtil
 {
     private const float ClaimAfterBurst = 1f / 12;
     private const int WideBlast = 3;
     private const int LargeExplosion = 5;
 
-    private RackPiecePrizedFruit? _prizedFruitPiece;
-    private RackPiece.ECombo _combo;
-    private RackPiece? _comboPiece;
-    private RackEnums.MatchType _matchType;
-    private Vector2 _position;
+    private readonly RackPiece.ECombo _combo = prized.Combo;
+    private readonly RackPiece? _comboPiece = prized.ComboPiece;
+    private readonly Vector2 _position = prized.Position;
+    private RackEnums.MatchType _matchType = matchType;
     private bool _waitingOnClaim;
-
-    public override void InitParams(object?[] args)
-    {
-        _prizedFruitPiece = args[0] as RackPiecePrizedFruit;
-        _matchType = (RackEnums.MatchType)args[1]!;
-        if (_prizedFruitPiece == null) return;
-        _combo = _prizedFruitPiece.Combo;
-        _comboPiece = _prizedFruitPiece.ComboPiece;
-        _position = _prizedFruitPiece.Position;
-    }
-
-    public override bool CanBeExecuted() => _prizedFruitPiece != null;
 
     protected override IEnumerator DoAction()
     {
-        var prized = _prizedFruitPiece!;
         rack.Notifications.RaiseSuperTriggered(RackPiecePrizedFruit.ID);
         rack.ShapeDelay.CascadeDelayTime = 0;
-        ClaimEverySecondPiece(prized);
+        ClaimEverySecondPiece();
         switch (prized._preventCombo ? RackPiece.ECombo.EC_None : _combo)
         {
             case RackPiece.ECombo.EC_Splitter:
                 _matchType = RackEnums.MatchType.ComboPrizedFruitToSplitter;
-                yield return DoConsumePrizedFruitSplitter(prized);
+                yield return DoConsumePrizedFruitSplitter();
                 break;
             case RackPiece.ECombo.EC_Barrel:
                 _matchType = RackEnums.MatchType.ComboBarrelToPrizedFruit;
-                yield return DoConsumePrizedFruitBarrel(prized);
+                yield return DoConsumePrizedFruitBarrel();
                 break;
             case RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb:
                 _matchType = RackEnums.MatchType.ComboPrizedFruitToPrizedFruit;
-                yield return DoConsumePrizedFruitPrizedFruit(prized);
+                yield return DoConsumePrizedFruitPrizedFruit();
                 break;
             default:
-                yield return DoConsumePrizedFruit(prized);
+                yield return DoConsumePrizedFruit();
                 break;
         }
 
@@ -57,14 +43,14 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
         OnActionComplete();
     }
 
-    private IEnumerator DoConsumePrizedFruit(RackPiecePrizedFruit prized)
+    private IEnumerator DoConsumePrizedFruit()
     {
         _matchType = RackEnums.MatchType.PrizedFruit;
         prized.StartDetonationEffect();
         if (prized.CurrentTriggerStage == RackPiecePrizedFruit.ETriggerStage.TS_Destroy)
         {
             if (_combo is RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb or RackPiece.ECombo.EC_SMBomb) CoreRackSettings.IncrementGatheringEventBonus(RackNotifications.GatherType.Bubble);
-            StartRoutine(ClaimPrizedFruit(prized, prized.DetonationDelay + ClaimAfterBurst));
+            StartRoutine(ClaimPrizedFruit(prized.DetonationDelay + ClaimAfterBurst));
         }
 
         var burst = RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
@@ -72,7 +58,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
         while (_waitingOnClaim) yield return null;
     }
 
-    private IEnumerator ClaimPrizedFruit(RackPiecePrizedFruit prized, float delay)
+    private IEnumerator ClaimPrizedFruit(float delay)
     {
         if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(prized);
         _waitingOnClaim = true;
@@ -83,7 +69,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
     }
 
     /// <summary>A line blast of three lanes, from the cell onto which the player swapped.</summary>
-    private IEnumerator DoConsumePrizedFruitSplitter(RackPiecePrizedFruit prized)
+    private IEnumerator DoConsumePrizedFruitSplitter()
     {
         if (_comboPiece is not { } partner) yield break;
         prized.StageForSplitterCombo();
@@ -111,7 +97,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
     }
 
     /// <summary>Two make one that is larger.</summary>
-    private IEnumerator DoConsumePrizedFruitPrizedFruit(RackPiecePrizedFruit prized)
+    private IEnumerator DoConsumePrizedFruitPrizedFruit()
     {
         rack.Notifications.RaiseAudio("draggerTriggered");
         if (_comboPiece is RackPiecePrizedFruit partner)
@@ -121,7 +107,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
         }
 
         prized.ExplosionSize = LargeExplosion;
-        yield return DoConsumePrizedFruit(prized);
+        yield return DoConsumePrizedFruit();
         ClearGround(prized);
         if (_comboPiece != null) ClearGround(_comboPiece);
     }

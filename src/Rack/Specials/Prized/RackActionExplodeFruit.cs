@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Pieces burst, one after the other, and clear what lies around them.</summary>
-public sealed class RackActionExplodeFruit : RackAction
+public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond) : RackAction
 {
     private const float ANIMATION_TIME = 1f / 3;
     private const int LargeSize = 5;
@@ -11,27 +11,12 @@ public sealed class RackActionExplodeFruit : RackAction
     private static readonly Vector2[] _diamondExplosionCoord =
         [new(-2, 0), new(-1, 0), new(-1, 1), new(-1, -1), new(0, 1), new(0, 2), new(0, -1), new(0, -2), new(1, 0), new(1, 1), new(1, -1), new(2, 0)];
 
-    private Queue<RackPiece> _piecesToExplode = null!;
-    private float _preExplosionDelay;
-    private float _postExplosionDelay;
-    private int _explosionSize;
-    private bool _diamondExplosion;
-
     public static RackActionExplodeFruit? QueueAction(Rack rack, RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
-        rack.ActionManager.QueueAction<RackActionExplodeFruit>(parentAction, pieces, preDelay, postDelay, explosionSize, isDiamond);
-
-    public override void InitParams(object?[] args)
-    {
-        _piecesToExplode = (Queue<RackPiece>)args[0]!;
-        _preExplosionDelay = (float)args[1]!;
-        _postExplosionDelay = (float)args[2]!;
-        _explosionSize = (int)args[3]!;
-        _diamondExplosion = (bool)args[4]!;
-    }
+        rack.ActionManager.Queue(new RackActionExplodeFruit(pieces, preDelay, postDelay, explosionSize, isDiamond), parentAction);
 
     protected override IEnumerator DoAction()
     {
-        while (_piecesToExplode.TryDequeue(out var piece)) yield return ExplodePieceInstantly(piece);
+        while (pieces.TryDequeue(out var piece)) yield return ExplodePieceInstantly(piece);
         yield return WaitForAboveActionsToComplete();
         OnActionComplete();
     }
@@ -39,10 +24,10 @@ public sealed class RackActionExplodeFruit : RackAction
     private IEnumerator ExplodePieceInstantly(RackPiece? piece)
     {
         if (piece == null || !piece.IsThere) yield break;
-        if (_preExplosionDelay != 0)
+        if (preDelay != 0)
         {
-            RackActionMatchEndDelay.QueueAction(rack, this, _preExplosionDelay);
-            yield return new WaitForSeconds(_preExplosionDelay);
+            RackActionMatchEndDelay.QueueAction(rack, this, preDelay);
+            yield return new WaitForSeconds(preDelay);
         }
 
         var match = new PieceMatch(piece) { ExplosionMatch = true };
@@ -63,20 +48,20 @@ public sealed class RackActionExplodeFruit : RackAction
         StartRoutine(TriggerBomb(piece));
         RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
         yield return WaitForAboveActionsToComplete();
-        if (_postExplosionDelay != 0) yield return new WaitForSeconds(_postExplosionDelay);
+        if (postDelay != 0) yield return new WaitForSeconds(postDelay);
         if (piece is RackPiecePrizedFruit { CurrentTriggerStage: RackPiecePrizedFruit.ETriggerStage.TS_Trigger_Detonation }) ClearGround(piece);
         yield return WaitForAboveActionsToComplete();
     }
 
     private IEnumerable<Vector2> GetCells(Vector2 center)
     {
-        if (_diamondExplosion)
+        if (isDiamond)
         {
             foreach (var offset in _diamondExplosionCoord) yield return center + offset;
             yield break;
         }
 
-        var radius = _explosionSize == LargeSize ? 2 : 1;
+        var radius = explosionSize == LargeSize ? 2 : 1;
         for (var x = -radius; x <= radius; x++)
             for (var y = -radius; y <= radius; y++) yield return center + new Vector2(x, y);
     }
@@ -161,6 +146,6 @@ public sealed class RackActionExplodeFruit : RackAction
         piece.fruit.DestroyGravityEffect();
         piece.fruit.DestroyShakeEffect();
         var isLast = piece is RackPiecePrizedFruit prized ? prized.UsesRemaining == 0 : piece.WasSeekerTriggered;
-        if (piece.fruit.GetExplodeEffect() is { } effect) yield return effect.TriggerBomb(piece, ANIMATION_TIME, _explosionSize, isLast);
+        if (piece.fruit.GetExplodeEffect() is { } effect) yield return effect.TriggerBomb(piece, ANIMATION_TIME, explosionSize, isLast);
     }
 }

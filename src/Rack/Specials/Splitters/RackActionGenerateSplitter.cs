@@ -8,32 +8,27 @@ public sealed class RackActionGenerateSplitter : RackAction
     private const float MissileTime = 0.6f;
     private const float AboveAll = -10.2f;
 
-    private RackEnums.NewSplitterType _splitterType;
-    private Vector2 _startCoord;
+    private readonly RackEnums.NewSplitterType _splitterType;
+    private readonly Vector2 _startCoord;
+    private readonly RackPiece? _otherPiece;
+    private readonly float _extraDuration;
+    private readonly bool _directFireOnly;
+    private readonly float _preDelay;
+    private readonly bool _isPieceNonCrafted;
     private SplitterModifier.DirectionEnum _setupDirection;
-    private RackPiece? _otherPiece;
-    private float _extraDuration;
-    private bool _directFireOnly;
-    private float _preDelay;
-    private bool _isPieceNonCrafted;
+
+    private RackActionGenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted)
+    {
+        (_splitterType, _startCoord, _setupDirection, _otherPiece) = (type, coord, direction, otherPiece);
+        (_extraDuration, _directFireOnly, _preDelay, _isPieceNonCrafted) = (extraDuration, directFireOnly, preDelay, pieceNonCrafted);
+        TargetCoord = coord;
+    }
 
     /// <summary>Where it comes to lie, once that is known; until then, where it starts.</summary>
     public Vector2 TargetCoord { get; private set; }
 
     public static RackActionGenerateSplitter? QueueAction(Rack rack, RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
-        rack.ActionManager.QueueAction<RackActionGenerateSplitter>(parent, type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted);
-
-    public override void InitParams(object?[] args)
-    {
-        _splitterType = (RackEnums.NewSplitterType)args[0]!;
-        _startCoord = TargetCoord = (Vector2)args[1]!;
-        _setupDirection = (SplitterModifier.DirectionEnum)args[2]!;
-        _otherPiece = args[3] as RackPiece;
-        _extraDuration = (float)args[4]!;
-        _directFireOnly = (bool)args[5]!;
-        _preDelay = (float)args[6]!;
-        _isPieceNonCrafted = (bool)args[7]!;
-    }
+        rack.ActionManager.Queue(new RackActionGenerateSplitter(type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted), parent);
 
     protected override IEnumerator DoAction()
     {
