@@ -20,10 +20,10 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
     private const int SeekersOfTwoSeekers = 3;
     private const float ShrinkOfPartner = 0.3f;
 
-    private SeekerMode _seekerMode;
+    private readonly SeekerMode _seekerMode;
+    private readonly RackPiece? _seekerPiece;
     private SeekerType _seekerType = SeekerType.RocketSeeker;
     private RackPieceTorch? _torchPiece;
-    private RackPiece? _seekerPiece;
     private RackPiece? _comboPiece;
     private RackPiece.ECombo _combo = RackPiece.ECombo.EC_None;
     private int _seekerFoodIndex;
@@ -40,56 +40,33 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
     private SplitterModifier.DirectionEnum _splitterDirectionToApply;
     private bool _isVerticalSeekerSplitter;
 
+    private RackActionConsumeSeeker(SeekerMode mode, RackPiece? seeker) => (_seekerMode, _seekerPiece, _seekerFoodIndex) = (mode, seeker, seeker?.FoodIndex ?? 0);
+
     /// <summary>The seekers that it has made.</summary>
     public int SpawnedCount { get; private set; }
 
     public static RackActionConsumeSeeker? QueueAction(RackAction? parentAction, RackPiece piece, RackEnums.MatchType matchType, SeekerType seekerType) =>
-        Queue(piece._rack, parentAction, SeekerMode.Default, piece, seekerType);
+        Queue(piece._rack, parentAction, new RackActionConsumeSeeker(SeekerMode.Default, piece as RackPieceSeeker)
+        {
+            _seekerType = seekerType,
+            _combo = piece.Combo,
+            _comboPiece = piece.ComboPiece,
+            _comboPieceFoodIndex = piece.ComboPiece?.FoodIndex ?? -1,
+        });
 
-    public static RackActionConsumeSeeker? QueueActionTorchMode(RackAction? parentAction, RackPiece piece) => Queue(piece._rack, parentAction, SeekerMode.Torch, piece);
+    public static RackActionConsumeSeeker? QueueActionTorchMode(RackAction? parentAction, RackPiece piece) =>
+        Queue(piece._rack, parentAction, new RackActionConsumeSeeker(SeekerMode.Torch, null) { _torchPiece = piece as RackPieceTorch, _seekerType = SeekerType.ButterflySeeker });
 
     /// <summary>With a colour of -1 they all wear one at random. The pictures replace those of the seeker and its rocket.</summary>
     public static RackActionConsumeSeeker? QueueActionSpawnSeekerMode(RackAction? parentAction, RackPiece piece, int numOfSeekers, int foodIndex, Picture?[]? spriteOverrides) =>
-        Queue(piece._rack, parentAction, SeekerMode.SpawnRocketSeeker, piece, numOfSeekers, foodIndex, spriteOverrides);
+        Queue(piece._rack, parentAction, new RackActionConsumeSeeker(SeekerMode.SpawnRocketSeeker, piece) { _numOfSeekersToSpawn = numOfSeekers, _spawnFoodIndex = foodIndex, _spriteOverrides = spriteOverrides });
 
     public static RackActionConsumeSeeker? HeroModeQueueAction(Rack rack, RackAction? parentAction, int seekerCap, int seekersLandedCount) =>
-        Queue(rack, parentAction, SeekerMode.Hero, seekerCap, seekersLandedCount);
+        Queue(rack, parentAction, new RackActionConsumeSeeker(SeekerMode.Hero, null) { _heroModeSeekersToSpawnCap = seekerCap, _heroModeTotalSeekersLanded = seekersLandedCount });
 
     /// <summary>A piece that can still be hit.</summary>
     public static bool IsValidTargetPiece(RackPiece? piece) =>
         piece is { WasTriggered: false, WasFinalCollectableValueTaken: false, isPieceSMBoost: false } && piece.IsThere;
-
-    public override void InitParams(object?[] args)
-    {
-        _seekerMode = (SeekerMode)args[0]!;
-        switch (_seekerMode)
-        {
-            case SeekerMode.SpawnRocketSeeker:
-                _seekerPiece = args[1] as RackPiece;
-                _numOfSeekersToSpawn = (int)args[2]!;
-                _spawnFoodIndex = (int)args[3]!;
-                _spriteOverrides = args[4] as Picture?[];
-                break;
-            case SeekerMode.Torch:
-                _torchPiece = args[1] as RackPieceTorch;
-                _seekerType = SeekerType.ButterflySeeker;
-                break;
-            case SeekerMode.Hero:
-                _heroModeSeekersToSpawnCap = (int)args[1]!;
-                _heroModeTotalSeekersLanded = (int)args[2]!;
-                _seekerType = SeekerType.RocketSeeker;
-                break;
-            default:
-                _seekerPiece = args[1] as RackPieceSeeker;
-                _seekerType = (SeekerType)args[2]!;
-                _combo = _seekerPiece?.Combo ?? RackPiece.ECombo.EC_None;
-                _comboPiece = _seekerPiece?.ComboPiece;
-                _comboPieceFoodIndex = _comboPiece?.FoodIndex ?? -1;
-                break;
-        }
-
-        if (_seekerPiece != null) _seekerFoodIndex = _seekerPiece.FoodIndex;
-    }
 
     public override bool CanBeExecuted() => rack.Exists() && rack.SeekerManager != null;
 
@@ -118,8 +95,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         OnActionComplete();
     }
 
-    private static RackActionConsumeSeeker? Queue(Rack rack, RackAction? parentAction, params object?[] args) =>
-        rack.Exists() ? rack.ActionManager.QueueAction<RackActionConsumeSeeker>(parentAction, args) : null;
+    private static RackActionConsumeSeeker? Queue(Rack rack, RackAction? parentAction, RackActionConsumeSeeker action) => rack.Exists() ? rack.ActionManager.Queue(action, parentAction) : null;
 
     private IEnumerator ExecuteCombo()
     {
