@@ -21,6 +21,9 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
     private bool _deltaCollapseRequired;
 
     private RackPieceManager _pieceMgr = null!;
+    private List<RackCascadeManager.MovementPath> _cascade = null!;
+    private bool _hasMoved;
+    private bool _isLast;
 
     /// <summary>It had nothing to do itself: another one runs, and will do it.</summary>
     public bool IsLeftToAnother { get; private set; }
@@ -35,48 +38,42 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         base.Setup();
     }
 
+    /// <summary>Where nobody looks, only bursts take time.</summary>
+    protected override bool TryDoAtOnce()
+    {
+        if (!rack.FallsAtOnce || _collapseDelay > 0) return false;
+        if (!Begin() || !Fall())
+        {
+            OnActionComplete();
+            return true;
+        }
+
+        CommitFalls();
+        if (ExplodeOutstandingPrizedFruits()) StartRoutine(CompleteAfterExplosions());
+        else Complete();
+        return true;
+    }
+
     protected override IEnumerator DoAction()
     {
-        if (!rack.Exists() || rack.Progress == null || rack.ColorSet == null || LeaveToAnother())
+        if (!Begin())
         {
             OnActionComplete();
             yield break;
         }
 
-        var isEndless = rack.CollapseCountThisTurn >= COLLAPSE_COUNT_MAX;
-        // With few colours something always comes together again: the player, who only watches the bonus, would wait for minutes.
-        var isLast = isEndless || (rack.HeroModeActive && rack.CollapseCountThisTurn > CoreRackSettings.HeroModeSetSolveNoMatchCollapseLimit);
-        if (isLast) _performMatch = false; // no cell may stay empty, but what comes together now waits for the next turn
-        if (isEndless) Report("Exceeded collapse count: Level: {0} Actions: [{1}]", "SplunkCollapseSampleRate");
-
-        Begin();
         if (_collapseDelay > 0) yield return new WaitForSeconds(_collapseDelay);
-        var cascade = BuildCascade(out var infiniteLoop);
-        if (cascade == null)
+        if (!Fall())
         {
             OnActionComplete();
             yield break;
         }
 
-        if (HasCascadeMovements(cascade))
-        {
-            if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]", JXDebugLog.GetQRTKeyForSplunkSampling(nameof(JXDebugLog.ErrorType.GameEngine)));
-            rack.LastCollapseActionCausedMove = !infiniteLoop;
-            DoCollapseVisuals(cascade);
-            while (rack.GravityFruitDropsRemaining > 0) yield return null;
-            Commit(cascade);
-            GrowGoalPercentages();
-            if (rack.ActiveFalls > 0) yield return WaitForFalls();
-            if (ExplodeOutstandingPrizedFruits()) yield return WaitForExplosions();
-        }
-        else
-        {
-            if (ExplodeOutstandingPrizedFruits()) yield return WaitForExplosions();
-            rack.LastCollapseActionCausedMove = _deltaCollapseRequired;
-        }
-
-        if (isLast) rack.LastCollapseActionCausedMove = false;
-        OnCollapseComplete();
+        while (rack.GravityFruitDropsRemaining > 0) yield return null;
+        CommitFalls();
+        if (rack.ActiveFalls > 0) yield return WaitForFalls();
+        if (ExplodeOutstandingPrizedFruits()) yield return CompleteAfterExplosions();
+        else Complete();
     }
 
     /// <summary>One that runs already does the work of both. It has worked out its falls before, so it looks for holes again afterwards.</summary>
@@ -92,8 +89,15 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         return false;
     }
 
-    private void Begin()
+    /// <summary>False when there is nothing to do for this one.</summary>
+    private bool Begin()
     {
+        if (!rack.Exists() || rack.Progress == null || rack.ColorSet == null || LeaveToAnother()) return false;
+        var isEndless = rack.CollapseCountThisTurn >= COLLAPSE_COUNT_MAX;
+        // With few colours something always comes together again: the player, who only watches the bonus, would wait for minutes.
+        _isLast = isEndless || (rack.HeroModeActive && rack.CollapseCountThisTurn > CoreRackSettings.HeroModeSetSolveNoMatchCollapseLimit);
+        if (_isLast) _performMatch = false; // no cell may stay empty, but what comes together now waits for the next turn
+        if (isEndless) Report("Exceeded collapse count: Level: {0} Actions: [{1}]", "SplunkCollapseSampleRate");
         if (!rack.DisplayScore)
         {
             rack._score.Total();
@@ -104,6 +108,33 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         rack.Notifications.RaiseRackPreCollapse();
         rack.ResetUsedSuperColors();
         rack.ActiveFalls = 0;
+        return true;
+    }
+
+    private bool Fall()
+    {
+        if (BuildCascade(out var infiniteLoop) is not { } cascade) return false;
+        _cascade = cascade;
+        _hasMoved = HasCascadeMovements(cascade);
+        if (!_hasMoved) return true;
+        if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]", JXDebugLog.GetQRTKeyForSplunkSampling(nameof(JXDebugLog.ErrorType.GameEngine)));
+        rack.LastCollapseActionCausedMove = !infiniteLoop;
+        DoCollapseVisuals(cascade);
+        return true;
+    }
+
+    private void CommitFalls()
+    {
+        if (!_hasMoved) return;
+        Commit(_cascade);
+        GrowGoalPercentages();
+    }
+
+    private void Complete()
+    {
+        if (!_hasMoved) rack.LastCollapseActionCausedMove = _deltaCollapseRequired;
+        if (_isLast) rack.LastCollapseActionCausedMove = false;
+        OnCollapseComplete();
     }
 
     /// <summary>Works out who falls where, and decides the new pieces.</summary>
@@ -152,11 +183,12 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         return hasExploded;
     }
 
-    private IEnumerator WaitForExplosions()
+    private IEnumerator CompleteAfterExplosions()
     {
         yield return WaitForAboveActionsToComplete();
         var system = rack.PieceExplosionSystem;
         if (system.PostExplosionDelayPF > 0) _actionMgr.QueueBlockingAction<RackActionDelay>(this, system.PostExplosionDelayPF);
+        Complete();
     }
 
     /// <summary>Ends this step and begins the next one, as long as there is any.</summary>

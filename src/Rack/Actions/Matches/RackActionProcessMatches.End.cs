@@ -14,7 +14,8 @@ public sealed partial class RackActionProcessMatches
 
     private IEnumerator CollapseUntilSettled()
     {
-        StartRoutine(CountDownCollapseDelay());
+        CollapseDelay = Math.Max(0, CollapseDelay + _specialFruitTickDelay / TicksPerSecond);
+        if (CollapseDelay > 0) StartRoutine(CountDownCollapseDelay());
         while (_actionMgr.GetTopMostActiveActionOfType<RackActionProcessMatches>() != this) yield return null;
         while (HasSpecialInFlight()) yield return null;
         while (CollapseDelay > 0 || _matchEndActions > 0) yield return null;
@@ -31,7 +32,6 @@ public sealed partial class RackActionProcessMatches
 
     private IEnumerator CountDownCollapseDelay()
     {
-        CollapseDelay += _specialFruitTickDelay / TicksPerSecond;
         for (; CollapseDelay > 0; CollapseDelay -= Time.deltaTime) yield return null;
         CollapseDelay = 0;
     }
