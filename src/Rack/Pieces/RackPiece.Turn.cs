@@ -13,34 +13,10 @@ public abstract partial class RackPiece
     /// <summary>It loses all its frost at once and fires without delay.</summary>
     public bool ForceTriggerInstantly;
 
-    /// <summary>The match that triggered it this turn.</summary>
-    public PieceMatch? PieceMatchHint { get; set; }
-
-    /// <summary>The splitter that triggered it this turn.</summary>
-    public SplitterModifier? SourceSplitterHint { get; set; }
-
-    public bool WasTriggered { get; set; }
-    public bool WasSplitterTriggered { get; set; }
     public SplitterModifier? WasHitBySplitter { get; set; }
-    public bool WasTornadoTriggered { get; set; }
-    public bool WasPaintTriggered { get; set; }
-    public bool WasSeekerTriggered { get; set; }
-    public bool WasPowerUpTriggered { get; set; }
-    public bool WasInputTriggered { get; set; }
-
-    /// <summary>The piece whose explosion triggered it.</summary>
-    public RackPiece? ExplosionTriggerPiece { get; set; }
-
-    public bool WasZapped;
-    public bool WasBarrelTriggered;
-    public bool WasSMBoostTriggered;
-    public bool WasSlingShotTriggered;
-    public bool WasRockBusterTriggered;
 
     /// <summary>A power-up or boost placed it, not a match.</summary>
     public bool WasNonCrafted;
-
-    public bool WasScored { get; set; }
 
     /// <summary>Its value was handed out; that happens once.</summary>
     public bool WasFinalCollectableValueTaken { get; set; }
@@ -51,10 +27,6 @@ public abstract partial class RackPiece
     /// <summary>Points that it brings when it is scored.</summary>
     public int Score { get; set; }
 
-    /// <summary>0 free, 1 claimed by a special, 2 popped.</summary>
-    public int ClaimedBySuperLevel { get; set; }
-
-    public bool ClaimedByDrag { get; set; }
     public bool RaisedPieceTriggeredEvent { get; set; }
 
     /// <summary>The layers of frost, a bug counting as one.</summary>
@@ -82,10 +54,6 @@ public abstract partial class RackPiece
     public bool IsCascadable() => _isCascadable && FrostCount < 1;
 
     public bool IsAbleToPopAdjacent => _isAbleToPopAdjacent;
-
-    public bool IsExploding => ExplosionTriggerPiece != null;
-
-    public bool WasTriggeredBySuper => WasTornadoTriggered || WasPaintTriggered || WasSeekerTriggered || WasSplitterTriggered || IsExploding;
 
     public bool GetIsCombo => Combo != ECombo.EC_None;
 
@@ -219,29 +187,6 @@ public abstract partial class RackPiece
 
     /// <summary>It is triggered in place instead of flying to its goal.</summary>
     public virtual bool ShouldTriggerNotFly() => false;
-
-    /// <summary>What was remembered of this turn.</summary>
-    public virtual void ClearTriggeredFlags()
-    {
-        WasTriggered = false;
-        WasSplitterTriggered = false;
-        ClaimedBySuperLevel = 0;
-        ClaimedByDrag = false;
-        WasScored = false;
-        PieceMatchHint = null;
-        SourceSplitterHint = null;
-        WasInputTriggered = false;
-        WasTornadoTriggered = false;
-        WasPaintTriggered = false;
-        WasSeekerTriggered = false;
-        WasPowerUpTriggered = false;
-        WasZapped = false;
-        WasBarrelTriggered = false;
-        WasSMBoostTriggered = false;
-        WasSlingShotTriggered = false;
-        WasRockBusterTriggered = false;
-        ExplosionTriggerPiece = null;
-    }
 
     /// <summary>Pops it when it can; says whether it will be gone.</summary>
     public virtual bool ClaimPiece(RackAction? parentAction)
