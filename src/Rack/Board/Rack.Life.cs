@@ -12,6 +12,7 @@ public partial class Rack
     private static readonly Vector2[] _diagonalNeighborOffsets = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
     private RackRandom _rand = null!;
+    private Random? _fallSpacing;
     private int _numPiecesWizardVO;
     private int _openingsLeft;
     private List<SceneObject> _cellIndicatorInUse = [];
@@ -104,7 +105,7 @@ public partial class Rack
     {
         _initialRandomSeed = seed;
         _rand = new RackRandom(unchecked((ulong)seed));
-        FallSpacing = new Random(seed);
+        _fallSpacing = null;
     }
 
     public void BeginSetup() => IsSetupMode = true;

@@ -160,7 +160,7 @@ public partial class Rack : RackBehaviour
     public int ActiveFalls;
 
     /// <summary>Spreads the falls of new pieces. It decides nothing on the board, yet what flies meanwhile meets the same board in the same game.</summary>
-    public Random FallSpacing { get; private set; } = new(0);
+    public Random FallSpacing => _fallSpacing ??= new Random(_initialRandomSeed);
 
     /// <summary>A fall takes its time, seen or not; only a simulated one spares it.</summary>
     public bool FallsAtOnce => IsSimulating;

@@ -52,7 +52,7 @@ public sealed partial class RackPieceManager
     public List<int>? GetNeighbors8(int positionIndex, int foodIndex)
     {
         List<int>? found = null;
-        foreach (var index in _rackPiecesNeighborList[positionIndex])
+        foreach (var index in _rackPiecesNeighborList[positionIndex] ??= [.. FindNeighbors(positionIndex)])
         {
             if (_pieceArray.Get(index) is not { } piece || piece.FrostCount == CoreRackSettings.FrostLevels) continue;
             var isDragger = piece.isPieceDragger && !piece.isPieceMovableDragger;

@@ -12,7 +12,7 @@ public sealed partial class RackPieceManager : RackPart
     private readonly RackArray<RackPiece> _pieceArray = new();
 
     /// <summary>For each flat index, those of the cells around it, row by row.</summary>
-    private int[][] _rackPiecesNeighborList = [];
+    private int[]?[] _rackPiecesNeighborList = [];
     private RackPieceFactory? _factory;
 
     public RackArray<RackPiece> PieceArray => _pieceArray;
@@ -129,7 +129,6 @@ public sealed partial class RackPieceManager : RackPart
         var rackDef = rack.RackDef;
         _pieceArray.InitArray(rackDef.Width, rackDef.Height);
         _rackPiecesNeighborList = new int[rack.Dimension.kMaxGridSize][];
-        for (var index = 0; index < _rackPiecesNeighborList.Length; index++) _rackPiecesNeighborList[index] = [.. FindNeighbors(index, rackDef.Height)];
         Notifications.RackCollapse += OnRackCollapse;
         Notifications.PieceTriggered += OnPieceTriggered;
     }
@@ -144,13 +143,13 @@ public sealed partial class RackPieceManager : RackPart
         base.OnDestroyed();
     }
 
-    private IEnumerable<int> FindNeighbors(int index, int height)
+    private IEnumerable<int> FindNeighbors(int index)
     {
         var cell = GetPositionFromPositionIndex(index);
         foreach (var offset in _around)
         {
             var (x, y) = ((int)(cell.X + offset.X), (int)(cell.Y + offset.Y));
-            if (x >= 0 && y >= 0 && x < rack.Dimension.kMaxGridWidth && y < height) yield return _pieceArray.GetIndexFromCoord(x, y);
+            if (x >= 0 && y >= 0 && x < rack.Dimension.kMaxGridWidth && y < rack.RackDef.Height) yield return _pieceArray.GetIndexFromCoord(x, y);
         }
     }
 }

@@ -44,7 +44,7 @@ public partial class RackView
         if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
         if (Rack.RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
         else if (!Rack.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
-        if (Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
+        if (!Rack.DisableGraphics && Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
         if (!Rack.DisableGraphics) AddPictures();
         Rack.Host.Lessons?.InitializeLevel();
         if (Rack.Host.Lessons != null) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();

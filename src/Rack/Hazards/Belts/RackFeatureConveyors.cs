@@ -12,8 +12,10 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
 
     public override void Parse(RackScript script)
     {
+        var marks = script.GetMarks("conveyor");
+        if (marks.IsEmpty) return;
         var next = new OrderedDictionary<Vector2, Vector2>();
-        foreach (var (sign, coord) in script.GetMarks("conveyor"))
+        foreach (var (sign, coord) in marks)
         {
             var step = sign switch { '<' => -Vector2.UnitX, '>' => Vector2.UnitX, '^' => Vector2.UnitY, 'v' => -Vector2.UnitY, _ => Vector2.Zero };
             if (step == Vector2.Zero) continue;

@@ -89,7 +89,7 @@ public sealed partial class RackProgress
     private void AllocateNewBigPieces(List<RackCascadeManager.NewPieceInfo> newPieces)
     {
         var members = new List<int>();
-        foreach (var creator in _bigPieceCreatorList)
+        foreach (var creator in _definition.BigPieceCreators)
         {
             for (var attempts = newPieces.Count; attempts > 0; attempts--)
             {

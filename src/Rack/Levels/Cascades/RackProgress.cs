@@ -10,7 +10,6 @@ public sealed partial class RackProgress : RackBaseHelper
     private const string CarrotsKey = "CarrotsRemoved";
 
     private readonly RackDef _definition;
-    private readonly List<IBigPieceCreatorFeature> _bigPieceCreatorList = [];
     private bool _carrotsRemoved;
 
     public RackProgress(RackDef rackDef) : base(rackDef.Rack!) => _definition = rackDef;
@@ -27,8 +26,6 @@ public sealed partial class RackProgress : RackBaseHelper
         _rack.Notifications.StartBunnies -= HandleCarrots;
         _rack.Notifications.StartBunnies += HandleCarrots;
         _carrotsRemoved = false;
-        _bigPieceCreatorList.Clear();
-        _bigPieceCreatorList.AddRange(_definition.Features.OfType<IBigPieceCreatorFeature>());
     }
 
     public void Destroy() => _rack.Notifications.StartBunnies -= HandleCarrots;

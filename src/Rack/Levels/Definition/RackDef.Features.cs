@@ -5,11 +5,11 @@ namespace CoreRack;
 
 public sealed partial class RackDef
 {
-    private readonly Dictionary<string, RackFeature> _cachedFeaturesByName = [];
-    private readonly List<IBigPieceCreatorFeature> _bigPieceCreators = [];
-
     /// <summary>One of each kind; the order is also that of their turns.</summary>
     public List<RackFeature> Features { get; } = new(CoreRackSettings.FeatureList.Count);
+
+    /// <summary>Those whose pieces take several cells.</summary>
+    public List<IBigPieceCreatorFeature> BigPieceCreators { get; } = [];
 
     /// <summary>Some pieces take several cells.</summary>
     public bool HasBigPieces { get; private set; }
@@ -27,7 +27,7 @@ public sealed partial class RackDef
     }
 
     /// <summary>The level's feature whose class has exactly this name.</summary>
-    public RackFeature? GetFeature(string name) => _cachedFeaturesByName.GetValueOrDefault(name);
+    public RackFeature? GetFeature(string name) => Features.Find(feature => feature.GetType().Name == name);
 
     /// <summary>Whether the level uses the feature.</summary>
     public bool FeatureEnabled<T>() where T : RackFeature => GetFeature<T>() is { IsEnabled: true };
@@ -40,8 +40,7 @@ public sealed partial class RackDef
         {
             var feature = (RackFeature)maker.Invoke(this);
             Features.Add(feature);
-            if (feature is IBigPieceCreatorFeature creator) _bigPieceCreators.Add(creator);
-            _cachedFeaturesByName.Add(feature.GetType().Name, feature);
+            if (feature is IBigPieceCreatorFeature creator) BigPieceCreators.Add(creator);
         }
 
         (Mud, Ropes) = (GetFeature<RackFeatureMud>(), GetFeature<RackFeatureRope>());

@@ -180,7 +180,7 @@ public sealed partial class RackDef
             feature.Initialize();
         }
 
-        HasBigPieces = _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
+        HasBigPieces = BigPieceCreators.Exists(static feature => feature.HasBigPieces);
         tornadoPiecesCount = 0;
         ResetColorOverrides();
     }

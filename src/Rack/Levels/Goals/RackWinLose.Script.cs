@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace CoreRack;
 
 /// <summary>What the script asks for, and the move limit that comes of it.</summary>
@@ -57,9 +55,9 @@ public sealed partial class RackWinLose
         foreach (var entry in script.Env.GetList(script.PanelKey(stem, panel)))
         {
             var name = entry.Split(' ')[0];
-            if (!Enum.TryParse(name, true, out EndCondition kind) || !ConditionMap.TryGetValue(kind, out var condition)) continue;
-            var number = Regex.Match(entry, Regex.Escape(name) + @"\s+([0-9]+)");
-            condition._value = number.Success ? StringUtil.ParseInt(number.Groups[1].Value, -1) : 0;
+            if (!EnumUtil.TryParseEnum(name, out EndCondition kind) && !Enum.TryParse(name, out kind) || !ConditionMap.TryGetValue(kind, out var condition)) continue;
+            var number = new string([.. entry.Skip(name.Length).SkipWhile(char.IsWhiteSpace).TakeWhile(char.IsAsciiDigit)]);
+            condition._value = number == "" ? 0 : StringUtil.ParseInt(number, -1);
             yield return condition;
         }
     }

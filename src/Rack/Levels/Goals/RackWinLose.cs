@@ -6,6 +6,8 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackWinLose
 {
+    private static readonly (EndCondition Kind, string Text)[] _kinds = [.. Enum.GetValues<EndCondition>().Where(static kind => kind != EndCondition.None).Select(static kind => (kind, GoalText(kind)))];
+
     private readonly RackDef _rackDef;
     private Rack? _rack;
     private WinStateEnum _winState;
@@ -19,13 +21,10 @@ public sealed partial class RackWinLose
     public RackWinLose(RackDef rackDef)
     {
         _rackDef = rackDef;
-        foreach (var condition in Enum.GetValues<EndCondition>())
-        {
-            if (condition != EndCondition.None) ConditionMap.Add(condition, new Condition { _condition = condition, GoalStr = GoalText(condition) });
-        }
+        foreach (var (kind, text) in _kinds) ConditionMap.Add(kind, new Condition { _condition = kind, GoalStr = text });
     }
 
-    public OrderedDictionary<EndCondition, Condition> ConditionMap { get; } = [];
+    public OrderedDictionary<EndCondition, Condition> ConditionMap { get; } = new(_kinds.Length);
     public List<Condition> WinConditions { get; } = [];
     public List<Condition> LoseConditions { get; } = [];
 

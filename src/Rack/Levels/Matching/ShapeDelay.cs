@@ -12,56 +12,52 @@ public sealed class ShapeDelay
     private const float TicksPerSecond = 60;
     private const int Categories = (int)RackEnums.MatchType.Dragging + 1;
 
-    private static readonly (RackEnums.MatchType Shape, string Label)[] Labels =
-    [
-        (RackEnums.MatchType.Five, "5"),
-        (RackEnums.MatchType.Four, "4"),
-        (RackEnums.MatchType.Three, "3"),
-        (RackEnums.MatchType.LT, "LT"),
-        (RackEnums.MatchType.SuperT, "SuperT"),
-        (RackEnums.MatchType.SuperT_PlayerCreated, "SuperT_PlayerCreated"),
-        (RackEnums.MatchType.Square, "Square"),
-        (RackEnums.MatchType.PrizedFruit, "PF"),
-        (RackEnums.MatchType.Marvelbar, "Marvelbar"),
-        (RackEnums.MatchType.PaintFruit, "Paint"),
-        (RackEnums.MatchType.Splitter, "Splitter"),
-        (RackEnums.MatchType.Dragging, "Dragging"),
-        (RackEnums.MatchType.ComboBarrelToBarrel, "Barrel_Barrel"),
-        (RackEnums.MatchType.ComboBarrelToPrizedFruit, "Barrel_PF"),
-        (RackEnums.MatchType.ComboBarrelToFruit, "Barrel"),
-        (RackEnums.MatchType.ComboBarrelToSplitter, "Barrel_Splitter"),
-        (RackEnums.MatchType.ComboPrizedFruitToPrizedFruit, "PF_PF"),
-        (RackEnums.MatchType.ComboPrizedFruitToSplitter, "Splitter_PF"),
-        (RackEnums.MatchType.ComboSplitterToSplitter, "Splitter_Splitter"),
-        (RackEnums.MatchType.ComboPaintToFruit, "Paint"),
-        (RackEnums.MatchType.ComboPaintToBarrel, "Paint_Barrel"),
-        (RackEnums.MatchType.ComboPaintToPaint, "Paint_Paint"),
-        (RackEnums.MatchType.ComboPaintToPrizedFruit, "Paint_PF"),
-        (RackEnums.MatchType.ComboPaintToSplitter, "Paint_Splitter"),
-        (RackEnums.MatchType.ComboSeekerToFruit, "Seeker"),
-        (RackEnums.MatchType.ComboSeekerToBarrel, "Seeker_Barrel"),
-        (RackEnums.MatchType.ComboSeekerToPaint, "Seeker_Paint"),
-        (RackEnums.MatchType.ComboSeekerToPrizedFruit, "Seeker_PF"),
-        (RackEnums.MatchType.ComboSeekerToSplitter, "Seeker_Splitter"),
-    ];
-
-    private readonly float[] _stageDelays = new float[Categories];
-    private readonly float[] _cascadeDelays = new float[Categories];
-
-    public ShapeDelay()
+    private static readonly Dictionary<RackEnums.MatchType, string> _labels = new()
     {
-        foreach (var (shape, label) in Labels) GetTickSettings(shape, label);
-    }
+        [RackEnums.MatchType.Five] = "5",
+        [RackEnums.MatchType.Four] = "4",
+        [RackEnums.MatchType.Three] = "3",
+        [RackEnums.MatchType.LT] = "LT",
+        [RackEnums.MatchType.SuperT] = "SuperT",
+        [RackEnums.MatchType.SuperT_PlayerCreated] = "SuperT_PlayerCreated",
+        [RackEnums.MatchType.Square] = "Square",
+        [RackEnums.MatchType.PrizedFruit] = "PF",
+        [RackEnums.MatchType.Marvelbar] = "Marvelbar",
+        [RackEnums.MatchType.PaintFruit] = "Paint",
+        [RackEnums.MatchType.Splitter] = "Splitter",
+        [RackEnums.MatchType.Dragging] = "Dragging",
+        [RackEnums.MatchType.ComboBarrelToBarrel] = "Barrel_Barrel",
+        [RackEnums.MatchType.ComboBarrelToPrizedFruit] = "Barrel_PF",
+        [RackEnums.MatchType.ComboBarrelToFruit] = "Barrel",
+        [RackEnums.MatchType.ComboBarrelToSplitter] = "Barrel_Splitter",
+        [RackEnums.MatchType.ComboPrizedFruitToPrizedFruit] = "PF_PF",
+        [RackEnums.MatchType.ComboPrizedFruitToSplitter] = "Splitter_PF",
+        [RackEnums.MatchType.ComboSplitterToSplitter] = "Splitter_Splitter",
+        [RackEnums.MatchType.ComboPaintToFruit] = "Paint",
+        [RackEnums.MatchType.ComboPaintToBarrel] = "Paint_Barrel",
+        [RackEnums.MatchType.ComboPaintToPaint] = "Paint_Paint",
+        [RackEnums.MatchType.ComboPaintToPrizedFruit] = "Paint_PF",
+        [RackEnums.MatchType.ComboPaintToSplitter] = "Paint_Splitter",
+        [RackEnums.MatchType.ComboSeekerToFruit] = "Seeker",
+        [RackEnums.MatchType.ComboSeekerToBarrel] = "Seeker_Barrel",
+        [RackEnums.MatchType.ComboSeekerToPaint] = "Seeker_Paint",
+        [RackEnums.MatchType.ComboSeekerToPrizedFruit] = "Seeker_PF",
+        [RackEnums.MatchType.ComboSeekerToSplitter] = "Seeker_Splitter",
+    };
+
+    /// <summary>Each is read when it is first asked for: a game has few kinds of matches.</summary>
+    private readonly float?[] _stageDelays = new float?[Categories];
+    private readonly float?[] _cascadeDelays = new float?[Categories];
 
     /// <summary>The special or the combination that is firing.</summary>
     public RackEnums.MatchType CurrentSuperMatchType { get; set; }
 
     public float CascadeDelayTime { get; set; }
 
-    public void GetTickSettings(RackEnums.MatchType shape, string label)
+    public void GetTickSettings(RackEnums.MatchType shape, string? label)
     {
-        _stageDelays[(int)shape] = CoreRackSettings.GetSetting($"FlyDelay_{label}_ticks") / TicksPerSecond;
-        _cascadeDelays[(int)shape] = CoreRackSettings.GetSetting($"CollapseDelay_{label}_ticks") / TicksPerSecond;
+        _stageDelays[(int)shape] = label == null ? 0 : CoreRackSettings.GetSetting($"FlyDelay_{label}_ticks") / TicksPerSecond;
+        _cascadeDelays[(int)shape] = label == null ? 0 : CoreRackSettings.GetSetting($"CollapseDelay_{label}_ticks") / TicksPerSecond;
     }
 
     public static RackEnums.MatchType GetShapeCategoryFromMatch(Rack rack, PieceMatch? match)
@@ -86,7 +82,9 @@ public sealed class ShapeDelay
     public float GetDelay(DelayType type, RackEnums.MatchType shape)
     {
         var delays = type == DelayType.Stage ? _stageDelays : _cascadeDelays;
-        return (uint)shape < Categories ? delays[(int)shape] : 0;
+        if ((uint)shape >= Categories) return 0;
+        if (delays[(int)shape] == null) GetTickSettings(shape, _labels.GetValueOrDefault(shape));
+        return delays[(int)shape]!.Value;
     }
 
     /// <summary>A combination has done its work: the cascade waits as long as it asks for.</summary>

@@ -22,7 +22,7 @@ public sealed partial class RackScript
     /// <summary>What each grid marks. The script doesn't change, and most levels have hardly any grids.</summary>
     private readonly Dictionary<string, KeyValuePair<char, Vector2>[]> _marks = [];
 
-    private readonly Dictionary<(string Key, char Filler), char[,]> _grids = [];
+    private readonly Dictionary<string, (char Filler, char[,] Grid)> _grids = [];
 
     private RackDef _rackDef = null!;
 
@@ -46,7 +46,7 @@ public sealed partial class RackScript
         if (_rackDef.PanelCount > MostPanels) throw new LevelScriptException("panelsNum", _env.Get("panelsNum"), $"at most {MostPanels}");
         _rackDef.IsPanelLevel = _rackDef.PanelCount > 1;
         _rackDef.PanelSize = _env.GetInt("panelSize");
-        _rackDef.PanelsDirection = RackDef.PanelDirectionStringToEnum(_env.Get("panelDirection", "right"));
+        _rackDef.PanelsDirection = _env.Get("panelDirection") is { Length: > 0 } direction ? RackDef.PanelDirectionStringToEnum(direction) : RackDef.PanelDirection.Right;
         _rackDef.HideLevelLoadToaster = _env.GetBool("hideLevelLoadToaster");
         _rackDef.NewsAbout = _env.Get("news");
         ReadBoardRules();
@@ -76,7 +76,7 @@ public sealed partial class RackScript
     /// <summary>A grid of the board's size, by column and row, from a key that stands once per row, top row first. It is there to be read.</summary>
     public char[,] GetCharArray(string key, char filler)
     {
-        if (_grids.TryGetValue((key, filler), out var known)) return known;
+        if (_grids.TryGetValue(key, out var known) && known.Filler == filler) return known.Grid;
         Grids.Add(key);
         int width = _rackDef.Width, height = _rackDef.Height;
         var grid = new char[width, height];
@@ -87,7 +87,8 @@ public sealed partial class RackScript
             for (var x = 0; x < width; x++) grid[x, y] = x < line.Length ? line[x] : filler;
         }
 
-        return _grids[(key, filler)] = grid;
+        _grids[key] = (filler, grid);
+        return grid;
     }
 
     /// <summary>Every cell of a grid with its sign, bottom row first.</summary>
