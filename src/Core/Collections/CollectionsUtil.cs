@@ -45,13 +45,13 @@ public static partial class CollectionsUtil
     }
 
     /// <summary>For short lists, and those that are nearly in order already. Equal items keep theirs.</summary>
-    public static void SortInPlace<T>(this List<T> list, Comparison<T> compare)
+    public static void SortInPlace<T, TOrder>(this List<T> list, TOrder order) where TOrder : IComparer<T>
     {
         for (var i = 1; i < list.Count; i++)
         {
             var item = list[i];
             var place = i;
-            for (; place > 0 && compare(list[place - 1], item) > 0; place--) list[place] = list[place - 1];
+            for (; place > 0 && order.Compare(list[place - 1], item) > 0; place--) list[place] = list[place - 1];
             list[place] = item;
         }
     }

@@ -11,7 +11,7 @@ public sealed partial class RackActionCollapse
     /// <summary>Begins all falls; where nobody looks, they have ended when it returns.</summary>
     private void DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
-        paths.SortInPlace(static (a, b) => a._ancestorSortIndex.CompareTo(b._ancestorSortIndex)); // those that start nearest to the ground first, new pieces last
+        paths.SortInPlace(new NearestToGround());
         foreach (var path in paths) path.Piece = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
 
         var hasStarted = false;
@@ -24,6 +24,12 @@ public sealed partial class RackActionCollapse
         }
 
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
+    }
+
+    /// <summary>Where a fall starts; new pieces come last.</summary>
+    private readonly struct NearestToGround : IComparer<RackCascadeManager.MovementPath>
+    {
+        public int Compare(RackCascadeManager.MovementPath? a, RackCascadeManager.MovementPath? b) => a!._ancestorSortIndex - b!._ancestorSortIndex;
     }
 
     /// <summary>A new piece, above the board.</summary>

@@ -13,7 +13,7 @@ public sealed partial class RackCascadeManager
     {
         _dependents.Clear();
         _ignored.Clear();
-        foreach (var cell in CascadeOrder)
+        foreach (var (cell, _) in CascadeOrder)
         {
             if (_cellAt[cell]!.GetCollapseRackPiece() is not { } master || !master.IsPieceMaster() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
             var offsets = new List<Vector2>(pieces.Count);

@@ -17,8 +17,11 @@ public sealed partial class RackCascadeManager
 
     private CellFlow[] _flow = [];
     private RackCell?[] _cellAt = [];
-    private int[] _orderLeft = [];
-    private int[] _orderRight = [];
+
+    /// <summary>Each cell with the one that it flows into, in the two cascade orders.</summary>
+    private (int Cell, int Out)[] _orderLeft = [];
+    private (int Cell, int Out)[] _orderRight = [];
+
     private int[] _all = [];
     private int[] _entries = [];
 
@@ -57,8 +60,8 @@ public sealed partial class RackCascadeManager
             if (flow.IsEntry && cell._in != null) _hasPlainEntries = false;
         }
 
-        _orderLeft = ListIndices(CascadeOrderedCellListLeft);
-        _orderRight = ListIndices(CascadeOrderedCellListRight);
+        _orderLeft = ListSteps(CascadeOrderedCellListLeft);
+        _orderRight = ListSteps(CascadeOrderedCellListRight);
         _all = ListIndices(_cells);
         _entries = Array.FindAll(_all, cell => _flow[cell].IsEntry);
         _reachable = Array.FindAll(_all, cell => isReached[cell]);
@@ -76,6 +79,13 @@ public sealed partial class RackCascadeManager
     }
 
     private int IndexOf(RackCell? cell) => cell?.PositionIndex ?? _nowhere;
+
+    private (int Cell, int Out)[] ListSteps(List<RackCell> cells)
+    {
+        var steps = new (int Cell, int Out)[cells.Count];
+        for (var i = 0; i < steps.Length; i++) steps[i] = (cells[i].PositionIndex, IndexOf(cells[i]._out));
+        return steps;
+    }
 
     private static int[] ListIndices(List<RackCell> cells)
     {

@@ -29,7 +29,7 @@ public sealed partial class RackCascadeManager
     private bool _hasLeftEntry;
 
     /// <summary>From the right or from the left by turns, so that no side is favoured.</summary>
-    private int[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight : _orderLeft;
+    private (int Cell, int Out)[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight : _orderLeft;
 
     /// <summary>The number of the piece that the last cascade has brought into a cell.</summary>
     public int GetSimulatedPiece(RackCell cell) => _wasFull ? cell.CascadeStart() : _pieceIn[cell.PositionIndex];
@@ -69,13 +69,13 @@ public sealed partial class RackCascadeManager
             var onlyNewFall = _hasLeftEntry && _hasPlainEntries && !HasBigPieces;
             var firstNew = kNewPieceOffset + _newPieces.Count;
             _hasLeftEntry = false;
-            _pieceIn.CopyTo(_pieceBefore, 0);
+            if (!onlyNewFall) _pieceIn.CopyTo(_pieceBefore, 0);
             if (HasBigPieces) ListDependents();
             EnterNewPieces();
             if (!onlyNewFall)
             {
-                foreach (var cell in CascadeOrder)
-                    if (IsOpen(_flow[cell].Out) && (uint)_pieceBefore[cell] < (uint)firstNew && !Follow(cell)) return; // most stand on others
+                foreach (var (cell, next) in CascadeOrder)
+                    if (IsOpen(next) && (uint)_pieceBefore[cell] < (uint)firstNew && !Follow(cell)) return; // most stand on others
             }
 
             foreach (var cell in _entries)
@@ -93,7 +93,7 @@ public sealed partial class RackCascadeManager
         var order = CascadeOrder;
         for (var i = order.Length - 1; i >= 0; i--)
         {
-            var cell = order[i];
+            var cell = order[i].Cell;
             var beside = IsOpen(_flow[cell].OutAlt1) ? _flow[cell].OutAlt1 : _flow[cell].OutAlt2;
             if (_pieceIn[cell] < 0 || !IsOpen(beside) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
             return Move(cell, beside);

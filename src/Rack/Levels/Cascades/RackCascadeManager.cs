@@ -116,6 +116,6 @@ public sealed partial class RackCascadeManager
     {
         list.Clear();
         list.AddRange(_cells);
-        list.SortInPlace(new RackCellSort { mode = mode }.Compare);
+        list.SortInPlace(new RackCellSort { mode = mode });
     }
 }
