@@ -9,11 +9,17 @@ public partial class Rack
     public RackTarget? GetTargetAtPieceCoord(Vector2 coord)
     {
         if (RackDef == null) return null;
-        if (!RackDef.IsPanelLevel) return FindTarget(target => target.Pieces.Contains(coord));
+        if (!RackDef.IsPanelLevel) return FindIn(Targets);
         foreach (var panel in PanelTargets ?? [])
-            foreach (var target in panel)
-                if (target.Pieces.Contains(coord)) return target;
+            if (FindIn(panel) is { } found) return found;
         return null;
+
+        RackTarget? FindIn(List<RackTarget>? targets)
+        {
+            foreach (var target in targets ?? [])
+                if (target.Pieces.Contains(coord)) return target;
+            return null;
+        }
     }
 
     public RackTarget? GetTarget(string className, List<RackTarget>? targets = null) => (targets ?? Targets)?.Find(target => target.ClassName == className);

@@ -38,7 +38,12 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
         if (ConveyorPaths.Exists(static path => path.coords.Count < 2)) yield return new LevelFault("conveyor", "a belt has two cells at least, and no other leads into its middle");
     }
 
-    public bool OnConveyorPath(Vector2 coord) => ConveyorPaths.Exists(path => path.coords.Contains(coord));
+    public bool OnConveyorPath(Vector2 coord)
+    {
+        foreach (var path in ConveyorPaths)
+            if (path.coords.Contains(coord)) return true;
+        return false;
+    }
 
     /// <summary>A belt: what lies on the last cell goes back to the first.</summary>
     public sealed class ConveyorPath(RackDef rackDef)
