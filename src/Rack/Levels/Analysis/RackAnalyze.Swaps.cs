@@ -65,12 +65,13 @@ public sealed partial class RackAnalyze
             {
                 if (moverSide == lineSide || groups[moverSide]._color != line._color) continue;
                 var joins = opposite._color == line._color && opposite != groups[moverSide];
-                if (line.CoordCount < 2 && !joins) continue;
+                if (joins ? lineSide > Opposite(lineSide) : line.CoordCount < 2) continue; // what joins two lines is found from the first
                 var mover = groups[moverSide]._coords[0];
                 if (GetPiece(mover) is not { _isSpecialSingleSwappable: false } piece || !piece.IsSwappable() || IsFlowBlocked(target, mover)) continue;
                 if (FindMoveOf(mover) is { } known) Include(known, line._coords);
                 else _found.Add(known = MakeSwap(mover, target, line._coords, line.CoordCount < 2 ? opposite._coords : _nothing, mover));
                 if (joins) Include(known, opposite._coords);
+                known.IsOfOneColor = true;
             }
         }
 
@@ -189,8 +190,7 @@ public sealed partial class RackAnalyze
 
     private void GroupByColor(AnalyzePotentialMoveInfo move)
     {
-        if (move.IsOfOneColor = GetCommonColor(move._included) >= 0) return;
-
+        if (move.IsOfOneColor || (move.IsOfOneColor = GetCommonColor(move._included) >= 0)) return;
         var colors = _groupColors;
         colors.Clear();
         foreach (var coord in move._included)
@@ -217,6 +217,7 @@ public sealed partial class RackAnalyze
 
     private static void Include(AnalyzePotentialMoveInfo move, List<Vector2> coords)
     {
+        move.IsOfOneColor = false;
         foreach (var coord in coords)
             if (!move._included.Contains(coord)) move._included.Add(coord);
     }
