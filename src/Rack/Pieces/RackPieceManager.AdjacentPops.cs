@@ -6,9 +6,9 @@ public sealed partial class RackPieceManager
     private readonly List<RackPiece> _adjacentPieceList = [];
 
     /// <summary>Cells whose frost a neighbour has broken in this collapse: one layer is enough.</summary>
-    private readonly HashSet<Vector2> _adjacentCellsProcessedThisCollapse = [];
+    private CellSet _adjacentCellsProcessedThisCollapse = null!;
 
-    private CellSet? _noticing;
+    private CellSet _noticing = null!;
 
     public void RegisterAdjacentPiece(RackPiece piece)
     {
@@ -21,16 +21,23 @@ public sealed partial class RackPieceManager
     public int PopAdjacentNeighborsCount(List<Vector2> coords)
     {
         if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
-        var noticing = _noticing ??= new CellSet(rack.Dimension);
-        noticing.Clear();
+        _noticing.Clear();
+        var row = rack.Dimension.kMaxGridWidth;
         foreach (var coord in coords)
         {
-            if (rack._cellArray.Get(coord) is not { } cell) return 0;
-            foreach (var neighbor in cell.AdjacentNeighbors)
-                if (GetPiece(neighbor.PositionIndex) is { _isPopAdjacentTriggerEnabled: true }) noticing.Add(neighbor.PositionIndex);
+            var index = GetIndexFromPosition(coord);
+            Look(index - 1);
+            Look(index + 1);
+            Look(index - row);
+            Look(index + row);
         }
 
-        return noticing.Count;
+        return _noticing.Count;
+
+        void Look(int place)
+        {
+            if (GetPiece(place) is { _isPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
+        }
     }
 
     private void OnRackCollapse() => _adjacentCellsProcessedThisCollapse.Clear();
@@ -52,11 +59,11 @@ public sealed partial class RackPieceManager
         var ropes = rack.RackDef.Ropes;
         foreach (var neighborCell in cell.AdjacentNeighbors)
         {
-            if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.Position) || GetPiece(neighborCell.PositionIndex) is not { } neighbor) continue;
-            if (!neighbor._isPopAdjacentTriggerEnabled || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
+            if (GetPiece(neighborCell.PositionIndex) is not { _isPopAdjacentTriggerEnabled: true } neighbor) continue;
+            if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.PositionIndex) || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
             if (rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
             if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, neighborCell.Position)) continue;
-            if (neighbor.BreakFrostIfPresent()) _adjacentCellsProcessedThisCollapse.Add(neighborCell.Position);
+            if (neighbor.BreakFrostIfPresent()) _adjacentCellsProcessedThisCollapse.Add(neighborCell.PositionIndex);
             else neighbor.OnNeighboringPieceTriggered(parentAction, piece);
         }
     }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Two pieces change places, before everybody's eyes if somebody looks.</summary>
-public sealed class RackActionSwapPieces(RackPiece? from, RackPiece? to, bool doVisuals, bool isValidSwap) : RackAction
+public sealed class RackActionSwapPieces(RackPiece from, RackPiece to, bool isShown, bool isValid) : RackAction
 {
     private const float DepthOfMoved = -1;
     private const float DepthOfOther = -0.5f;
@@ -11,49 +11,40 @@ public sealed class RackActionSwapPieces(RackPiece? from, RackPiece? to, bool do
     /// <summary>The moved piece swells during the first part of the way and shrinks during the rest.</summary>
     private const float SwellShare = 0.4f;
 
-    private float _swapDuration;
-    private float _swapScale;
-    private readonly RackPiece? _from = from;
-    private readonly RackPiece? _to = to;
     private float _fromZ;
     private float _toZ;
 
-    protected override void Setup()
-    {
-        _swapDuration = CoreRackSettings.GetSetting("Orchel_Rack_SwapDuration");
-        _swapScale = CoreRackSettings.GetSetting("Orchel_Rack_SwapScale");
-        base.Setup();
-    }
-
     protected override bool TryDoAtOnce()
     {
-        if (doVisuals && !rack.IsSimulating) return false;
+        if (isShown && !rack.IsSimulating && from.fruit.Exists() && to.fruit.Exists()) return false;
         OnSwapComplete();
         return true;
     }
 
     protected override IEnumerator DoAction()
     {
-        if (_from?.fruit.OrNull() is { } moved && _to?.fruit.OrNull() is { } other) yield return DoSwapPiecesVisuals(moved.Object, other.Object);
+        yield return DoSwapPiecesVisuals(from.fruit!.Object, to.fruit!.Object);
         OnSwapComplete();
     }
 
-    private IEnumerator DoSwapPiecesVisuals(SceneObject from, SceneObject to)
+    private IEnumerator DoSwapPiecesVisuals(SceneObject moved, SceneObject other)
     {
-        rack.Notifications.RaiseRackItemMoved(_from!, isValidSwap);
-        var (fromPoint, toPoint) = (from.LocalPosition, to.LocalPosition);
+        rack.Notifications.RaiseRackItemMoved(from, isValid);
+        float duration = CoreRackSettings.GetSetting("Orchel_Rack_SwapDuration");
+        float largest = CoreRackSettings.GetSetting("Orchel_Rack_SwapScale");
+        var (fromPoint, toPoint) = (moved.LocalPosition, other.LocalPosition);
         (_fromZ, _toZ) = (fromPoint.Z, toPoint.Z);
-        var fromEnd = toPoint with { Z = DepthOfMoved + GetScrimHeight(_to!.Position) };
-        var toEnd = fromPoint with { Z = DepthOfOther + GetScrimHeight(_from!.Position) };
-        var scale = from.LocalScale;
-        var swell = _swapDuration * SwellShare;
-        TinyTween.To(from, swell, TinyTweenType.TransformLocalScale, scale * _swapScale, TinyTweenEaseType.EaseOutQuad, 0);
-        TinyTween.To(from, _swapDuration - swell, TinyTweenType.TransformLocalScale, scale, TinyTweenEaseType.EaseOutCubic, swell);
-        TinyTween.To(from, _swapDuration, TinyTweenType.TransformLocalPosition, fromEnd, TinyTweenEaseType.EaseOutCubic, 0);
-        TinyTween.To(to, _swapDuration, TinyTweenType.TransformLocalPosition, toEnd, TinyTweenEaseType.EaseOutCubic, 0);
-        yield return new WaitForSeconds(_swapDuration);
-        if (from.Exists()) from.LocalPosition = fromEnd;
-        if (to.Exists()) to.LocalPosition = toEnd;
+        var fromEnd = toPoint with { Z = DepthOfMoved + GetScrimHeight(to.Position) };
+        var toEnd = fromPoint with { Z = DepthOfOther + GetScrimHeight(from.Position) };
+        var scale = moved.LocalScale;
+        var swell = duration * SwellShare;
+        TinyTween.To(moved, swell, TinyTweenType.TransformLocalScale, scale * largest, TinyTweenEaseType.EaseOutQuad, 0);
+        TinyTween.To(moved, duration - swell, TinyTweenType.TransformLocalScale, scale, TinyTweenEaseType.EaseOutCubic, swell);
+        TinyTween.To(moved, duration, TinyTweenType.TransformLocalPosition, fromEnd, TinyTweenEaseType.EaseOutCubic, 0);
+        TinyTween.To(other, duration, TinyTweenType.TransformLocalPosition, toEnd, TinyTweenEaseType.EaseOutCubic, 0);
+        yield return new WaitForSeconds(duration);
+        if (moved.Exists()) moved.LocalPosition = fromEnd;
+        if (other.Exists()) other.LocalPosition = toEnd;
     }
 
     private float GetScrimHeight(Vector2 cell) =>
@@ -61,11 +52,11 @@ public sealed class RackActionSwapPieces(RackPiece? from, RackPiece? to, bool do
 
     private void OnSwapComplete()
     {
-        if (_from != null && _to != null && _from != _to && _from.Position != _to.Position && rack.PieceManager.Exists())
+        if (from != to && from.Position != to.Position && rack.PieceManager.Exists())
         {
-            rack.PieceManager.SwapPieces(_from.Position, _to.Position);
-            Settle(_from.SeenFruit, _fromZ);
-            Settle(_to.SeenFruit, _toZ);
+            rack.PieceManager.SwapPieces(from.Position, to.Position);
+            Settle(from.SeenFruit, _fromZ);
+            Settle(to.SeenFruit, _toZ);
         }
 
         OnActionComplete();

@@ -115,7 +115,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     private void AddMoves(List<AnalyzePotentialMoveInfo>? moves)
     {
-        if (moves != null) PotentialMoves!.AddRange(moves);
+        for (var i = 0; i < moves?.Count; i++) PotentialMoves!.Add(moves[i]);
     }
 
     private void ReadColors()
@@ -125,9 +125,11 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         _specials.Clear();
         for (var i = 0; i < pieces.Length; i++)
         {
-            var piece = pieces[i];
-            _rackFoodArray[i] = piece != null && piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit) ? piece.FoodIndex : ColorTable.None;
-            if (piece != null && !IsPlainFruit(piece)) _specials.Add(i);
+            _rackFoodArray[i] = ColorTable.None;
+            if (pieces[i] is not { } piece) continue;
+            var isPlain = IsPlainFruit(piece);
+            if (!isPlain) _specials.Add(i);
+            if (isPlain && !isScrolling ? piece.IsMatchableFast() : piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit)) _rackFoodArray[i] = piece.FoodIndex;
         }
 
         _gapsInLines.Clear();
