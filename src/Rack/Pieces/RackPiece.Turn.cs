@@ -256,7 +256,7 @@ public abstract partial class RackPiece
 
     public virtual bool IsMatchable() => IsMatchableFast() && (!_rack.IsScrollingEnabled || !IsThere || IsVisibleFruit);
 
-    public virtual bool IsMatchableFast() => _isMatchable && !_preventMatch;
+    public bool IsMatchableFast() => _isMatchable && !_preventMatch;
 
     public virtual bool IsHazard() => FrostCount > 0;
 

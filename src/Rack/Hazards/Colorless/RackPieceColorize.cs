@@ -60,10 +60,6 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         if (WasColorized) ChangeColor();
     }
 
-    public override bool IsMatchable() => WasColorized && base.IsMatchable();
-
-    public override bool IsMatchableFast() => WasColorized && base.IsMatchableFast();
-
     public override bool IsValidPlumpPiece() => WasColorized;
 
     public override bool IsDraggable() => true;

@@ -5,8 +5,6 @@ public sealed partial class PieceMatch
 {
     private const int LongestRun = 8;
 
-    private static readonly Vector2[] _AxisAlignedDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
-
     /// <summary>How many pieces of the start's colour follow it in a row.</summary>
     public int upPieceListCount { get; private set; }
     public int rightPieceListCount { get; private set; }
@@ -68,14 +66,25 @@ public sealed partial class PieceMatch
     private int CountRun(RackPiece start, Axis axis)
     {
         var length = 0;
-        while (length < LongestRun && GetMatchingPiece(start, _AxisAlignedDir[(int)axis] * (length + 1)) != null) length++;
+        while (length < LongestRun && GetMatchingPiece(start, GetStep(axis) * (length + 1)) != null) length++;
         return length;
     }
 
-    private RackPiece? GetMatchingPiece(RackPiece start, Vector2 offset) =>
-        _rack!.GetPiece(start.Position + offset) is { } piece && piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!_rack.IsScrollingEnabled || piece.IsMatchable())
+    private RackPiece? GetMatchingPiece(RackPiece start, int steps) =>
+        GetPiece(start, steps) is { } piece && piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!_rack!.IsScrollingEnabled || piece.IsMatchable())
             ? piece
             : null;
+
+    private RackPiece? GetPiece(RackPiece start, int steps) => _rack!.PieceManager.GetPiece(start.GetIndexFromPosition + steps);
+
+    /// <summary>From a cell to the next, in flat indices. Spare columns without pieces part the rows.</summary>
+    private int GetStep(Axis axis) => axis switch
+    {
+        Axis.Up => _rack!.Dimension.kMaxGridWidth,
+        Axis.Right => 1,
+        Axis.Down => -_rack!.Dimension.kMaxGridWidth,
+        _ => -1,
+    };
 
     private int GetRun(Axis axis) => axis switch
     {
@@ -88,7 +97,7 @@ public sealed partial class PieceMatch
     private bool AddRun(RackPiece start, Axis axis)
     {
         var length = GetRun(axis);
-        for (var distance = 1; distance <= length; distance++) Pieces.Add(_rack!.GetPiece(start.Position + _AxisAlignedDir[(int)axis] * distance)!);
+        for (var distance = 1; distance <= length; distance++) Pieces.Add(GetPiece(start, GetStep(axis) * distance)!);
         return length > 0;
     }
 
@@ -112,7 +121,7 @@ public sealed partial class PieceMatch
             foreach (var other in (ReadOnlySpan<Axis>)[Axis.Up, Axis.Down])
             {
                 if (FreeNeighbor(start, side) is not { } beside || FreeNeighbor(start, other) is not { } above) continue;
-                if (GetMatchingPiece(start, _AxisAlignedDir[(int)side] + _AxisAlignedDir[(int)other]) is not { PieceMatchHint: null } diagonal) continue;
+                if (GetMatchingPiece(start, GetStep(side) + GetStep(other)) is not { PieceMatchHint: null } diagonal) continue;
                 Pieces.Add(start);
                 Pieces.Add(beside);
                 Pieces.Add(above);
@@ -129,7 +138,7 @@ public sealed partial class PieceMatch
     }
 
     private RackPiece? FreeNeighbor(RackPiece start, Axis axis) =>
-        GetRun(axis) > 0 && _rack!.GetPiece(start.Position + _AxisAlignedDir[(int)axis]) is { PieceMatchHint: null } neighbor ? neighbor : null;
+        GetRun(axis) > 0 && GetPiece(start, GetStep(axis)) is { PieceMatchHint: null } neighbor ? neighbor : null;
 
     private void BecomeSquare(RackPiece start, bool simulated)
     {
