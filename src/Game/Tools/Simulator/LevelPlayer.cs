@@ -21,6 +21,7 @@ public sealed class LevelPlayer
     private readonly IMoves _chooser;
     private readonly bool _isCareful;
     private GoalSight? _goals;
+    private RackAnalyze? _analysis;
     private RackAnalyze.MoveScoreWeights? _moveWeights;
     private readonly TesselSimulator _simulator;
     private bool _hasEnded;
@@ -72,6 +73,7 @@ public sealed class LevelPlayer
         _hasEnded = false;
         _movesLeft = 0;
         _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
+        _analysis = new RackAnalyze(GameSession.Rack!);
         _moveWeights = new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
         GameSession.Rack!.GamePing += OnGamePing;
         RackNotifications.Shown.EndOfGame += OnEndOfGame;
@@ -150,7 +152,7 @@ public sealed class LevelPlayer
     /// <summary>Weighs the moves that there are, by a chooser that answers at once; null without any.</summary>
     public static SimulatorMoveSet? Think(MovesBase chooser)
     {
-        if (ListMoves(new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } set) return null;
+        if (ListMoves(new RackAnalyze(GameSession.Rack!), new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } set) return null;
         chooser.SetupMoves(set.AllMoves);
         set.SetCalculator(chooser);
         set.SetWeights(chooser.GetWeights());
@@ -158,9 +160,8 @@ public sealed class LevelPlayer
         return set;
     }
 
-    private static SimulatorMoveSet? ListMoves(RackAnalyze.MoveScoreWeights weights)
+    private static SimulatorMoveSet? ListMoves(RackAnalyze analysis, RackAnalyze.MoveScoreWeights weights)
     {
-        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
         if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
         var best = analysis.PickBestMove(0, weights);
@@ -169,7 +170,7 @@ public sealed class LevelPlayer
 
     private AnalyzePotentialMoveInfo? Choose()
     {
-        if (ListMoves(_moveWeights!) is not { } set) return null;
+        if (ListMoves(_analysis!, _moveWeights!) is not { } set) return null;
         var moves = set.AllMoves;
         set.SetCalculator(_chooser);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;

@@ -2,43 +2,45 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>The pieces of a match, each once, in the order in which they joined. Matches are small, so a look through the list beats a table.</summary>
+/// <summary>The pieces of a match, each once, in the order in which they joined. Matches are small, so a look through all beats a table.</summary>
 public sealed class PieceSet : IReadOnlyList<RackPiece>
 {
-    private readonly List<RackPiece> _pieces = [];
+    private const int FirstCapacity = 4;
 
-    public int Count => _pieces.Count;
-    public RackPiece this[int index] => _pieces[index];
+    private RackPiece[] _pieces = [];
+
+    public int Count { get; private set; }
+
+    public RackPiece this[int index] => index < Count ? _pieces[index] : throw new ArgumentOutOfRangeException(nameof(index));
 
     /// <summary>False when the piece is there already.</summary>
-    public bool Add(RackPiece piece) => Insert(_pieces.Count, piece);
+    public bool Add(RackPiece piece) => Insert(Count, piece);
 
     public bool Insert(int index, RackPiece piece)
     {
         if (Contains(piece)) return false;
-        _pieces.Insert(index, piece);
+        if (Count == _pieces.Length) Array.Resize(ref _pieces, Math.Max(FirstCapacity, 2 * Count));
+        for (var i = Count++; i > index; i--) _pieces[i] = _pieces[i - 1];
+        _pieces[index] = piece;
         return true;
     }
 
     public void Move(int from, int to)
     {
-        if (from == to) return;
         var piece = _pieces[from];
-        _pieces.RemoveAt(from);
-        _pieces.Insert(to, piece);
+        for (; from > to; from--) _pieces[from] = _pieces[from - 1];
+        for (; from < to; from++) _pieces[from] = _pieces[from + 1];
+        _pieces[to] = piece;
     }
-
-    public bool Remove(RackPiece piece) => _pieces.Remove(piece);
-    public void Clear() => _pieces.Clear();
 
     public bool Contains(RackPiece piece)
     {
-        foreach (var known in _pieces)
-            if (known == piece) return true;
+        for (var i = 0; i < Count; i++)
+            if (_pieces[i] == piece) return true;
         return false;
     }
 
-    public List<RackPiece>.Enumerator GetEnumerator() => _pieces.GetEnumerator();
+    public ArraySegment<RackPiece>.Enumerator GetEnumerator() => new ArraySegment<RackPiece>(_pieces, 0, Count).GetEnumerator();
     IEnumerator<RackPiece> IEnumerable<RackPiece>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
