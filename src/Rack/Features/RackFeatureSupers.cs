@@ -120,9 +120,10 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         if (SuperReductionAmount > 0 && rack.Progress.RackAi?.RefillDial < NeutralDial && rack.RandomInt(100) < SuperReductionAmount) return null;
 
         var name = super._name;
-        if (!_superCount.TryGetValue(name, out var onBoard)) onBoard = CountOnBoard(name);
         var (thisTurn, thisAttempt) = (SupersGeneratedThisTurn.GetValueOrDefault(name), SupersGeneratedThisAttempt.GetValueOrDefault(name));
-        if (thisTurn >= super._maxPerTurn || thisAttempt >= super._maxPerLevel || onBoard >= super._maxOnscreen) return null;
+        if (thisTurn >= super._maxPerTurn || thisAttempt >= super._maxPerLevel) return null;
+        if (!_superCount.TryGetValue(name, out var onBoard)) onBoard = CountOnBoard(name);
+        if (onBoard >= super._maxOnscreen) return null;
         _superCount[name] = onBoard + 1;
         SupersGeneratedThisTurn[name] = thisTurn + 1;
         SupersGeneratedThisAttempt[name] = thisAttempt + 1;

@@ -135,14 +135,14 @@ public sealed partial class RackAI
     private bool TryApplyAt(Pattern pattern, int most)
     {
         var neighbors = pattern.SeenFromEachCell;
-        var pieces = _pieces;
+        var (pieces, due) = (_pieces, _dueColors[1]);
         for (var i = 0; i < workingOpenList.Count; i++)
         {
             var target = workingOpenList[i];
             var place = _margin + target;
             for (var cell = 0; cell < neighbors.Length; cell++)
             {
-                var colors = FindColors(pieces, place, neighbors[cell]);
+                var colors = FindColors(pieces, place, neighbors[cell]) & due;
                 if (colors == 0) continue;
                 var offset = target - pattern.PosIndicesSequence[cell];
                 colors = LeavePossible(colors, pattern, offset, out var needed);

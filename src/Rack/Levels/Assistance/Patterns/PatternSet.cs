@@ -8,11 +8,6 @@ public class PatternSet(RackDimension dimension)
     public List<Pattern> Patterns = [];
     public bool IsSolved;
 
-    private PatternNeighbors[]? _seenFromEachCell;
-
-    /// <summary>For each cell of each pattern where the others and the hole lie, seen from that cell.</summary>
-    public PatternNeighbors[] SeenFromEachCell => _seenFromEachCell ??= [.. Patterns.SelectMany(static pattern => pattern.SeenFromEachCell)];
-
     /// <summary>Adds the cells given as pairs, the last of which is the hole; vertical exchanges the axes, -1 mirrors one.</summary>
     public void Add(ReadOnlySpan<int> inputArray, int keyIndex, bool vertical, int scale1, int scale2, string name, bool isSolved)
     {
