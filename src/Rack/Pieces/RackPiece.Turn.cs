@@ -29,10 +29,15 @@ public abstract partial class RackPiece
 
     public bool RaisedPieceTriggeredEvent { get; set; }
 
+    /// <summary>It covers another piece and shows the frost of that one.</summary>
+    protected bool _showsFrostBelow;
+
+    protected virtual int FrostBelow => 0;
+
     /// <summary>The layers of frost, a bug counting as one.</summary>
-    public virtual int FrostCount
+    public int FrostCount
     {
-        get => IsJitterbug ? _frostCount + 1 : _frostCount;
+        get => _showsFrostBelow ? FrostBelow : IsJitterbug ? _frostCount + 1 : _frostCount;
         set
         {
             if (value == 0 && _frostCount > 0)

@@ -37,13 +37,12 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public override RackPiece Whole => MasterPiece;
 
-    /// <summary>The piece below shows its frost.</summary>
-    public override int FrostCount => capturedPiece?.FrostCount ?? 0;
+    protected override int FrostBelow => capturedPiece?.FrostCount ?? 0;
     public override int RawFrostCount => capturedPiece?.RawFrostCount ?? 0;
 
     public static RackPieceWhirlpool CreatePiece(Rack rack, int x, int y, int level)
     {
-        var whirlpool = new RackPieceWhirlpool { _rack = rack };
+        var whirlpool = new RackPieceWhirlpool { _rack = rack, _showsFrostBelow = true };
         whirlpool.Init(x, y, null);
         whirlpool.Level = level < 1 ? DEFAULT_LEVEL : level;
         return whirlpool;

@@ -126,7 +126,7 @@ public partial class SeekerRackCellSorter(Rack rack)
     public static bool HasCompletedWinTarget(RackPiece piece) => piece.RackTarget is { IsWinCondition: true, GoalComplete: true };
 
     public static bool IsValidWinTarget(RackPiece piece) =>
-        CoreRackSettings.CustomFeatureGoalTargetLogic(piece) || piece.RackTarget is { IsWinCondition: true, GoalComplete: false };
+        piece.RackTarget is { IsWinCondition: true, GoalComplete: false } || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
 
     public bool SpreadLevelDisqualifyPiece(RackPiece piece) =>
         !piece.IsVisibleFruit || piece.isPieceClear || piece.Has(PieceTraits.KeepsSpreadOff) || piece.AdjacentToDivider() || piece.HasSpreadOnTile() || _rack.RackDef.ImmutableCells.Contains(piece.Position);

@@ -11,7 +11,9 @@ public class ProtoSetting : ProtoData
 {
     private const NumberStyles FloatStyle = NumberStyles.Float | NumberStyles.AllowThousands;
 
-    private float? _number; // the board asks for fractions all the time, and reading one takes longer than finding it
+    // The board asks for numbers all the time, and reading one takes longer than finding it.
+    private float? _number;
+    private int? _whole;
 
     [Field(2)]
     public string? stringValue
@@ -20,7 +22,7 @@ public class ProtoSetting : ProtoData
         set
         {
             field = value;
-            _number = null;
+            (_number, _whole) = (null, null);
         }
     }
 
@@ -29,9 +31,7 @@ public class ProtoSetting : ProtoData
     /// <summary>"" for a missing setting. Only one that has an expression and no text gives null.</summary>
     public static implicit operator string(ProtoSetting? setting) => setting == null ? "" : setting.stringValue!;
 
-    public static implicit operator int(ProtoSetting? setting) =>
-        int.TryParse(setting?.stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value
-        : setting?.stringValue == "ON" ? 1 : 0;
+    public static implicit operator int(ProtoSetting? setting) => setting == null ? 0 : setting._whole ??= WholeOf(setting.stringValue);
 
     public static implicit operator long(ProtoSetting? setting) =>
         long.TryParse(setting?.stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value
@@ -76,6 +76,9 @@ public class ProtoSetting : ProtoData
             return;
         }
     }
+
+    private static int WholeOf(string? text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : text == "ON" ? 1 : 0;
 
     /// <summary>The parser makes an infinity of what is too large; that counts as malformed.</summary>
     private static float NumberOf(string? text) =>
