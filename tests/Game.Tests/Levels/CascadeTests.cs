@@ -71,6 +71,15 @@ public class CascadeTests : LevelTest
     }
 
     [Fact]
+    public void FruitThatMovesIsListedWhereItEndsAndFrozenFruitWhereItStays()
+    {
+        var cascades = Board("gB --").CascadeManager;
+        cascades.BuildCascadeSequence(out _);
+        Assert.Equal([new Vector2(0, 0)], cascades.GetResultFruits().Keys);
+        Assert.Equal([new Vector2(1, 1)], cascades.GetResultFrozenFruits().Keys);
+    }
+
+    [Fact]
     public void DropsLeaveAtTheLowestCellsUnlessTheScriptMarksOthers()
     {
         const string goal = "target.drop.className = drop\n";

@@ -125,7 +125,7 @@ public sealed partial class RackCell
 
     public bool HasIn() => _in != null || _inAlt1 != null || _inAlt2 != null;
 
-    /// <summary>What a cascade begins with: the piece that stands here now.</summary>
+    /// <summary>A cascade begins: with the piece that stands here now, and the next new one right behind the edge.</summary>
     public int CascadeStart()
     {
         newPositionOffset = 0;

@@ -32,7 +32,7 @@ public sealed partial class RackCascadeManager
     private (int Cell, int Out)[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight : _orderLeft;
 
     /// <summary>The number of the piece that the last cascade has brought into a cell.</summary>
-    public int GetSimulatedPiece(RackCell cell) => _wasFull ? cell.CascadeStart() : _pieceIn[cell.PositionIndex];
+    public int GetSimulatedPiece(RackCell cell) => _wasFull ? RackCell.GetNumberInCascade(cell.GetRackPiece(), cell.PositionIndex) : _pieceIn[cell.PositionIndex];
 
     private void Simulate()
     {
@@ -45,7 +45,7 @@ public sealed partial class RackCascadeManager
         if (_wasFull) return;
         var pieces = _rack!.PieceManager.RackPiecesList;
         foreach (var cell in _all) _pieceIn[cell] = RackCell.GetNumberInCascade(pieces[cell], cell);
-        foreach (var cell in _entries) _cellAt[cell]!.newPositionOffset = 0;
+        foreach (var cell in _entries) _cellAt[cell]!.CascadeStart();
         Array.Fill(_pathOf, NoPath);
         do FallStraight(); while (SlideOne());
     }
