@@ -7,6 +7,9 @@ using System.Globalization;
 public sealed class Env
 {
     private readonly OrderedDictionary<string, string> _values = new(StringComparer.Ordinal);
+
+    /// <summary>What has been asked for already: a level's script is read anew for each game.</summary>
+    private readonly Dictionary<string, string[]> _lists = [];
     private readonly Dictionary<string, Env?> _groups = [];
     private readonly Dictionary<string, List<string>> _fields = [];
     private HashSet<string>? _asked;
@@ -46,6 +49,7 @@ public sealed class Env
             _values[key + ".count"] = (count + 1).ToString(CultureInfo.InvariantCulture);
         }
         _values[key] = value;
+        _lists.Clear();
         _groups.Clear();
         _fields.Clear();
     }
@@ -72,16 +76,21 @@ public sealed class Env
     /// <summary>All values of a key, "" where one is missing.</summary>
     public string[] GetList(string key)
     {
-        var list = new string[Math.Clamp(GetCount(key), 0, _values.Count)]; // whatever "key.count" says
-        for (var i = 0; i < list.Length; i++) list[i] = GetIndex(key, i);
+        var count = Math.Clamp(GetCount(key), 0, _values.Count); // whatever "key.count" says
+        if (count == 0) return [];
+        if (_lists.TryGetValue(key, out var list)) return list;
+        _lists[key] = list = new string[count];
+        for (var i = 0; i < count; i++) list[i] = GetIndex(key, i);
         return list;
     }
 
     /// <summary>The parts of a value that are numbers; null when there are none.</summary>
     public int[]? GetIntList(string key, char separator)
     {
+        var value = Get(key);
+        if (value == "") return null;
         var numbers = new List<int>();
-        foreach (var part in Get(key).Split(separator))
+        foreach (var part in value.Split(separator))
         {
             if (int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) numbers.Add(number);
         }

@@ -32,6 +32,7 @@ public sealed partial class RackCascadeManager
         var rows = script.Env.GetList("row");
         _rackDef.Width = Math.Clamp(rows.Length == 0 ? 0 : rows.Max(static row => row.Length), 1, MaxScriptSize);
         _rackDef.Height = Math.Clamp(rows.Length, 1, MaxScriptSize);
+        _rackDef.CellMap.EnsureCapacity(_rackDef.Width * _rackDef.Height);
         foreach (var (code, cell) in script.GetScriptCharPoints("row", Nothing))
         {
             UpdateCellFromRowCode(_rackDef.GetOrMakeCell(cell), code);

@@ -132,7 +132,8 @@ public sealed partial class RackScript
     /// <summary>Reads "x, y".</summary>
     public static Vector2 GetVector2(string? text, Vector2 defaultValue)
     {
-        var pair = PairOfValues().Match(text ?? "");
+        if (string.IsNullOrEmpty(text)) return defaultValue;
+        var pair = PairOfValues().Match(text);
         return pair.Success && StringUtil.TryParseInvariant(pair.Groups[1].Value, out float x) && StringUtil.TryParseInvariant(pair.Groups[2].Value, out float y)
             ? new Vector2(x, y)
             : defaultValue;

@@ -8,8 +8,6 @@ public partial class RackView
     /// <summary>Above and below the board of an upright window.</summary>
     private const float CellsForHud = 4.25f;
 
-    private Dictionary<string, Vector2> _rackAspectRatioOffsets = [];
-    private Dictionary<string, Vector2> _rackAspectRatioTileScales = [];
     private float _currentAspectRatio;
     private Vector2 _rackTileOffset;
     private Vector2 _rackTileScale = Vector2.One;
@@ -79,7 +77,7 @@ public partial class RackView
         right = (corner + tile * Math.Min(RackVisibleRightColumnIndex + 1, Rack.Width) + margin) / width;
     }
 
-    public Vector2 GetInverseAspectRatioLandscapeOffset() => _rackAspectRatioOffsets.GetValueOrDefault(ScreenUtil.KeyNameForAspectRatio(Rack, 1 / _currentAspectRatio));
+    public Vector2 GetInverseAspectRatioLandscapeOffset() => ReadPair("rack_offset", ScreenUtil.KeyNameForAspectRatio(Rack, 1 / _currentAspectRatio));
 
     /// <summary>Follows the screen when its shape has changed.</summary>
     public void UpdateRackLandscape(bool force)
@@ -100,18 +98,11 @@ public partial class RackView
 
     private void InitializeDatabaseVars()
     {
-        foreach (var key in ScreenUtil.AllKeys(Rack))
-        {
-            _rackAspectRatioOffsets[key] = new(Read("rack_offset_x_" + key), Read("rack_offset_y_" + key));
-            var scale = new Vector2(Read("tile_scale_x_" + key), Read("tile_scale_y_" + key));
-            _rackAspectRatioTileScales[key] = scale == Vector2.Zero ? Vector2.One : scale;
-        }
-
         _draggerZoomMagnification = JXProtoDatabase.GetDataByTypeAndId<ProtoCpuAssist>("dragger_zoom_factor") is { value: > 0 } zoom ? zoom.value / 100f : 1;
-        _rackHorizontalScrollClipBuffer = Read("rackHorizontalScrollClipBuffer");
-
-        static float Read(string key) => CoreRackSettings.GetSetting(key);
+        _rackHorizontalScrollClipBuffer = CoreRackSettings.GetSetting("rackHorizontalScrollClipBuffer");
     }
+
+    private static Vector2 ReadPair(string name, string shape) => new(CoreRackSettings.GetSetting($"{name}_x_{shape}"), CoreRackSettings.GetSetting($"{name}_y_{shape}"));
 
     private void InitializeRackViewTransform()
     {
@@ -124,7 +115,8 @@ public partial class RackView
     private void UpdateOffsetAndScaleByAspectRatio()
     {
         var key = ScreenUtil.KeyNameForAspectRatio(Rack, _currentAspectRatio);
-        if (!_rackAspectRatioOffsets.TryGetValue(key, out var offset) || !_rackAspectRatioTileScales.TryGetValue(key, out var scale)) return;
+        var (offset, scale) = (ReadPair("rack_offset", key), ReadPair("tile_scale", key));
+        if (scale == Vector2.Zero) scale = Vector2.One;
         var cellsHigh = MainLayout.CellsHighAt(Rack, _currentAspectRatio);
         if (BoardRoom.IsNeeded)
         {

@@ -15,9 +15,6 @@ public static class ScreenUtil
         return aspect > 1 ? WithOrderBoard(rack, "4_3") : "3_4";
     }
 
-    /// <summary>All keys, as the running level reads them.</summary>
-    public static IEnumerable<string> AllKeys(Rack rack) => _aspects.Select(shape => WithOrderBoard(rack, shape.Key));
-
     /// <summary>An order board takes room of its own on the narrower screens.</summary>
     private static string WithOrderBoard(Rack rack, string key) =>
         key is "4_3" or "3_2" && rack.OrNull()?.RackDef?.GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true } ? key + "_ob" : key;
