@@ -24,17 +24,23 @@ public abstract class RecordField(PropertyInfo member, int number)
     {
         var type = member.PropertyType;
         var number = member.GetCustomAttribute<FieldAttribute>()!.Number;
-        if (type == typeof(Dictionary<string, string>)) return Make(typeof(MapField<>), member, number, null);
-        if (type.IsArray && type != typeof(byte[])) return Make(typeof(ListField<,>), member, number, type.GetElementType());
-        return Make(typeof(SingleField<,>), member, number, type);
+        if (type == typeof(Dictionary<string, string>)) return Make(nameof(Map), member, number);
+        if (type.IsArray && type != typeof(byte[])) return Make(nameof(List), member, number, type.GetElementType()!);
+        return Make(nameof(Single), member, number, type);
     }
 
-    private static RecordField Make(Type field, PropertyInfo member, int number, Type? valueType)
+    /// <summary>By a method for each shape: the runtime would write code of its own for each constructor that is called by its type.</summary>
+    private static RecordField Make(string shape, PropertyInfo member, int number, params Type[] valueType)
     {
-        Type[] types = valueType == null ? [member.DeclaringType!] : [member.DeclaringType!, valueType];
-        object[] arguments = valueType == null ? [member, number] : [member, number, FormOf(valueType)];
-        return (RecordField)Activator.CreateInstance(field.MakeGenericType(types), arguments)!;
+        var maker = typeof(RecordField).GetMethod(shape, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod([member.DeclaringType!, .. valueType]);
+        return maker.CreateDelegate<Func<PropertyInfo, int, object?, RecordField>>()(member, number, valueType is [var type] ? FormOf(type) : null);
     }
+
+    private static RecordField Single<TRecord, T>(PropertyInfo member, int number, object? form) where TRecord : class => new SingleField<TRecord, T>(member, number, (ValueForm<T>)form!);
+
+    private static RecordField List<TRecord, T>(PropertyInfo member, int number, object? form) where TRecord : class => new ListField<TRecord, T>(member, number, (ValueForm<T>)form!);
+
+    private static RecordField Map<TRecord>(PropertyInfo member, int number, object? form) where TRecord : class => new MapField<TRecord>(member, number);
 
     private static object FormOf(Type type)
     {

@@ -14,14 +14,12 @@ public sealed class RecordSchema
     private static Dictionary<int, Type>? _kinds;
     private static Dictionary<int, RecordSchema> _topKinds = [];
 
-    private readonly ConstructorInvoker _constructor;
     private readonly RecordField?[] _byNumber;
     private readonly Dictionary<int, Type> _replacements = [];
 
     private RecordSchema(Type type)
     {
         Type = type;
-        _constructor = ConstructorInvoker.Create(type.GetConstructor(Type.EmptyTypes)!);
         var classes = new List<Type>();
         for (var t = type; t != typeof(object) && t != typeof(ProtoData); t = t!.BaseType) classes.Insert(0, t!);
         Fields = [.. classes.SelectMany(c => c.GetProperties(Members)).Where(p => p.IsDefined(typeof(FieldAttribute))).Select(RecordField.Of)];
@@ -69,7 +67,7 @@ public sealed class RecordSchema
 
     public RecordField? Field(int number) => (uint)number < (uint)_byNumber.Length ? _byNumber[number] : null;
 
-    public object Create() => _constructor.Invoke();
+    public object Create() => Activator.CreateInstance(Type)!;
 
     /// <summary>Reads a record up to the end of the message that the reader stands in.</summary>
     internal object Read(ref WireReader reader)
