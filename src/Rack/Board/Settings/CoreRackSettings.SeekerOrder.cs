@@ -69,6 +69,10 @@ public static partial class CoreRackSettings
     ];
 
     private static readonly int[] _seekerPlaces = ListSeekerPlaces();
+    private static readonly SeekerSortType[] _seekerOrder = [.. PriorityOrderList];
+
+    /// <summary>What stands at a place in the order; none beside it.</summary>
+    public static SeekerSortType GetSeekerCategory(int place) => (uint)place < (uint)_seekerOrder.Length ? _seekerOrder[place] : SeekerSortType.NA;
 
     /// <summary>Where a category stands in the order; -1 when it isn't listed.</summary>
     public static int GetSeekerPlace(SeekerSortType category) => _seekerPlaces[(int)category];

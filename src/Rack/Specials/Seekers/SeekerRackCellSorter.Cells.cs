@@ -13,8 +13,9 @@ public partial class SeekerRackCellSorter
 
     private const int KindsOfGround = 4;
 
-    /// <summary>What they are worth in this ranking, and for which goal.</summary>
-    private readonly (bool IsKnown, int Value, RackTarget? Goal)[] _plainFruit = new (bool, int, RackTarget?)[RackColorSet.MostColors * KindsOfGround];
+    /// <summary>What they were worth, for which goal, and in which ranking.</summary>
+    private readonly (int Ranking, int Value, RackTarget? Goal)[] _plainFruit = new (int, int, RackTarget?)[RackColorSet.MostColors * KindsOfGround];
+    private int _ranking;
 
     private readonly Ground[] _ground = new Ground[rack.Dimension.kMaxGridSize];
     private readonly CellSet _besideRopes = new(rack.Dimension);
@@ -24,7 +25,7 @@ public partial class SeekerRackCellSorter
     {
         _stackRankedCellList.Clear();
         _dropCells.Clear();
-        Array.Clear(_plainFruit);
+        _ranking++;
         ReadGround();
         var (cells, pieces) = (_rack._cellArray.List, _rack.PieceManager.RackPiecesList);
         for (var i = 0; i < cells.Length; i++)
@@ -47,7 +48,7 @@ public partial class SeekerRackCellSorter
     {
         if ((uint)fruit.FoodIndex >= RackColorSet.MostColors) return GetPriority(fruit);
         ref var known = ref _plainFruit[fruit.FoodIndex * KindsOfGround + (int)ground];
-        if (!known.IsKnown || known.Goal != fruit.RackTarget) known = (true, GetPriority(fruit), fruit.RackTarget);
+        if (known.Ranking != _ranking || known.Goal != fruit.RackTarget) known = (_ranking, GetPriority(fruit), fruit.RackTarget);
         return known.Value;
     }
 

@@ -95,8 +95,7 @@ public partial class SeekerRackCellSorter(Rack rack)
     public static void SetCellSeekerPriority(RackCell cell, int value)
     {
         cell.SeekerPriorityValue = value;
-        var order = CoreRackSettings.PriorityOrderList;
-        cell.SeekerSortType = (uint)value < (uint)order.Count ? order[value] : SeekerSortType.NA;
+        cell.SeekerSortType = CoreRackSettings.GetSeekerCategory(value);
     }
 
     /// <summary>The place of a category, if it is better than what there is.</summary>
