@@ -16,7 +16,10 @@ public sealed class RackFeatureRovers : RackFeature, IBringsPieces
 
     public RackFeatureRovers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rovers);
 
-    public override bool IsEnabled => rovers.Count > 0 || rack.OrNull()?.PieceManager.OrNull()?.GetPiecesOfType<RackPieceRover>(true).Count > 0;
+    /// <summary>The board has had some. Most never have.</summary>
+    public bool HasCome { get; set; }
+
+    public override bool IsEnabled => rovers.Count > 0 || HasCome && rack.OrNull()?.PieceManager.OrNull()?.GetPiecesOfType<RackPieceRover>(true).Count > 0;
 
     /// <summary>For a rover that comes in during the game.</summary>
     public static int GetRandomLevel(Rack rack)

@@ -36,6 +36,7 @@ public sealed class RackPieceRover : RackPiece
         DisablePopAdjacent();
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureRovers>();
+        if (Feature is RackFeatureRovers feature) feature.HasCome = true;
         LoadCustomGraphicTemplate("RackArt/RackItem_Rover", ref _template);
     }
 

@@ -7,6 +7,9 @@ public class RackFeatureSludge : RackFeature, IBringsPieces
 
     private readonly List<Vector2> paintedSludge = [];
 
+    /// <summary>The board has had some. Most never have.</summary>
+    public bool HasCome { get; set; }
+
     public static PieceMakers Pieces => new() { ["sludge"] = static r => RackPieceSludge.CreatePiece(r.Rack, r.X, r.Y, r.Target) };
 
     public RackFeatureSludge(RackDef rackDef) : base(rackDef)

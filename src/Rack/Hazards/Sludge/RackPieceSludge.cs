@@ -44,6 +44,7 @@ public sealed class RackPieceSludge : RackPiece
         DisablePopAdjacent();
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureSludge>();
+        if (Feature is RackFeatureSludge feature) feature.HasCome = true;
         LoadCustomGraphicTemplate("RackArt/RackItem_Sludge", ref _template);
     }
 
@@ -74,7 +75,7 @@ public sealed class RackPieceSludge : RackPiece
     /// <summary>A turn that used a move is over.</summary>
     public static void OnEndOfTurn(Rack rack)
     {
-        if (!rack.Exists()) return;
+        if (!rack.Exists() || rack.RackDef.GetFeature<RackFeatureSludge>() is not { HasCome: true }) return;
         var all = rack.PieceManager.GetPiecesOfType<RackPieceSludge>(false);
         foreach (var sludge in all) sludge.Show(Mood.Bored);
         if (all.Count > 0 && !rack.SludgeClearedThisTurn) Spread(rack);

@@ -116,6 +116,7 @@ public sealed partial class PieceMatch
     /// <summary>Adds the first two by two block through the start whose other pieces no square has claimed yet.</summary>
     private bool AddSquare(RackPiece start)
     {
+        if (leftPieceListCount + rightPieceListCount == 0 || upPieceListCount + downPieceListCount == 0) return false;
         foreach (var side in (ReadOnlySpan<Axis>)[Axis.Left, Axis.Right])
         {
             foreach (var other in (ReadOnlySpan<Axis>)[Axis.Up, Axis.Down])
