@@ -12,7 +12,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
 
     /// <summary>Those that go with the first one.</summary>
     private List<RackPiece>? _others;
-    private float _leftAt;
+    private int _beat;
 
     public static void QueueAction(RackAction? parent, RackPiece piece)
     {
@@ -33,7 +33,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
     /// <summary>It has left the board; what is left takes time.</summary>
     protected override IEnumerator DoAction()
     {
-        _leftAt = Time.time;
+        _beat = RackRoutines.Beat;
         for (var shrinking = ShrinkAway(piece, SecondsOf(piece)); shrinking.MoveNext();) yield return shrinking.Current;
         if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
         for (var i = 0; i < _others?.Count; i++) _others[i].Destroy(0);
@@ -44,7 +44,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
 
     private bool TryTake(RackPiece other)
     {
-        if (!rack.IsSimulating || _leftAt != Time.time || SecondsOf(other) != SecondsOf(piece)) return false;
+        if (!rack.IsSimulating || _beat != RackRoutines.Beat || SecondsOf(other) != SecondsOf(piece)) return false;
         if (LeaveBoard(other, FindGoal(other))) (_others ??= []).Add(other);
         return true;
     }

@@ -16,6 +16,9 @@ public sealed partial class RackActionProcessMatches
     private readonly List<RackPiece> _seekerBucket = [];
     private readonly List<GoalBucket> _goalBuckets = [];
 
+    /// <summary>The last of those that go off after a while; who follows at once with the same delay joins them.</summary>
+    private RackActionTriggerPieces? _later;
+
     private void BuildBuckets()
     {
         foreach (var target in rack.Targets ?? [])
@@ -189,6 +192,7 @@ public sealed partial class RackActionProcessMatches
         {
             if (!pops[i].IsThere) continue;
             Trigger(pops[i], Math.Max(pops[i].PopDelay, pops[i].MinimumPopDelay) + specialDelay);
+            if (_matchEndActions > 0) _later = null;
             while (_matchEndActions > 0) yield return null;
         }
 
@@ -230,6 +234,15 @@ public sealed partial class RackActionProcessMatches
 
     private void Trigger(RackPiece piece, float delay)
     {
+        if (delay > 0 && piece is not RackPiecePrizedFruit && _actionMgr.RunsAtOnce)
+        {
+            var steps = RackActionTriggerPieces.CountSteps(delay);
+            if (_later?.Steps != steps) _later = _actionMgr.Queue(new RackActionTriggerPieces(steps, _isDragChain), this);
+            _later?.Add(piece);
+            return;
+        }
+
+        _later = null; // what begins now has its turn before those that follow
         if (delay <= 0 && _actionMgr.RunsAtOnce) RackActionTriggerPiece.TriggerNow(this, piece, _isDragChain);
         else RackActionTriggerPiece.QueueAction(this, piece, delay, 0, _isDragChain);
     }

@@ -33,6 +33,9 @@ public sealed class RackRoutines : Component
     internal float deltaTime { get; private set; } = SimulatorStep;
     internal int frameCount { get; private set; }
 
+    /// <summary>Waits of the same length that begin in the same beat end together. It changes within a step: what begins before is counted in it already.</summary>
+    internal static int Beat { get; private set; }
+
     internal static RackRoutines Instance => _instance!;
 
     /// <summary>Whether anything waits for the clock.</summary>
@@ -53,6 +56,7 @@ public sealed class RackRoutines : Component
     {
         ThreadDispatcher.ProcessQueue();
         RackNotifications.RaiseRackEndOfFrame();
+        Beat++;
         ProcessEndOfFrames();
         (waitOneFrame, waitOneFrameAlternate) = (waitOneFrameAlternate, waitOneFrame);
         waitOneFrameAlternate.Finish();
