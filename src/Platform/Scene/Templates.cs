@@ -10,6 +10,7 @@ public static class Templates
 {
     private static Dictionary<string, Template> _known = [];
     private static List<(string Prefix, Action<SceneObject, string> Build)> _families = [];
+    private static List<(string Prefix, Type? Book, Action Register)> _later = [];
     private static bool _haveReadBooks;
     private static Dictionary<string, Type> _books = [];
     private static Type? _book;
@@ -23,6 +24,7 @@ public static class Templates
         get
         {
             ReadBooks();
+            ReadLater(null);
             return [.. _known.Values];
         }
     }
@@ -40,10 +42,14 @@ public static class Templates
     /// <summary>One function for all templates whose paths begin alike; it gets the rest of the path.</summary>
     public static void AddFamily(string prefix, Action<SceneObject, string> build) => _families.Add((prefix, build));
 
+    /// <summary>Templates that take a while to list, and whose paths begin alike: they are added when somebody asks for one.</summary>
+    public static void AddLater(string prefix, Action register) => _later.Add((prefix, _book, register));
+
     /// <summary>A look-up: null when nothing of that path can be built.</summary>
     public static Template? Find(string path)
     {
         ReadBooks();
+        ReadLater(path);
         if (_known.TryGetValue(path, out var template)) return template;
         foreach (var (prefix, build) in _families)
             if (path.StartsWith(prefix, StringComparison.Ordinal))
@@ -95,5 +101,18 @@ public static class Templates
             }
 
         _book = null;
+    }
+
+    /// <summary>Those that the path may name; all for none.</summary>
+    private static void ReadLater(string? path)
+    {
+        for (var i = _later.Count - 1; i >= 0; i--)
+        {
+            if (path != null && !path.StartsWith(_later[i].Prefix, StringComparison.Ordinal)) continue;
+            (_, _book, var register) = _later[i];
+            _later.RemoveAt(i);
+            register();
+            _book = null;
+        }
     }
 }

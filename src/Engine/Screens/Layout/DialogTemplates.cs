@@ -15,12 +15,14 @@ public static class DialogTemplates
     {
         get
         {
-            Templates.Find(Folder); // reads the books, if nobody has asked for a template yet
+            Templates.Find(Folder); // lists them, if nobody has asked for one yet
             return _pathFromTypeName;
         }
     }
 
-    public static void Register()
+    public static void Register() => Templates.AddLater(Folder, ListDialogs);
+
+    private static void ListDialogs()
     {
         foreach (var assembly in FreshStart.GameAssemblies())
             foreach (var type in assembly.GetTypes())
