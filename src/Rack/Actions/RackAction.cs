@@ -30,8 +30,6 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>Most never have any.</summary>
     private List<RackAction>? _children;
 
-    private Action<CustomRoutine>? _endWhenFailed;
-
     internal void Join(Rack board) => rack = board;
 
     public virtual void Destroy()
@@ -122,8 +120,8 @@ public abstract class RackAction : RackRoutineHelper
     public new CustomRoutine? StartRoutine(IEnumerator? routine)
     {
         var started = rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.StartRoutine(routine) : base.StartRoutine(routine);
-        if (started is { HasEnded: true }) EndWhenFailed(started);
-        else started?.OnFinished(_endWhenFailed ??= EndWhenFailed);
+        if (started is { HasEnded: true, Error: not null }) EndAfterError();
+        else started?.Owner = this;
         return started;
     }
 
@@ -148,12 +146,6 @@ public abstract class RackAction : RackRoutineHelper
     protected static IRoutineCondition WaitForActionToComplete(RackAction? action) => new Completed(action);
 
     protected static IRoutineCondition WaitForActionsToComplete(List<RackAction?> actions) => new AllCompleted(actions);
-
-    /// <summary>An error in one action has been reported by now; the board must not wait for it for ever.</summary>
-    private void EndWhenFailed(CustomRoutine routine)
-    {
-        if (routine.Error != null) EndAfterError();
-    }
 
     /// <summary>A copy of the template over the board, at a place in cells.</summary>
     protected SceneObject? CreateObjectFromTemplate(float x, float y, Template? template, string name, float scale)

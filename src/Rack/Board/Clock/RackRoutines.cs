@@ -76,7 +76,11 @@ public sealed class RackRoutines : Component
         _instance = this;
         ThreadDispatcher = new ManualThreadDispatcher(true);
         Routines = new Routines(ThreadDispatcher, _routineAdapters);
-        Routines.UnhandledException += (_, args) => StageLog.Error($"A routine of the board failed and was ended: {args.Stack}", args.Exception);
+        Routines.UnhandledException += static (routine, args) =>
+        {
+            StageLog.Error($"A routine of the board failed and was ended: {args.Stack}", args.Exception);
+            if (routine is CustomRoutine { Owner: RackAction action }) action.EndAfterError(); // the board must not wait for it for ever
+        };
     }
 
     protected override void OnFixedStep()
