@@ -56,10 +56,17 @@ public sealed partial class RackWinLose
         {
             var name = entry.Split(' ')[0];
             if (!EnumUtil.TryParseEnum(name, out EndCondition kind) && !Enum.TryParse(name, out kind) || !ConditionMap.TryGetValue(kind, out var condition)) continue;
-            var number = new string([.. entry.Skip(name.Length).SkipWhile(char.IsWhiteSpace).TakeWhile(char.IsAsciiDigit)]);
-            condition._value = number == "" ? 0 : StringUtil.ParseInt(number, -1);
+            condition._value = ReadNumber(entry.AsSpan(name.Length).TrimStart());
             yield return condition;
         }
+    }
+
+    /// <summary>The number with which the text begins: 0 without one, -1 for one that is too large.</summary>
+    private static int ReadNumber(ReadOnlySpan<char> text)
+    {
+        var end = text.IndexOfAnyExceptInRange('0', '9');
+        if (end >= 0) text = text[..end];
+        return text.IsEmpty ? 0 : int.TryParse(text, out var number) ? number : -1;
     }
 
     /// <summary>A level without a goal can still be played, and whoever keeps the levels hears of it.</summary>

@@ -112,8 +112,10 @@ public sealed partial class RackScript
     /// <summary>How the board comes in; null when it is simply there.</summary>
     public RackTransitionIntro? GetRackIntro()
     {
+        var values = _env.GetList("rack_intro");
+        if (values.Length == 0) return null;
         var intro = new RackTransitionIntro(_rackDef.Width, _rackDef.Height);
-        foreach (var value in _env.GetList("rack_intro"))
+        foreach (var value in values)
         {
             if (ReadNumber(TransitionType(), value) is { } type)
             {
