@@ -71,7 +71,7 @@ public abstract partial class RackPiece
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
     {
-        if (_rack.Exists()) _rack.FlyToTargets.Remove(this);
+        if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);
         if (_fruit.Exists()) _fruit.Destroy(delay);
         (_fruit, _standsUnseen) = (null, false);
         _rackItemObject = null;

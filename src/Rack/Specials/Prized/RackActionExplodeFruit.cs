@@ -11,6 +11,9 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
     private static readonly Vector2[] _diamondExplosionCoord =
         [new(-2, 0), new(-1, 0), new(-1, 1), new(-1, -1), new(0, 1), new(0, 2), new(0, -1), new(0, -2), new(1, 0), new(1, 1), new(1, -1), new(2, 0)];
 
+    private static readonly Vector2[] _square = ListSquare(1);
+    private static readonly Vector2[] _largeSquare = ListSquare(2);
+
     public static RackActionExplodeFruit? QueueAction(Rack rack, RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
         rack.ActionManager.Queue(new RackActionExplodeFruit(pieces, preDelay, postDelay, explosionSize, isDiamond), parentAction);
 
@@ -32,14 +35,16 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
 
         var match = new PieceMatch(piece) { ExplosionMatch = true };
         piece.ExplosionTriggerPiece = piece;
-        var area = new List<RackPiece?>();
-        foreach (var cell in GetCells(piece.Position))
+        var offsets = isDiamond ? _diamondExplosionCoord : explosionSize == LargeSize ? _largeSquare : _square;
+        var area = new List<RackPiece>(offsets.Length);
+        foreach (var offset in offsets)
         {
+            var cell = piece.Position + offset;
             RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, new Vector2(-1, -1), false, 0);
-            area.Add(rack.GetPiece(cell));
+            if (rack.GetPiece(cell) is { } found) area.Add(found);
         }
 
-        rack.Notifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(piece, area, false);
         rack.RestoreShouldSpread(piece.Position);
         foreach (var hit in area) ProcessExplodePiece(piece, hit, match);
         if (piece.isPiecePrizedFruit && !rack.HeroModeActive) rack.Host.AddAchievement("numPoppedByPrizeExplosion", match.Count, "Achievements");
@@ -53,23 +58,13 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
         yield return WaitForAboveActionsToComplete();
     }
 
-    private IEnumerable<Vector2> GetCells(Vector2 center)
-    {
-        if (isDiamond)
-        {
-            foreach (var offset in _diamondExplosionCoord) yield return center + offset;
-            yield break;
-        }
-
-        var radius = explosionSize == LargeSize ? 2 : 1;
-        for (var x = -radius; x <= radius; x++)
-            for (var y = -radius; y <= radius; y++) yield return center + new Vector2(x, y);
-    }
+    private static Vector2[] ListSquare(int radius) =>
+        [.. from x in Enumerable.Range(-radius, 2 * radius + 1) from y in Enumerable.Range(-radius, 2 * radius + 1) select new Vector2(x, y)];
 
     /// <summary>Most pieces pop with the match; some only notice, and some answer in their own way.</summary>
-    private void ProcessExplodePiece(RackPiece source, RackPiece? piece, PieceMatch match)
+    private void ProcessExplodePiece(RackPiece source, RackPiece piece, PieceMatch match)
     {
-        if (piece == null || !piece.IsThere) return;
+        if (!piece.IsThere) return;
         piece.ExplosionTriggerPiece = source;
         if (piece == source || (rack.IsScrollingEnabled && !piece.IsVisibleFruit)) return;
         if (piece.isPieceBarrel)
