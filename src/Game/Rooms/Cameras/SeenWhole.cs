@@ -2,7 +2,7 @@
 public static class SeenWhole
 {
     /// <summary>Of one of them, in the room.</summary>
-    private const float Breadth = 1.7f;
+    private const float Breadth = 2.4f;
 
     // In units of the screen: the events at the left edge, and the way to the levels at the lower right
     private const float Events = 118, WayBreadth = 385, WayHeight = 112;

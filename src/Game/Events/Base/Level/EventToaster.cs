@@ -14,7 +14,7 @@ public sealed class EventToaster : Component
     private const float SlideTime = .3f;
     private const float Away = 260;
     private const float FlyingSize = 44;
-    private const float Above = 84;
+    private const float Above = 84, Beside = 226;
 
     private static List<EventToaster> _shown = [];
 
@@ -53,7 +53,8 @@ public sealed class EventToaster : Component
             if (screens.CreateUIElement(Templates.Find(Path)!).Get<EventToaster>() is not { } made) return;
             (card = made)._event = name;
             (card._icon.PictureName, card._words.Text) = (icon, words);
-            card._place.Offset = new(-112, 56 + _shown.Count * Above);
+            (card._place.Corner, card._place.Offset) = BoardRoom.IsNeeded // there the board fills the lower corner, and the score can wait
+                ? (Vector2.One, new Vector2(-112 - _shown.Count * Beside, -46)) : (Vector2.UnitX, new Vector2(-112, 56 + _shown.Count * Above));
             card._place.Place();
             _shown.Add(card);
         }

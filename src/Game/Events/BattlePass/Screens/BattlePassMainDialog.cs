@@ -159,7 +159,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         _next.DestroyChildren();
         if (_shownNext is not { } tier) return;
         var picture = season.GetRewardByTier(tier, true) is { } reward ? RewardCards.PictureOf(reward) : "gift";
-        Button("white", Say("BattlePass_next_grand_reward", "number", tier + 1), 170, 44).Over(0, .5f, Icon(picture, 40), 2, 0).Named("Up").OnClick(() =>
+        Button("white", Say("BattlePass_next_grand_reward", "number", tier + 1), 170, 44, picture).Named("Up").OnClick(() =>
         {
             StatManager.TrackCount("battlepass", "battlepass_main_ui", "click_tier_button", "", "", "", tier);
             _plant.ScrollToNextGrandReward();

@@ -44,13 +44,13 @@ internal static class TaskCards
 
     private static Element Task() => Card("row-own", Row(
         16, Thing<TaskCardViewModel>(nameof(TaskCardViewModel.IconName), static task => task.IconName),
-        Column(2, Line("", TextStyle.Body).Shows(nameof(TaskCardViewModel.TaskDescription)), Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
+        Column(2, Line("", TextStyle.Body.Sized(18)).Shows(nameof(TaskCardViewModel.TaskDescription)), Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
         Button("green", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).OnEnter().ShownIf(nameof(TaskCardViewModel.CanPay)),
         Button("white", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).ShownIf(nameof(TaskCardViewModel.CanOnlyLook))));
 
     private static Element Coming() => Card("row", Row(
         16, Thing<ComingSocketViewModel>(nameof(ComingSocketViewModel.Drawing), static coming => coming.Drawing),
-        Column(2, Line("", TextStyle.Body).Shows(nameof(ComingSocketViewModel.Name)), Line("", TextStyle.Note).Shows(nameof(ComingSocketViewModel.When))).Growing(),
+        Column(2, Line("", TextStyle.Body.Sized(18)).Shows(nameof(ComingSocketViewModel.Name)), Line("", TextStyle.Note).Shows(nameof(ComingSocketViewModel.When))).Growing(),
         Price("", "star", 32).Shows(nameof(ComingSocketViewModel.Cost))));
 
     private static Element Thing<T>(string property, Func<T, string> picture) where T : ViewModelBase =>

@@ -47,7 +47,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Space(0, 14).Do(room => _belowRibbon = room),
                 Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
                 Row(26, Text("", TextStyle.Figure.Sized(20)).With<Label>(label => LevelLabel = label), Text("", TextStyle.Figure.Sized(20)).With<Label>(label => PointsLabel = label),
-                    Badge("!", "red").Do(badge => HardLevel = badge)),
+                    Flag("red", Say("PreLevel_Hard")).Do(flag => HardLevel = flag)),
                 Frame("well", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
                 Reminder(),
                 Column(4, Text(Say("PreLevel_PowerItems"), TextStyle.Lead.Sized(20)), Row(14).Do(row => _helperRow = row)).Named("Helpers").Do(part => _helpers = part),
