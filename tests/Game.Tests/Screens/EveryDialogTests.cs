@@ -60,6 +60,22 @@ public class EveryDialogTests : DialogTest
         }
     }
 
+    /// <summary>Whoever only presses on spends no gold.</summary>
+    [Fact]
+    public void EnterPaysForNothing()
+    {
+        List<string> paying = [];
+        foreach (var name in All.Select(static row => row.Data))
+        {
+            var dialog = Open(DialogTemplates.PathFromTypeName[name]);
+            paying.AddRange(from button in dialog.OrNull()?.AllBelow<Button>(true) ?? [] where button.IsDefault && button.Object.AllBelow<PictureWidget>(true).Exists(static picture => picture.PictureName == "coin") select $"{name}: {button.Object.Name}");
+            Close();
+        }
+
+        TakeErrors();
+        Assert.Empty(paying);
+    }
+
     private SceneObject? Open(string path)
     {
         var dialog = ModalDialog.DoModal(Templates.Find(path));

@@ -36,7 +36,7 @@ public static class DialogWords
     public static Element WithPurse(this Element sheet, Element purse) => sheet.Do(built => purse.Build(built.Parent!.AddChild("Purse", static corner =>
         corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-96, -32))))));
 
-    /// <summary>Enter presses it while nothing else is selected.</summary>
+    /// <summary>Enter presses it while nothing else is selected. Never for what costs gold or money: nobody buys by pressing on.</summary>
     public static Element OnEnter(this Element button) => button.With<Button>(static b => b.IsDefault = true);
 
     /// <summary>Calls a function of the view model.</summary>

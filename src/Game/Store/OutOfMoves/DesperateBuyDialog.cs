@@ -36,7 +36,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
             Row(14,
                 Stack(Text("", TextStyle.Figure.Sized(26)).With<Label>(label => ContinueButton.OriginalCostLabel = label), Mark("rule", 5, Color.Hex("C8506A")).Shape(box => box.FixedWidth = 54))
                     .Named("Before").Do(price => ContinueButton.OriginalCost = price),
-                Button("green", Say("DesperateBuy_PlayOn"), 300, 82, "coin", "0").Named("PlayOn").OnEnter().Answers("CONTINUE", countedAs: "click_buy")
+                Button("green", Say("DesperateBuy_PlayOn"), 300, 82, "coin", "0").Named("PlayOn").Answers("CONTINUE", countedAs: "click_buy")
                     .Do(button => (ContinueButtonWidget, ContinueButton.FinalCostLabel, ContinueButton.CoinIcon) = (button, button.AllBelow<Label>(true)[^1], button.Find("Icon")!)),
                 Button("blue", Say("DesperateBuy_Watch"), 300, 82, "film").Named("Watch").OnEnter().Answers("CONTINUE", countedAs: "click_buy").Do(button => (ContinueButtonWatchVideo = button).IsActive = false),
                 Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58)).Named("Deal").Do(deal => RegularStarburst = deal)),

@@ -25,7 +25,7 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
                 Grid(2, 12).Do(grid => _contents = grid)),
             Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
                 PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)).Named("Before").Do(price => _saving = price),
-                Button("green", " ", 260, 72).Named("Buy").OnEnter().OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
+                Button("green", " ", 260, 72).Named("Buy").OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 760)
         .Title(title => _title = title).CanClose();
 

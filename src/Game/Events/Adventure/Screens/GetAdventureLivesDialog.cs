@@ -10,7 +10,7 @@ public sealed class GetAdventureLivesDialog : ModalDialog, IAsks<bool>, IHasLayo
     {
         var price = AdventureEventFeatureManager.AdventureEventLivesPrice;
         var rest = price == 0 ? Button("green", Say("OK"), 200, 64).OnEnter().Closes()
-            : Button("green", Say("CYOA_001_GetLives_Button"), 260, 72, "coin", LocaleFormatter.formatNumber(price)).OnEnter().Answers(true, countedAs: "click_purchase");
+            : Button("green", Say("CYOA_001_GetLives_Button"), 260, 72, "coin", LocaleFormatter.formatNumber(price)).Answers(true, countedAs: "click_purchase");
         return Notice("green", Say("CYOA_001_GetLives_Title"),
             Row(6, [.. Enumerable.Range(0, AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES).Select(_ => Icon("heart", 58).With<PictureWidget>(_lives.Add))]),
             Text("", TextStyle.Lead).With<Label>(label => _next = label),

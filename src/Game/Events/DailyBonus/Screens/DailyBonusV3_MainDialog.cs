@@ -66,7 +66,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         if (doorstep.isEligibleForRevive)
             return Row(18, Button("white", Say("DailyBonus_Revive_Keep"), 210, 68).Named("Leave").OnClick(Leave),
                 doorstep.IsEligibleForW2eInRevive ? Button("blue", Say("DailyBonus_Revive"), 230, 68, "film").Named("Watch").OnClick(Watch) : Space(0),
-                Button("green", Say("DailyBonus_Revive"), 260, 72).Over(1, 0, Price(doorstep.GetCurrentReviveCoinCost.ToString(CultureInfo.InvariantCulture)), -18, 2).Named("Revive").OnEnter().OnClick(Revive));
+                Button("green", Say("DailyBonus_Revive"), 260, 72).Over(1, 0, Price(doorstep.GetCurrentReviveCoinCost.ToString(CultureInfo.InvariantCulture)), -18, 2).Named("Revive").OnClick(Revive));
         return IsChestWaiting ? Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open) : Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close);
     }
 

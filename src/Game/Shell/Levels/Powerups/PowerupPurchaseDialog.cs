@@ -23,7 +23,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
                     Row(10, Text(Say("Powerup_NextIn"), TextStyle.Note), Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)))
                         .ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)),
                     Chip("gold", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Saving)).ShownIf(nameof(PowerupPurchaseDialogViewModel.IsSaleActive)))),
-            Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
+            Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK")
                 .Do(button =>
                 {
                     _button = button;

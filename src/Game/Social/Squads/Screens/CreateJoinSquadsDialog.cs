@@ -48,7 +48,7 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     }
 
     private Element CreateView() => Column(
-        18, _form.Layout(true), Button("green", Say("Squads_Create_Go"), 260, 72, "coin", LocaleFormatter.formatNumber(SquadsManager.GetCreateCost)).Named("Start").OnEnter().OnClick(CreateSquad)
+        18, _form.Layout(true), Button("green", Say("Squads_Create_Go"), 260, 72, "coin", LocaleFormatter.formatNumber(SquadsManager.GetCreateCost)).Named("Start").OnClick(CreateSquad)
             .With<Button>(button => _create = button));
 
     private void CreateSquad()

@@ -27,7 +27,7 @@ public partial class SocketDialog
         (frame.CloseTransitionStyle, frame.CloseEndScreenAnchor) = (UITransitionStyle.Slide, UIScreenAnchor.Bottom);
         var take = Stack(
             Button("green", Say("SocketDialog_Take"), 280, 76).Named("Take").OnEnter().OnClick(OnActionButtonClick).Do(button => confirmGroup = button).With<Label>(label => _take = label),
-            Button("green", Say("SocketDialog_Buy"), 280, 76, "coin", "0").Named("Buy").OnEnter().OnClick(OnActionButtonClick).Do(button => (buyGroup, itemCost) = (button, button.Find("Price")!.Get<Label>())));
+            Button("green", Say("SocketDialog_Buy"), 280, 76, "coin", "0").Named("Buy").OnClick(OnActionButtonClick).Do(button => (buyGroup, itemCost) = (button, button.Find("Price")!.Get<Label>())));
         var side = Column(8, Space(0, 26), Text(Say("SocketDialog_Hint"), TextStyle.Note.Sized(18)).With<Label>(label => _about = label), take)
             .Over(.5f, 0, Speech(Say("SocketDialog_NotEnough"), 290).Do(bubble => embeddedSpeechBubble = bubble), 0, -30);
         return Row(30, Row(18).Named("Cards").Do(cards => grid = cards), side.Sized(SideWidth)).Named("Sheet")
