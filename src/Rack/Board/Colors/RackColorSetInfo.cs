@@ -3,6 +3,10 @@ namespace CoreRack;
 /// <summary>What a level says about one colour.</summary>
 public sealed class RackColorSetInfo(int index)
 {
+    // Words in the name of its picture.
+    private const string kHiddenRackRevealedItemName = RackColorSet.BUCKET_NAME;
+    private const string kRainbowPlumpName = "Plump";
+
     public readonly int _index = index;
     public int _weight;
 
@@ -18,8 +22,8 @@ public sealed class RackColorSetInfo(int index)
         set
         {
             field = value;
-            IsCover = value?.Contains(RackColorSet.BUCKET_NAME, StringComparison.Ordinal) == true;
-            IsPlump = value?.Contains("Plump", StringComparison.Ordinal) == true;
+            IsCover = value?.Contains(kHiddenRackRevealedItemName, StringComparison.Ordinal) == true;
+            IsPlump = value?.Contains(kRainbowPlumpName, StringComparison.Ordinal) == true;
         }
     }
 

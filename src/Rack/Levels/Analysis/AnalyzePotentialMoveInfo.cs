@@ -31,16 +31,14 @@ public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType m
     public bool IsOfOneColor { get; set; }
 
     /// <summary>The cells that the player moves: two for a swap, the whole way for a drag.</summary>
-    public List<Vector2> _motion
-    {
-        get => _way ??= _moveType == MoveType.Swap ? [From, To] : [];
-        set => _way = value;
-    }
+    public List<Vector2> _motion => _way ??= _moveType == MoveType.Swap ? [From, To] : [];
 
     /// <summary>The included cells by colour.</summary>
     public List<List<Vector2>> _groups => _colorGroups ??= IsOfOneColor ? [_included] : [];
 
     public int LargestGroup => IsOfOneColor ? _included.Count : _groups.Count == 0 ? 0 : _groups.Max(static group => group.Count);
+
+    public void AddMotion(Vector2 coord) => _motion.Add(coord);
 
     public override string ToString() =>
         $"{_moveType}{_motion.Count} c{_included.Count} g{_groups.Count} -- " + string.Concat(_motion.Take(2).Select(static coord => $" {(int)coord.X},{(int)coord.Y}"));

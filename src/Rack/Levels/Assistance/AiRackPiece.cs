@@ -25,6 +25,8 @@ public struct AiRackPiece
     /// <summary>All colours if the piece can be swapped, else none.</summary>
     public uint Swappable { get; private set; }
 
+    public readonly bool IsSwapable => Swappable != 0;
+
     public readonly bool IsFruit => (Color | Choices) != 0;
 
     /// <summary>Still needs a colour.</summary>
@@ -48,7 +50,7 @@ public struct AiRackPiece
     /// <summary>Whether a shape may use it although it can't be swapped.</summary>
     public void AllowUnswappable(bool isAllowed)
     {
-        if (Swappable == 0) Choices = isAllowed ? Color : 0;
+        if (!IsSwapable) Choices = isAllowed ? Color : 0;
     }
 
     /// <summary>No other shape may use it.</summary>

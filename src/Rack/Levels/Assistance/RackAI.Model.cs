@@ -127,12 +127,14 @@ public sealed partial class RackAI
         return before & after | before & pieces[place - 2 * step].Color | after & pieces[place + 2 * step].Color;
     }
 
+    private bool Makes3OfAKindIndexLookup(int cell, int color) => (FindLineColors(cell) & AiRackPiece.ToBit(color)) != 0;
+
     private bool existingMatchOnRack()
     {
         for (var cell = 0; cell < _rack.Dimension.kMaxGridSize; cell++)
         {
             var piece = GetAIPieceFromPositionIndex(cell);
-            if (piece.IsFruit && (FindLineColors(cell) & AiRackPiece.ToBit(piece.FoodIndex)) != 0) return true;
+            if (piece.IsFruit && Makes3OfAKindIndexLookup(cell, piece.FoodIndex)) return true;
         }
 
         return false;

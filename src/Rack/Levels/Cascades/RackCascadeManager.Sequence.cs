@@ -93,6 +93,7 @@ public sealed partial class RackCascadeManager
     /// <summary>Where each fruit that moved ends, with its colour.</summary>
     public Dictionary<Vector2, int> GetResultFruits() => _resultFruits;
 
+    /// <summary>The frozen fruit of the board, with their colours. Nothing in this game asks for them yet.</summary>
     public Dictionary<Vector2, int> GetResultFrozenFruits()
     {
         _frozenFruits.Clear();
