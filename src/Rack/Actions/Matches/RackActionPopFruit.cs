@@ -98,13 +98,15 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         if (FliesToGoal(leaving, target))
         {
             rack.FlyToTargets.Add(leaving);
-            FlyToSequenceCoroutine(leaving, target, 0, 1, 0, 0, 0, _ => leaving.Destroy(0));
+            FlyToSequenceCoroutine(leaving, target, 0, 1, 0, 0, 0, OnFlyToComplete);
             return false;
         }
 
         TakeSugar(leaving);
         return true;
     }
+
+    private static void OnFlyToComplete(RackItem_FlyToTarget.Info flight) => flight.Piece?.Destroy(0);
 
     private bool FliesToGoal(RackPiece leaving, RackTarget? target) =>
         (leaving.WasTriggeredBySuper || leaving.PopDelay != 0) && !leaving.isPiecePaintFruit

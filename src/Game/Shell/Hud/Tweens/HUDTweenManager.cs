@@ -89,8 +89,10 @@ public class HUDTweenManager : Component
     private void OnHudDispersed(bool isDispersed)
     {
         if (isDispersed) RaiseTween(HUDTweenType.disperse, DefaultDuration, null);
-        else RaiseReset(HUDTweenType.disperse, DefaultDuration, null);
+        else ResetHud();
     }
+
+    private void ResetHud() => RaiseReset(HUDTweenType.disperse, DefaultDuration, null);
 
     private void OnDialogOpened(JXDialog dialog)
     {
@@ -99,7 +101,7 @@ public class HUDTweenManager : Component
 
     private void OnDialogClosed(JXDialog dialog)
     {
-        if (_alone.Remove(dialog)) OnHudDispersed(false);
+        if (_alone.Remove(dialog)) ResetHud();
     }
 
     private void OnSwitchedHud(SceneObject hud) => ClearTweenStack();
