@@ -24,7 +24,8 @@ public sealed partial class RackActionManager : RackPart
         internal int Active { get; set; }
     }
 
-    public bool IsShuttingDown => shuttingDown;
+    /// <summary>Nothing begins any more: the bonus is skipped, or the level is left.</summary>
+    public bool IsShuttingDown => shuttingDown || !this.Exists();
 
     /// <summary>What is pushed now needn't wait.</summary>
     public bool RunsAtOnce => !shuttingDown && _queuedActions.Count == 0 && (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking);

@@ -27,6 +27,7 @@ public partial class Rack
     /// <summary>Asked for while a turn is ending, it is dropped.</summary>
     public void EndOfTurn(bool usedAMove, bool powerUpUsed)
     {
+        if (!this.Exists()) return; // the level is left, and all that the turn waited for has gone with it
         EndOfTurnCount++;
         StartRoutine(WaitForActionsToComplete(usedAMove, powerUpUsed));
     }

@@ -30,6 +30,27 @@ public class SeenSampleTests : PlayTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(SampleTests.All), MemberType = typeof(SampleTests))]
+    public void ItCanBeLeftInTheMiddleOfATurn(string name)
+    {
+        foreach (var ticks in (int[])[1, 17, 40])
+        {
+            PlayScript(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", name + ".txt")), ticks);
+            for (var i = 0; i < 2; i++)
+            {
+                Rest();
+                var analysis = new RackAnalyze(Rack);
+                analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
+                if (analysis.PotentialMoves is [.., var move]) Touch([.. move._motion]);
+            }
+
+            Tick(ticks);
+            World.Get<GameSession>()!.Object.Destroy();
+            Tick(Slides);
+        }
+    }
+
     /// <summary>Between two moves each piece is seen where it is, nothing holds it, and no picture is left of those that have gone.</summary>
     private static List<string> FindFaults()
     {
