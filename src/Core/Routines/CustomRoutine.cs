@@ -107,7 +107,7 @@ public sealed class CustomRoutine : IEnumerator
 
     public override string ToString() => _steps.GetType().Name;
 
-    /// <summary>For an enumerator that begins at once. Hardly ever has anybody wrapped it before.</summary>
+    /// <summary>For an enumerator that begins at once. Hardly ever has anybody wrapped it before; who waits for it later takes this routine, not the enumerator.</summary>
     internal static CustomRoutine Of(IEnumerator steps) => Find(steps) ?? new CustomRoutine(steps);
 
     internal void Begin(Routines runner)
