@@ -8,7 +8,7 @@ public sealed class Env
 {
     private readonly OrderedDictionary<string, string> _values = new(StringComparer.Ordinal);
 
-    /// <summary>What has been asked for already: a level's script is read anew for each game.</summary>
+    /// <summary>What has been asked for already: one script serves all games of its level.</summary>
     private readonly Dictionary<string, string[]> _lists = [];
     private readonly Dictionary<string, Env?> _groups = [];
     private readonly Dictionary<string, List<string>> _fields = [];

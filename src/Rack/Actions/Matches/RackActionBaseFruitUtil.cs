@@ -29,7 +29,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (piece is not { IsThere: true } || !rack.Exists() || !rack.PieceManager.Exists()) yield break;
         if (!checkInRack || rack.GetPiece(piece.Position) == piece) rack.PieceManager.RemovePiece(piece, "");
         TakeSugar(piece);
-        for (var shrinking = ShrinkAway(piece, duration); shrinking.MoveNext();) yield return shrinking.Current;
+        yield return ShrinkAway(piece, duration);
     }
 
     /// <summary>Lets the visual of a piece that has left the board shrink, and destroys the piece.</summary>

@@ -34,7 +34,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
     protected override IEnumerator DoAction()
     {
         _beat = RackRoutines.Beat;
-        for (var shrinking = ShrinkAway(piece, SecondsOf(piece)); shrinking.MoveNext();) yield return shrinking.Current;
+        yield return ShrinkAway(piece, SecondsOf(piece));
         if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
         for (var i = 0; i < _others?.Count; i++) _others[i].Destroy(0);
         OnActionComplete();
