@@ -1,24 +1,20 @@
 using System.Collections;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
+using Tests;
 using Xunit;
 
 namespace Stage.Tests;
 
 public class WebRequestTests : StageTest
 {
-    private readonly HttpListener _server = new();
+    private readonly HttpListener _server;
     private readonly string _address;
 
     public WebRequestTests()
     {
-        var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        _address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        _server.Prefixes.Add(_address);
-        _server.Start();
+        _server = LocalServer.Open(out var port);
+        _address = $"http://127.0.0.1:{port}/";
         _ = Serve();
     }
 

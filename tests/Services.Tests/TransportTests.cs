@@ -44,10 +44,7 @@ public class TransportTests
     [Fact]
     public async Task AMessageOverHttpComesBackWhole()
     {
-        using var server = new HttpListener();
-        var port = Random.Shared.Next(20000, 60000);
-        server.Prefixes.Add($"http://127.0.0.1:{port}/");
-        server.Start();
+        using var server = LocalServer.Open(out var port);
         using var socket = new WebSocketFactory().New();
         var messages = new List<string>();
         var end = new TaskCompletionSource<ushort>();

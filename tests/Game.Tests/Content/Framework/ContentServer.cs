@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 
 namespace Tests;
 
@@ -8,29 +7,12 @@ public sealed class ContentServer : IDisposable
 {
     private const int MostBeforeCut = 4000;
 
-    private readonly HttpListener _listener = new();
+    private readonly HttpListener _listener;
 
     public ContentServer()
     {
-        for (var isOpen = false; !isOpen;)
-            try
-            {
-                using (var probe = new TcpListener(IPAddress.Loopback, 0))
-                {
-                    probe.Start();
-                    Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/content";
-                }
-
-                _listener.Prefixes.Clear();
-                _listener.Prefixes.Add(Address + "/");
-                _listener.Start();
-                isOpen = true;
-            }
-            catch (HttpListenerException)
-            {
-                // somebody else took the port in between
-            }
-
+        _listener = LocalServer.Open(out var port);
+        Address = $"http://127.0.0.1:{port}/content";
         new Thread(Serve) { IsBackground = true }.Start();
     }
 
