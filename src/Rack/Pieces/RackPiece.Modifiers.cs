@@ -3,13 +3,8 @@ namespace CoreRack;
 /// <summary>What a piece carries: modifiers that change what it does, badges of events, and numbers that it shows.</summary>
 public abstract partial class RackPiece
 {
-    public RackAddon[] PieceAddons { get; private set; } = [];
-
     /// <summary>In the order in which they were added.</summary>
     public RackPieceModifier[] ModifiersList { get; private set; } = [];
-
-    public RackPieceCounter? CounterScript { get; set; }
-    public RackPieceCounter? PlumperScript { get; set; }
 
     public CountdownModifier? GetCountdownModifier => GetModifier<CountdownModifier>();
     public int CountdownValue => GetCountdownModifier?.Value ?? 0;
@@ -120,7 +115,7 @@ public abstract partial class RackPiece
 
     public void AddCounter(string poolType, SceneObject? parent = null)
     {
-        if (!_fruit.Exists() || CounterScript.Exists()) return;
+        if (!SeenFruit.Exists() || CounterScript.Exists()) return;
         CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
     }
 
@@ -160,10 +155,10 @@ public abstract partial class RackPiece
     }
 
     public RackPieceCounter? CreatePlumper() =>
-        _fruit.Exists() ? TakeCounter("PlumperCounters", _fruit.SpriteChild.OrNull() ?? _fruit.Object) : null;
+        SeenFruit.OrNull() is { } visual ? TakeCounter("PlumperCounters", visual.SpriteChild.OrNull() ?? visual.Object) : null;
 
     public virtual SceneObject? GetParentForCounter() =>
-        _fruit.Exists() ? _fruit.SpriteChild.OrNull() ?? _fruit.MeshChild.OrNull() ?? _fruit.Object : null;
+        SeenFruit.OrNull() is { } visual ? visual.SpriteChild.OrNull() ?? visual.MeshChild.OrNull() ?? visual.Object : null;
 
     private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
         parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;

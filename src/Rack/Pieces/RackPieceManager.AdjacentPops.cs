@@ -36,7 +36,7 @@ public sealed partial class RackPieceManager
 
         void Look(int place)
         {
-            if (GetPiece(place) is { _isPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
+            if (GetPiece(place) is { IsPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
         }
     }
 
@@ -59,7 +59,7 @@ public sealed partial class RackPieceManager
         var ropes = rack.RackDef.Ropes;
         foreach (var neighborCell in cell.AdjacentNeighbors)
         {
-            if (GetPiece(neighborCell.PositionIndex) is not { _isPopAdjacentTriggerEnabled: true } neighbor) continue;
+            if (GetPiece(neighborCell.PositionIndex) is not { IsPopAdjacentTriggerEnabled: true } neighbor) continue;
             if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.PositionIndex) || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
             if (rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
             if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, neighborCell.Position)) continue;
