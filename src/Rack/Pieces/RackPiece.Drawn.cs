@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>What a piece has only where it is drawn, or flies.</summary>
+/// <summary>What a piece has only where it is drawn, or flies, and the numbers on it.</summary>
 public abstract partial class RackPiece
 {
     private Drawn? _drawn;
@@ -48,4 +48,39 @@ public abstract partial class RackPiece
             if (_drawn != null || value.Exists()) (_drawn ??= new Drawn()).Plumper = value;
         }
     }
+
+    public void AddCounter(string poolType, SceneObject? parent = null)
+    {
+        if (!SeenFruit.Exists() || CounterScript.Exists()) return;
+        CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
+    }
+
+    public void RemoveCounter()
+    {
+        if (CounterScript.Exists()) CounterScript.ReturnToPool();
+        CounterScript = null;
+    }
+
+    /// <summary>The multiplier that is shown; none at 1.</summary>
+    public void SetPlumper(int value)
+    {
+        if (value > 1)
+        {
+            if (!PlumperScript.Exists()) PlumperScript = CreatePlumper();
+            if (PlumperScript.Exists()) PlumperScript.SetValue(value);
+            return;
+        }
+
+        if (PlumperScript.Exists()) PlumperScript.ReturnToPool();
+        PlumperScript = null;
+    }
+
+    public RackPieceCounter? CreatePlumper() =>
+        SeenFruit.OrNull() is { } visual ? TakeCounter("PlumperCounters", visual.SpriteChild.OrNull() ?? visual.Object) : null;
+
+    public virtual SceneObject? GetParentForCounter() =>
+        SeenFruit.OrNull() is { } visual ? visual.SpriteChild.OrNull() ?? visual.MeshChild.OrNull() ?? visual.Object : null;
+
+    private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
+        parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;
 }

@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>What a piece carries: modifiers that change what it does, badges of events, and numbers that it shows.</summary>
+/// <summary>What a piece carries: modifiers that change what it does, and badges of events.</summary>
 public abstract partial class RackPiece
 {
     /// <summary>In the order in which they were added.</summary>
@@ -113,18 +113,6 @@ public abstract partial class RackPiece
         return null;
     }
 
-    public void AddCounter(string poolType, SceneObject? parent = null)
-    {
-        if (!SeenFruit.Exists() || CounterScript.Exists()) return;
-        CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
-    }
-
-    public void RemoveCounter()
-    {
-        if (CounterScript.Exists()) CounterScript.ReturnToPool();
-        CounterScript = null;
-    }
-
     /// <summary>Where nobody waits for the number to be written anew.</summary>
     public void WriteNumbers()
     {
@@ -139,27 +127,4 @@ public abstract partial class RackPiece
         if (plumper.GetMultiplier() <= 1) RemoveModifier(plumper);
         SetPlumper(plumper.GetMultiplier());
     }
-
-    /// <summary>The multiplier that is shown; none at 1.</summary>
-    public void SetPlumper(int value)
-    {
-        if (value > 1)
-        {
-            if (!PlumperScript.Exists()) PlumperScript = CreatePlumper();
-            if (PlumperScript.Exists()) PlumperScript.SetValue(value);
-            return;
-        }
-
-        if (PlumperScript.Exists()) PlumperScript.ReturnToPool();
-        PlumperScript = null;
-    }
-
-    public RackPieceCounter? CreatePlumper() =>
-        SeenFruit.OrNull() is { } visual ? TakeCounter("PlumperCounters", visual.SpriteChild.OrNull() ?? visual.Object) : null;
-
-    public virtual SceneObject? GetParentForCounter() =>
-        SeenFruit.OrNull() is { } visual ? visual.SpriteChild.OrNull() ?? visual.MeshChild.OrNull() ?? visual.Object : null;
-
-    private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
-        parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;
 }
