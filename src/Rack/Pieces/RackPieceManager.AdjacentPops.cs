@@ -18,14 +18,13 @@ public sealed partial class RackPieceManager
     public void UnregisterAdjacentPiece(RackPiece piece) => _adjacentPieceList.Remove(piece);
 
     /// <summary>How many pieces would notice if these cells were cleared.</summary>
-    public int PopAdjacentNeighborsCount(List<Vector2> coords)
+    public int PopAdjacentNeighborsCount(ReadOnlySpan<short> cells)
     {
         if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
         _noticing.Clear();
         var row = rack.Dimension.kMaxGridWidth;
-        foreach (var coord in coords)
+        foreach (var index in cells)
         {
-            var index = GetIndexFromPosition(coord);
             Look(index - 1);
             Look(index + 1);
             Look(index - row);

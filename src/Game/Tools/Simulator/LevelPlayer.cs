@@ -28,6 +28,10 @@ public sealed class LevelPlayer
     private int _movesLeft;
     private StatsWatch? _watch;
 
+    /// <summary>One for each move of the last decision, and the one that was made.</summary>
+    private readonly List<int> _weights = [];
+    private int _picked;
+
     /// <param name="isCareful">The player also looks at what lies on the ground.</param>
     public LevelPlayer(IMoves chooser, bool isCareful = false, SimulatorSettings? settings = null)
     {
@@ -38,6 +42,7 @@ public sealed class LevelPlayer
         StageClock.Step = StageClock.FixedDelta = LongStep;
         new SceneObject("Clock").Add<RackRoutines>();
         _simulator = new SceneObject(TesselSimulator.ObjectName).Add<TesselSimulator>(simulator => simulator.settings = settings);
+        _simulator.Decision = DescribeDecision;
         TesselSimulator.VerifyWinnable = settings is { reportMode: ReportMode.VERIFY_WINNABLE };
     }
 
@@ -152,36 +157,54 @@ public sealed class LevelPlayer
     /// <summary>Weighs the moves that there are, by a chooser that answers at once; null without any.</summary>
     public static SimulatorMoveSet? Think(MovesBase chooser)
     {
-        if (ListMoves(new RackAnalyze(GameSession.Rack!), new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } set) return null;
-        chooser.SetupMoves(set.AllMoves);
-        set.SetCalculator(chooser);
-        set.SetWeights(chooser.GetWeights());
-        set.PickedMove = set.AllMoves[set.Weights.IndexOf(set.Weights.Max())];
-        return set;
-    }
-
-    private static SimulatorMoveSet? ListMoves(RackAnalyze analysis, RackAnalyze.MoveScoreWeights weights)
-    {
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
-        if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
-        var best = analysis.PickBestMove(0, weights);
-        return new SimulatorMoveSet(moves) { HintBestMove = best };
+        if (analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } best) return null;
+        var moves = analysis.PotentialMoves!;
+        chooser.SetupMoves(moves);
+        var weights = chooser.GetWeights();
+        return new SimulatorMoveSet(moves) { Calculator = chooser, HintBestMove = best, Weights = weights, PickedMove = moves[weights.IndexOf(weights.Max())] };
     }
 
     private AnalyzePotentialMoveInfo? Choose()
     {
-        if (ListMoves(_analysis!, _moveWeights!) is not { } set) return null;
-        var moves = set.AllMoves;
-        set.SetCalculator(_chooser);
+        _analysis!.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
+        var moves = _analysis.Moves;
+        if (moves.Count == 0) return null;
+        _analysis.ScoreMoves(_moveWeights!);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
-        _chooser.SetupMoves(moves);
-        for (var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) World.Tick();
-        set.SetWeights(_chooser.GetWeights());
+        WeighMoves(moves);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
-        _simulator.NextMove = set;
         _goals?.Look();
-        for (var i = 0; i < moves.Count && _goals != null; i++) set.Weights[i] += _goals.Rate(moves[i]);
-        return set.PickedMove = moves[set.Weights.IndexOf(set.Weights.Max())];
+        _picked = 0;
+        for (var i = 0; i < moves.Count; i++)
+        {
+            if (_goals != null) _weights[i] += _goals.Rate(moves.GetCells(moves[i]));
+            if (_weights[i] > _weights[_picked]) _picked = i;
+        }
+
+        return _analysis.MakeMove(_picked);
+    }
+
+    private void WeighMoves(FoundMoves moves)
+    {
+        _weights.Clear();
+        if (_chooser is MovesBase { TakesPredictions: true })
+        {
+            for (var i = 0; i < moves.Count; i++) _weights.Add((int)moves[i].Score);
+            return;
+        }
+
+        _chooser.SetupMoves(_analysis!.PotentialMoves!);
+        for (var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) World.Tick();
+        _weights.AddRange(_chooser.GetWeights());
+    }
+
+    /// <summary>The last decision, for who wants to look at it.</summary>
+    private SimulatorMoveSet? DescribeDecision()
+    {
+        if (_analysis?.PotentialMoves is not { Count: > 0 } moves) return null;
+        return new SimulatorMoveSet(moves) { Calculator = _chooser, HintBestMove = moves.MaxBy(static move => move._predictiveScore), Weights = [.. _weights], PickedMove = moves[_picked] };
     }
 
     private void Make(AnalyzePotentialMoveInfo move)

@@ -27,6 +27,9 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>Up, right, down, left: the order of every walk around a cell.</summary>
     private static readonly Vector2[] deltaNESW = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
+    /// <summary>The same by flat index.</summary>
+    private readonly int[] _steps = [rack.Dimension.kMaxGridWidth, 1, -rack.Dimension.kMaxGridWidth, -1];
+
     private readonly ColorTable _rackFoodArray = new(rack.Dimension);
 
     private readonly CellSet _gapsInLines = new(rack.Dimension);
@@ -38,29 +41,31 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>All of them: from or to the other cells leads no move.</summary>
     private readonly CellSet _places = new(rack.Dimension);
 
-    public List<AnalyzePotentialMoveInfo>? PotentialMoves { get; set; }
+    /// <summary>Those of the last search, as long as the board rests.</summary>
+    public FoundMoves Moves { get; } = new();
 
     /// <summary>Lists the moves of one panel; a drag length below 1 stands for the shortest that the rules allow.</summary>
     public void FindAllPotentialMovesOnRack(int maxDragLength, int panelIndex)
     {
         FindMoves(maxDragLength, panelIndex, false);
-        if (!GameInSwipeMode) PotentialMoves = CombineDuplicateMoves(PotentialMoves!);
+        if (!GameInSwipeMode) CombineDuplicates(0);
     }
 
     /// <summary>Looks no further than to the first.</summary>
     public bool HasMove(int panelIndex)
     {
         FindMoves(0, panelIndex, true);
-        return PotentialMoves!.Count > 0;
+        return Moves.Count > 0;
     }
 
     private void FindMoves(int maxDragLength, int panelIndex, bool isOneEnough)
     {
-        PotentialMoves = [];
+        Moves.Clear();
+        _isListed = false;
         if (!_rack.Exists()) return;
         if (GameInSwipeMode)
         {
-            PotentialMoves.AddRange(FindPotentialAllDrags());
+            Take(FindPotentialAllDrags());
             return;
         }
 
@@ -69,15 +74,21 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         var dragLength = maxDragLength < 1 ? _rackRules.SwipeMinimumLength : maxDragLength;
         foreach (var index in _places)
         {
-            if (isOneEnough && PotentialMoves.Count > 0) return;
-            var coord = _rackPieceManager.GetPositionFromPositionIndex(index);
+            if (isOneEnough && Moves.Count > 0) return;
+            var coord = GetCoord(index);
             if (!panel.Holds(coord)) continue;
             if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            if (_gapsInLines.Contains(index)) AddMoves(FindPotentialMatches(coord));
-            if (_gapsInSquares.Contains(index)) AddMoves(FindPotential2x2s(coord));
+            var canComeHere = IsValidSwapTarget(coord);
+            if (canComeHere && _gapsInLines.Contains(index))
+            {
+                ReadRuns(index);
+                AddLines(index);
+            }
+
+            if (canComeHere && _gapsInSquares.Contains(index)) AddSquares(index);
             if (!_specials.Contains(index) || GetPiece(index) is not { } piece) continue;
-            if (piece is { isPieceDragger: true, FrostCount: 0 }) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
-            AddMoves(FindPotentialSupers(piece));
+            if (piece is { isPieceDragger: true, FrostCount: 0 }) Take(FindPotentialDragsFromCrates(piece, dragLength, false));
+            AddSupers(piece);
         }
     }
 
@@ -92,6 +103,8 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     /// <summary>A rope lies between the cells.</summary>
     public bool IsFlowBlocked(Vector2 from, Vector2 to) => _rackDef.Ropes is { IsEnabled: true } rope && rope.BlockedByDivider(from, to, false);
+
+    private bool IsFlowBlocked(int from, int to) => _rackDef.Ropes != null && IsFlowBlocked(GetCoord(from), GetCoord(to));
 
     /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
     public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>
@@ -113,10 +126,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
 
-    private void AddMoves(List<AnalyzePotentialMoveInfo>? moves)
-    {
-        for (var i = 0; i < moves?.Count; i++) PotentialMoves!.Add(moves[i]);
-    }
+    private Vector2 GetCoord(int index) => new(index & _rack.Dimension.kXMask, index >> _rack.Dimension.kColumnSizeShift);
 
     private void ReadColors()
     {
