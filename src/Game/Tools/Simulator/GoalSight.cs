@@ -14,15 +14,15 @@ public sealed class GoalSight(Rack rack)
     private bool _isBare;
 
     /// <summary>Before the moves of a decision are rated.</summary>
-    public void Look()
+    /// <param name="unusual">Where something else than plain fruit stands.</param>
+    public void Look(CellSet unusual)
     {
         _muddy.Clear();
         foreach (var coord in rack.RackModifiers.Keys)
             if (rack.GetMudLevel(coord) > 0) _muddy.Add(rack.PieceManager.GetIndexFromPosition(coord));
         _hard.Clear();
-        var pieces = rack.PieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++)
-            if (pieces[i] is { IsPlainFruit: false } piece && (piece.FrostCount > 0 || piece.isPieceRock || piece.isPieceRockAdjacent)) _hard.Add(i);
+        foreach (var cell in unusual)
+            if (rack.PieceManager.GetPiece(cell) is { } piece && (piece.FrostCount > 0 || piece.isPieceRock || piece.isPieceRockAdjacent)) _hard.Add(cell);
         _isBare = _muddy.Count + _hard.Count == 0;
     }
 

@@ -32,6 +32,9 @@ public sealed class LevelPlayer
     private readonly List<int> _weights = [];
     private int _picked;
 
+    /// <summary>The cells that the finger touches.</summary>
+    private readonly List<int> _way = [];
+
     /// <param name="isCareful">The player also looks at what lies on the ground.</param>
     public LevelPlayer(IMoves chooser, bool isCareful = false, SimulatorSettings? settings = null)
     {
@@ -78,7 +81,6 @@ public sealed class LevelPlayer
         _hasEnded = false;
         _movesLeft = 0;
         _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
-        _analysis = new RackAnalyze(GameSession.Rack!);
         _moveWeights = new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
         GameSession.Rack!.GamePing += OnGamePing;
         RackNotifications.Shown.EndOfGame += OnEndOfGame;
@@ -87,13 +89,13 @@ public sealed class LevelPlayer
         var (counted, refusals) = (-1, 0);
         for (var waited = 0; !_hasEnded; steps++, waited++)
         {
-            if (IsReadyToMove() && Choose() is { } move)
+            if (IsReadyToMove() && Choose())
             {
                 refusals = GameSession.Rack.MoveCount == counted ? refusals + 1 : 0;
                 counted = GameSession.Rack.MoveCount;
-                if (refusals == MostRefusals) error = $"the move {move} does nothing";
+                if (refusals == MostRefusals) error = $"the move {_analysis!.MakeMove(_picked)} does nothing";
                 else if (_simulator.MovesPlayed >= MostMoves) error = $"{StillPlaying} {MostMoves} moves";
-                Make(move);
+                Make(_analysis!.Moves, _picked);
                 waited = 0;
             }
 
@@ -166,16 +168,20 @@ public sealed class LevelPlayer
         return new SimulatorMoveSet(moves) { Calculator = chooser, HintBestMove = best, Weights = weights, PickedMove = moves[weights.IndexOf(weights.Max())] };
     }
 
-    private AnalyzePotentialMoveInfo? Choose()
+    /// <summary>False when there is nothing to choose from.</summary>
+    private bool Choose()
     {
-        _analysis!.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
+        if (GameSession.Rack!.CurrentPanel is not { } panel) return false;
+        // Who tries moves out makes the panel look for others meanwhile.
+        _analysis = _chooser is MovesBase { TakesPredictions: true } ? panel.Analysis : new RackAnalyze(GameSession.Rack);
+        _analysis.FindAllPotentialMovesOnRack(0, panel.Index);
         var moves = _analysis.Moves;
-        if (moves.Count == 0) return null;
+        if (moves.Count == 0) return false;
         _analysis.ScoreMoves(_moveWeights!);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
         WeighMoves(moves);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
-        _goals?.Look();
+        _goals?.Look(_analysis.Unusual);
         _picked = 0;
         for (var i = 0; i < moves.Count; i++)
         {
@@ -183,7 +189,7 @@ public sealed class LevelPlayer
             if (_weights[i] > _weights[_picked]) _picked = i;
         }
 
-        return _analysis.MakeMove(_picked);
+        return true;
     }
 
     private void WeighMoves(FoundMoves moves)
@@ -207,14 +213,18 @@ public sealed class LevelPlayer
         return new SimulatorMoveSet(moves) { Calculator = _chooser, HintBestMove = moves.MaxBy(static move => move._predictiveScore), Weights = [.. _weights], PickedMove = moves[_picked] };
     }
 
-    private void Make(AnalyzePotentialMoveInfo move)
+    private void Make(FoundMoves moves, int index)
     {
+        var rack = GameSession.Rack!;
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Moving;
-        if (move._motion.Count == 2) _watch?.CountCombination(GameSession.Rack!.GetPiece(move._motion[0]), GameSession.Rack.GetPiece(move._motion[1]));
+        _way.Clear();
+        if (moves[index].Type == AnalyzePotentialMoveInfo.MoveType.Swap) _way.AddRange([moves[index].From, moves[index].To]);
+        else foreach (var cell in moves.GetCells(moves[index])) _way.Add(cell);
+        if (_way.Count == 2) _watch?.CountCombination(rack.PieceManager.GetPiece(_way[0]), rack.PieceManager.GetPiece(_way[1]));
         // A piece can be pushed into a gap, but the finger must start on the piece.
-        var startsInGap = GameSession.Rack!.GetPiece(move._motion[0]) == null;
-        foreach (var point in startsInGap ? Enumerable.Reverse(move._motion) : move._motion) GameSession.Rack.InputTouch((int)point.X, (int)point.Y);
-        GameSession.Rack.InputAccept();
+        if (rack.PieceManager.GetPiece(_way[0]) == null) _way.Reverse();
+        foreach (var cell in _way) rack.InputTouch(cell & rack.Dimension.kXMask, cell >> rack.Dimension.kColumnSizeShift);
+        rack.InputAccept();
         _simulator.MovesPlayed++;
     }
 }

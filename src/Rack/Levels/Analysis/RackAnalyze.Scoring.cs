@@ -28,6 +28,7 @@ public sealed partial class RackAnalyze
     public AnalyzePotentialMoveInfo? PickBestMove(float randomness, MoveScoreWeights weights)
     {
         if (PotentialMoves is not { Count: > 0 } moves) return null;
+        ReadColors();
         Moves.Clear(); // they may be others than those that were found
         Take(moves);
         ScoreMoves(weights);
@@ -44,9 +45,9 @@ public sealed partial class RackAnalyze
         info.hasScoreWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.Score) != null;
         info.hasTilesWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.TilesFor) != null;
         info.dropCoords.Clear();
-        foreach (var piece in GetRackPieces())
+        foreach (var cell in Unusual)
         {
-            if (piece is { isPieceDrop: true }) info.dropCoords.Add(piece.Position);
+            if (GetPiece(cell) is { isPieceDrop: true } drop) info.dropCoords.Add(drop.Position);
         }
 
         for (var i = 0; i < Moves.Count; i++) Moves[i].Score = ScoreMove(Moves[i], info, weights);
@@ -120,7 +121,7 @@ public sealed partial class RackAnalyze
 
         void Look(RackPiece? piece)
         {
-            if (piece == null || IsPlainFruit(piece)) return;
+            if (piece == null || piece.IsPlainFruit) return;
             hasBarrel |= piece.isPieceBarrel;
             hasSplitter |= piece.HasSplitter;
             hasPrized |= piece.isPiecePrizedFruit;

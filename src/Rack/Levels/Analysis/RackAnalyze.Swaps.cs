@@ -1,3 +1,4 @@
+using System.Numerics;
 using MoveKind = CoreRack.AnalyzePotentialMoveInfo.MoveType;
 
 namespace CoreRack;
@@ -12,6 +13,9 @@ public sealed partial class RackAnalyze
     /// <summary>On each side of the cell that is looked at, the pieces of one colour that begin beside it.</summary>
     private readonly int[] _runColors = new int[deltaNESW.Length];
     private readonly int[] _runLengths = new int[deltaNESW.Length];
+
+    /// <summary>For each of these runs the sides from which a piece makes a line of it, one bit for each.</summary>
+    private readonly int[] _completing = new int[deltaNESW.Length];
 
     /// <summary>The other three cells of each two by two square, seen from one of its cells.</summary>
     private readonly int[][] _squares = FindSquares(rack.Dimension.kMaxGridWidth);
@@ -36,26 +40,34 @@ public sealed partial class RackAnalyze
     /// <summary>One move for each piece that can come from beside: it clears all lines that it completes.</summary>
     private void AddLines(int target)
     {
+        for (var line = 0; line < _completing.Length; line++) _completing[line] = FindCompleting(line);
         var ownColor = GetPiece(target)?.FoodIndex ?? NoColor;
         var known = 0;
-        for (var line = 0; line < _steps.Length; line++)
+        for (var line = 0; line < _completing.Length; line++)
         {
-            if (_runColors[line] < 0 || _runColors[line] == ownColor) continue;
-            for (var side = 0; side < _steps.Length; side++)
+            if (_runColors[line] == ownColor) continue;
+            for (var sides = _completing[line] & ~known; sides != 0; sides &= sides - 1)
             {
-                if ((known >> side & 1) != 0 || !Completes(side, line)) continue;
-                known |= 1 << side;
+                var side = BitOperations.TrailingZeroCount(sides);
                 var mover = target + _steps[side];
                 if (GetPiece(mover) is { _isSpecialSingleSwappable: false } piece && piece.IsSwappable() && !IsFlowBlocked(target, mover)) AddLinesFrom(side, line, target);
             }
+
+            known |= _completing[line];
         }
     }
 
-    /// <summary>The piece of that side makes the line long enough, or joins it with the one opposite; then both are found from the first.</summary>
-    private bool Completes(int side, int line)
+    /// <summary>The piece makes the run long enough, or joins it with the one opposite; then both are found from the first.</summary>
+    private int FindCompleting(int line)
     {
-        if (side == line || _runColors[side] != _runColors[line]) return false;
-        return Joins(side, line) ? line < Opposite(line) : _runLengths[line] >= ShortestRun;
+        var color = _runColors[line];
+        if (color < 0) return 0;
+        var sides = 0;
+        for (var side = 0; side < _runColors.Length; side++)
+            if (side != line && _runColors[side] == color) sides |= 1 << side;
+        var opposite = sides & 1 << Opposite(line);
+        if (_runLengths[line] < ShortestRun) return opposite != 0 && line < Opposite(line) ? sides & ~opposite : 0;
+        return opposite != 0 && line > Opposite(line) ? opposite : sides;
     }
 
     private bool Joins(int side, int line) => Opposite(line) != side && _runColors[Opposite(line)] == _runColors[line];
@@ -66,7 +78,7 @@ public sealed partial class RackAnalyze
         ref var move = ref Moves.Add(MoveKind.Swap, mover, target);
         for (var line = firstLine; line < _steps.Length; line++)
         {
-            if (!Completes(side, line)) continue;
+            if ((_completing[line] >> side & 1) == 0) continue;
             var isMoverLast = line == firstLine && _runLengths[line] < ShortestRun;
             AddRun(ref move, target, line);
             if (line == firstLine && !isMoverLast) Moves.AddCell(ref move, mover);
@@ -75,6 +87,15 @@ public sealed partial class RackAnalyze
         }
 
         (move.IsOfOneColor, move.LargestGroup) = (true, move.CellCount);
+    }
+
+    /// <summary>Most lines that a search has found outlive the next turns: it is enough that the same cells still have one colour.</summary>
+    private bool IsStillThere(in FoundMove move)
+    {
+        if (move.Type != MoveKind.Swap || move.Is2x2 || !move.IsOfOneColor || GetPiece(move.From) is not { } mover || !mover.IsSwappable()) return false;
+        foreach (var cell in Moves.GetCells(move))
+            if (GetPiece(cell) is not { IsPlainFruit: true } piece || piece.FoodIndex != mover.FoodIndex || !piece.IsMatchableFast()) return false;
+        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex && IsValidSwapTarget(GetCoord(move.To)) && !IsFlowBlocked(move.From, move.To);
     }
 
     private void AddRun(ref FoundMove move, int target, int side)

@@ -35,11 +35,17 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     private readonly CellSet _gapsInLines = new(rack.Dimension);
     private readonly CellSet _gapsInSquares = new(rack.Dimension);
 
-    /// <summary>All but plain fruit: they may have moves of their own.</summary>
+    /// <summary>They may have moves of their own.</summary>
     private readonly CellSet _specials = new(rack.Dimension);
 
     /// <summary>All of them: from or to the other cells leads no move.</summary>
     private readonly CellSet _places = new(rack.Dimension);
+
+    /// <summary>Of the last search.</summary>
+    private int _panelIndex = -1;
+
+    /// <summary>Where something else than plain fruit stood in the last search.</summary>
+    public CellSet Unusual { get; } = new(rack.Dimension);
 
     /// <summary>Those of the last search, as long as the board rests.</summary>
     public FoundMoves Moves { get; } = new();
@@ -54,6 +60,9 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>Looks no further than to the first.</summary>
     public bool HasMove(int panelIndex)
     {
+        if (panelIndex == _panelIndex && !_rack.IsScrollingEnabled && !GameInSwipeMode)
+            for (var i = 0; i < Moves.Count; i++)
+                if (IsStillThere(Moves[i])) return true;
         FindMoves(0, panelIndex, true);
         return Moves.Count > 0;
     }
@@ -61,7 +70,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     private void FindMoves(int maxDragLength, int panelIndex, bool isOneEnough)
     {
         Moves.Clear();
-        _isListed = false;
+        (_isListed, _panelIndex) = (false, panelIndex);
         if (!_rack.Exists()) return;
         if (GameInSwipeMode)
         {
@@ -108,7 +117,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
     public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>
-        piece == null || piece.FrostCount > 0 || IsPlainFruit(piece) ? PieceSuperType.None
+        piece == null || piece.FrostCount > 0 || !HasMovesOfItsOwn(piece) ? PieceSuperType.None
         : piece.isPieceBarrel ? PieceSuperType.Barrel
         : piece.isPiecePrizedFruit && !piece.isPieceBomb ? PieceSuperType.PrizedFruit
         : piece.isPiecePaintFruit ? PieceSuperType.Paint
@@ -120,7 +129,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     public static bool IsCollectionPiece(RackPiece piece) => piece.RackTarget is { IsWinCondition: true } target && target.CollectedCount < target.Goal;
 
-    private static bool IsPlainFruit(RackPiece piece) => piece.GetType() == typeof(RackPieceFruit) && !piece.HasSplitter;
+    private static bool HasMovesOfItsOwn(RackPiece piece) => piece.GetType() != typeof(RackPieceFruit) || piece.HasSplitter;
 
     private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
 
@@ -133,12 +142,18 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         var pieces = GetRackPieces();
         var isScrolling = _rack.IsScrollingEnabled;
         _specials.Clear();
+        Unusual.Clear();
         for (var i = 0; i < pieces.Length; i++)
         {
             _rackFoodArray[i] = ColorTable.None;
             if (pieces[i] is not { } piece) continue;
-            var isPlain = IsPlainFruit(piece);
-            if (!isPlain) _specials.Add(i);
+            var isPlain = piece.IsPlainFruit;
+            if (!isPlain)
+            {
+                Unusual.Add(i);
+                if (HasMovesOfItsOwn(piece)) _specials.Add(i);
+            }
+
             if (isPlain && !isScrolling ? piece.IsMatchableFast() : piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit)) _rackFoodArray[i] = piece.FoodIndex;
         }
 
