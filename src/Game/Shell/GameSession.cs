@@ -14,7 +14,10 @@ public sealed class GameSession : RackBehaviour
     private const int DrawnSeeds = 100;
 
     /// <summary>The script that was read last, without faults: the same level is often played again and again.</summary>
-    private static (string Text, RackScript? Reader) _last = ("", null);
+    private static (string Text, RackScript? Reader, RackDef? Definition) _last = ("", null, null);
+
+    /// <summary>The definition that was made last, if nobody needs it any more.</summary>
+    private static RackDef? _free;
 
     private static (string Text, int Sum) _lastChecksum = ("", 0);
 
@@ -124,14 +127,28 @@ public sealed class GameSession : RackBehaviour
 
         CoreRack.Rack.LevelScript = script;
         CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
+        if (_free is { } played && script == _last.Text && played.Level == level)
+        {
+            _free = null;
+            return played;
+        }
+
         var reader = script == _last.Text ? _last.Reader! : RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
         if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
-        _last = (script, reader);
+        (_last, _free) = ((script, reader, rackDef), null);
         rackDef.Level = level;
         if (stored != _lastChecksum.Text) _lastChecksum = (stored ?? "", ChecksumOf(stored ?? ""));
         rackDef.ScriptChecksum = _lastChecksum.Sum;
         return rackDef;
+    }
+
+    /// <summary>The board is gone for good: the next one of the same level gets its definition in the place of a new one.</summary>
+    public static void Release(RackDef played)
+    {
+        if (played != _last.Definition) return;
+        played.GetFeature<RackFeatureBalloonDrops>()?.ForgetVisits();
+        _free = played;
     }
 
     /// <summary>The same on every machine and in every run, so that recordings can be compared by it.</summary>

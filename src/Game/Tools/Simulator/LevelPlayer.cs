@@ -113,6 +113,7 @@ public sealed class LevelPlayer
         RackNotifications.Shown.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
+        GameSession.Release(rack.RackDef);
         return game;
     }
 

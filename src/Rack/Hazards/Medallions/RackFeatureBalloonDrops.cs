@@ -43,6 +43,9 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
 
     public override void Unload() => rack.Notifications.RackPostInitialize -= PreloadAnimations;
 
+    /// <summary>The next try counts as the first one.</summary>
+    public void ForgetVisits() => _dropCounter.Clear();
+
     /// <summary>So many pieces were collected for a friend.</summary>
     public void AddBalloonDropAction(RackTarget target, RackPiece piece, int dropColumn, int collected)
     {

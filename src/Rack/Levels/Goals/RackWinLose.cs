@@ -67,7 +67,7 @@ public sealed partial class RackWinLose
         _numerator = _numeratorUnclamped = _denominator = 0;
         _bonusMoves = _maxMoves = _scoreGoal = 0;
         _movesToWin = -1;
-        WinConditionsCompleted = 0;
+        WinConditionsCompleted = RemainingMovesRightAfterWin = 0;
         _forceWinFlag = _forceLoseFlag = false;
         foreach (var condition in AllConditions) condition.Total = condition.Cleared = 0;
         ResetWinConditions();

@@ -118,6 +118,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         ClipManager = new RackClipManager(view);
         InitializeDatabaseVars();
         InitScrollingTriggers();
+        _currentAspectRatio = 0;
         PlaceWindow();
         SkipScrolling = skipScrolling;
         if (skipScrolling) (GameBoardYoffsetCurrent, GameBoardXoffsetCurrent) = (GameBoardYoffsetDesired, GameBoardXoffsetDesired);
