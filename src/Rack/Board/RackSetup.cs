@@ -49,7 +49,7 @@ public sealed class RackSetup(Rack rack)
             if (cell._startType == RackDefCellType.Fruit) MakePiece(cell);
         foreach (var feature in RackDef.Features) feature.SetupRack(Rack);
 
-        var fixedFruit = new Dictionary<Vector2, int>();
+        var fixedFruit = new List<(Vector2 Cell, int Color)>();
         var openCells = new List<Vector2>();
         foreach (var cell in cells)
         {
@@ -57,7 +57,7 @@ public sealed class RackSetup(Rack rack)
             if (Rack.GetPiece(cell._coord) == null) MakePiece(cell);
             // Boxes, letters and stones keep what they have: with a fruit's colour they would match.
             if (Rack.GetPiece(cell._coord) is not { isPieceFruit: true } piece) continue;
-            if (cell._startType == RackDefCellType.Fruit) fixedFruit.Add(cell._coord, piece.FoodIndex);
+            if (cell._startType == RackDefCellType.Fruit) fixedFruit.Add((cell._coord, piece.FoodIndex));
             else openCells.Add(cell._coord);
         }
 
@@ -86,7 +86,7 @@ public sealed class RackSetup(Rack rack)
             cell._startType == RackDefCellType.Fruit ? cell._typeIndex : -1, Rack.SugarChance(cell._coord));
 
     /// <summary>The level wants its board to begin with certain matches or chances.</summary>
-    private void ColorOpenCells(Dictionary<Vector2, int> fixedFruit, List<Vector2> openCells)
+    private void ColorOpenCells(List<(Vector2 Cell, int Color)> fixedFruit, List<Vector2> openCells)
     {
         var ai = Rack.Progress.RackAi!;
         ai.SetupFromList(fixedFruit, openCells, null);

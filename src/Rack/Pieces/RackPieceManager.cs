@@ -47,6 +47,15 @@ public sealed partial class RackPieceManager : RackPart
         if (_pieceArray.SetAndCheckWasEmpty(coord, piece)) FullRackPieceCount = Math.Max(FullRackPieceCount, RackPieceCount);
     }
 
+    /// <summary>It has come to rest in a cell.</summary>
+    public void PutDown(RackPiece piece, int cell)
+    {
+        _pieceArray.GetCoordFromIndex(cell, out var place);
+        piece.Position = place;
+        _pieceArray.Set(cell, piece);
+        FullRackPieceCount = Math.Max(FullRackPieceCount, RackPieceCount);
+    }
+
     /// <summary>Enters a piece of several cells at one of them; null gives the cell back.</summary>
     public bool ClaimPiece(RackPiece? owner, Vector2 coord) => _pieceArray.Set(coord, owner);
 

@@ -75,7 +75,7 @@ public class CascadeTests : LevelTest
     {
         var cascades = Board("gB --").CascadeManager;
         cascades.BuildCascadeSequence(out _);
-        Assert.Equal([new Vector2(0, 0)], cascades.GetResultFruits().Keys);
+        Assert.Equal([new Vector2(0, 0)], cascades.GetResultFruits().Select(static fruit => fruit.Cell));
         Assert.Equal([new Vector2(1, 1)], cascades.GetResultFrozenFruits().Keys);
     }
 

@@ -8,22 +8,26 @@ public sealed partial class RackActionCollapse
     /// <summary>The pieces that feel a landing, seen from the cell.</summary>
     private static readonly Vector2[] _gravityImpactPieces = [new(0, -1), new(-1, -1), new(1, -1), new(0, -2)];
 
-    /// <summary>Begins all falls; where nobody looks, they have ended when it returns.</summary>
+    /// <summary>Begins all falls; where nobody looks, <see cref="Commit"/> ends them at once.</summary>
     private void DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
-        paths.SortInPlace(new NearestToGround());
-        foreach (var path in paths) path.Piece = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
+        if (!rack.FallsAtOnce)
+        {
+            rack.CascadeManager.TraceWays();
+            paths.SortInPlace(new NearestToGround());
+        }
 
         var hasStarted = false;
         foreach (var path in paths)
         {
-            if (path.Piece is not { IsThere: true } piece) continue;
-            hasStarted = true;
-            if (rack.FallsAtOnce) LandAtOnce(piece, path._path);
-            else StartRoutine(GravityFallThroughPoints(piece.fruit!, path._path));
+            path.Piece = path.NewPiece is { } added ? BringIn(added, path._path) : LiftOff(path);
+            hasStarted |= path.Piece != null;
         }
 
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
+        if (rack.FallsAtOnce) return;
+        foreach (var path in paths)
+            if (path.Piece is { IsThere: true } piece) StartRoutine(GravityFallThroughPoints(piece.fruit!, path._path));
     }
 
     /// <summary>Where a fall starts; new pieces come last.</summary>
@@ -33,10 +37,10 @@ public sealed partial class RackActionCollapse
     }
 
     /// <summary>A new piece, above the board.</summary>
-    private RackPiece? BringIn(RackCascadeManager.SequenceItem add, List<Vector3> path)
+    private RackPiece? BringIn(RackCascadeManager.NewPieceInfo added, List<Vector3> path)
     {
-        if (GetAddPiece(add._from, add._to) is not { } piece) return null;
-        var start = CreateFruit(piece, add._from);
+        if (GetAddPiece(added._entryPosition, added._finalDestination) is not { } piece) return null;
+        var start = CreateFruit(piece, added._entryPosition);
         if (!piece.IsThere) return null;
         rack.FruitCreatedThisTurn++;
         if (rack.IsScrollingEnabled) piece.fruit!.SetVisibleState(false);
@@ -54,7 +58,7 @@ public sealed partial class RackActionCollapse
         if (rack.Progress.GetNewTopRowPiece(entry, destination) is not { } piece) return null;
         if (!rack.HeroModeActive) rack.Host.CountCascadeItem();
         piece.PreventMatch(rack.PreventAddedPieceMatchesDuringCollapse);
-        _pieceMgr.AddRackPiece(entry, piece);
+        if (!rack.FallsAtOnce) _pieceMgr.AddRackPiece(entry, piece);
         return piece;
     }
 
@@ -65,37 +69,29 @@ public sealed partial class RackActionCollapse
         return !rack.FallsAtOnce && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
     }
 
-    private RackPiece? LiftOff(Vector3 start)
+    private RackPiece? LiftOff(RackCascadeManager.MovementPath path)
     {
-        var coord = new Vector2(start.X, start.Y);
-        if (_pieceMgr.GetPiece(coord) is not { } piece || !piece.IsThere) return null;
-        _pieceMgr.ClaimPiece(null, coord);
+        if (path.Piece is not { IsThere: true } piece) return null;
+        _pieceMgr.PieceArray.Set(path._cascadeSimPieceIndex, null);
         return piece;
     }
 
+    /// <summary>Where somebody looks, the visuals have fallen there already.</summary>
     private void Commit(List<RackCascadeManager.MovementPath> paths)
     {
-        foreach (var path in paths)
-            if (path.Piece is { IsThere: true } piece && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
+        RackPiece.PositionOnly = !rack.FallsAtOnce;
+        if (!rack.FallsAtOnce)
+            foreach (var path in paths)
+                if (path is { NewPiece: not null, Piece: { IsThere: true } piece } && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
 
-        RackPiece.PositionOnly = true;
         foreach (var path in paths)
         {
             if (path.Piece is not { IsThere: true } piece) continue;
-            var end = path._path[^1];
-            piece.Position = new Vector2(end.X, end.Y);
-            _pieceMgr.AddRackPiece(piece.Position, piece);
+            _pieceMgr.PutDown(piece, path._finalSettledPositionIndex);
+            if (rack.FallsAtOnce && rack.IsScrollingEnabled && IsInWindow(piece.Position)) piece.SeenFruit.OrNull()?.SetVisibleState(true); // it counts only once it has come there
         }
 
         RackPiece.PositionOnly = false;
-    }
-
-    /// <summary>Also where nobody looks, a piece counts only once it has come into the window.</summary>
-    private void LandAtOnce(RackPiece piece, List<Vector3> points)
-    {
-        if (piece.SeenFruit.OrNull() is not { } fruit) return;
-        if (rack.IsScrollingEnabled && IsInWindow(points[^1])) fruit.SetVisibleState(true);
-        PlaceAt(fruit, points[^1]);
     }
 
     private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)
@@ -104,13 +100,13 @@ public sealed partial class RackActionCollapse
         try
         {
             fruit.DestroyGravityEffect();
-            var end = points[^1];
+            var landing = new Vector2(points[^1].X, points[^1].Y);
             if (rack.IsScrollingEnabled)
             {
-                if (!IsInWindow(end))
+                if (!IsInWindow(landing))
                 {
                     fruit.Object.IsActive = true;
-                    PlaceAt(fruit, end);
+                    PlaceAt(fruit, landing);
                     yield break;
                 }
 
@@ -121,7 +117,7 @@ public sealed partial class RackActionCollapse
             var fall = fruit.Object.Add<EffectGravityFall>();
             fall.Init(points, fruit);
             while (fall.Exists() && !fall.HasBounced) yield return null;
-            GravityPieceImpact(new Vector2(end.X, end.Y));
+            GravityPieceImpact(landing);
             while (fall.Exists() && !fall.BounceLockComplete) yield return null;
             if (fruit.Exists()) rack.Notifications.RaiseFruitRackDrop(fruit);
         }
@@ -131,10 +127,10 @@ public sealed partial class RackActionCollapse
         }
     }
 
-    private bool IsInWindow(Vector3 place) => rack.CoordIsOnScreen((int)place.X, (int)place.Y);
+    private bool IsInWindow(Vector2 place) => rack.CoordIsOnScreen((int)place.X, (int)place.Y);
 
-    private static void PlaceAt(Fruit fruit, Vector3 point) =>
-        fruit.Object.LocalPosition = new Vector3(point.X, point.Y, fruit.Object.LocalPosition.Z);
+    private static void PlaceAt(Fruit fruit, Vector2 point) =>
+        fruit.Object.LocalPosition = new Vector3(point, fruit.Object.LocalPosition.Z);
 
     private void GravityPieceImpact(Vector2 landing)
     {

@@ -155,7 +155,7 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         rack.Notifications.RaiseRackCollapse();
         infiniteLoop = false;
         if (rack.CascadeManager is not { } cascades) return null;
-        if (cascades.BuildPaths(out infiniteLoop)) rack.ConsecutiveMatch++;
+        if (cascades.FindLandings(out infiniteLoop)) rack.ConsecutiveMatch++;
         rack.Progress.PreAllocatePiecesForAddIn(cascades.GetResultFruits(), cascades.GetResultHoles());
         return cascades.GetMovementPaths();
     }

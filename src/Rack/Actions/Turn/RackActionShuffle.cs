@@ -118,7 +118,7 @@ public sealed class RackActionShuffle : RackAction
 
     private bool Arrange(RackAI ai)
     {
-        ai.SetupFromList(_fruitsOnRack, _oldCoords, _colorList);
+        ai.SetupFromList([.. _fruitsOnRack.Select(static fruit => (fruit.Key, fruit.Value))], _oldCoords, _colorList);
         ai.ConsiderObstacles(rack.Panels[_panelIndex]!);
         return ai.ShuffleBoard(out _outColor);
     }

@@ -30,6 +30,8 @@ public sealed class CellSet(RackDimension dimension)
         return word != before;
     }
 
+    public void Remove(int index) => _words[index / BitsOfWord] &= ~(1UL << index);
+
     /// <summary>Adds those of the next cells whose bit is set; the first must be a multiple of how many they are.</summary>
     public void Add(int first, uint bits) => _words[first / BitsOfWord] |= (ulong)bits << first;
 
@@ -38,6 +40,14 @@ public sealed class CellSet(RackDimension dimension)
     public void Add(CellSet other)
     {
         for (var i = 0; i < _words.Length; i++) _words[i] |= other._words[i];
+    }
+
+    /// <summary>Becomes the cells of one that the other hasn't; all must belong to the same board. False when that is none.</summary>
+    public bool SetToMissing(CellSet all, CellSet without)
+    {
+        var any = 0UL;
+        for (var i = 0; i < _words.Length; i++) any |= _words[i] = all._words[i] & ~without._words[i];
+        return any != 0;
     }
 
     /// <summary>How many cells are in both; both must belong to the same board.</summary>

@@ -23,7 +23,7 @@ public sealed partial class RackAI
     private int _margin;
 
     /// <summary>Takes over the board: pieces that moved, cells that need a colour, and everything else as it stands.</summary>
-    public void SetupFromList(Dictionary<Vector2, int> movedPieces, List<Vector2> newCells, List<int>? predefinedColors)
+    public void SetupFromList(List<(Vector2 Cell, int Color)> movedPieces, List<Vector2> newCells, List<int>? predefinedColors)
     {
         ClearModel();
         InputColorList.Clear();

@@ -11,37 +11,37 @@ public sealed partial class RackCascadeManager
         public int OutAlt1;
         public int OutAlt2;
         public bool IsEntry;
-        public int SortIndex;
-        public Vector3 PositionAndFlow;
     }
 
     private CellFlow[] _flow = [];
     private RackCell?[] _cellAt = [];
 
-    /// <summary>Each cell with the one that it flows into, in the two cascade orders.</summary>
-    private (int Cell, int Out)[] _orderLeft = [];
-    private (int Cell, int Out)[] _orderRight = [];
+    /// <summary>All cells in the two cascade orders.</summary>
+    private int[] _orderLeft = [];
+    private int[] _orderRight = [];
 
-    private int[] _all = [];
+    private CellSet _all = null!;
     private int[] _entries = [];
 
     /// <summary>Where pieces can come to rest: the entries, and what others flow into.</summary>
-    private int[] _reachable = [];
+    private CellSet _reachable = null!;
+
+    /// <summary>By cell: the number of the piece that stands there while nothing has fallen. What is no cell holds none, and is never open.</summary>
+    private int[] _standing = [];
 
     /// <summary>Where a cell without a way out leads: a place behind the last cell, which is never open.</summary>
     private int _nowhere;
 
-    /// <summary>Everything falls down, so nothing can turn in circles.</summary>
+    /// <summary>Everything falls down, each piece by itself: nothing joins on the way or turns in circles.</summary>
     private bool _isPlain;
-
-    /// <summary>No piece of the board reaches a cell through which new ones enter.</summary>
-    private bool _hasPlainEntries;
 
     private void TabulateFlow()
     {
         if (_cellAt != _rack!._cellArray.List) BeginBoard(_rack._cellArray.List);
-        _isPlain = _hasPlainEntries = HasPlainGravity;
-        var isReached = new bool[_nowhere + 1];
+        _isPlain = HasPlainGravity && !HasBigPieces;
+        _all.Clear();
+        _reachable.Clear();
+        Array.Fill(_standing, RackCell.kBlockedCellIndex);
         foreach (var cell in _cells)
         {
             var flow = new CellFlow
@@ -51,20 +51,18 @@ public sealed partial class RackCascadeManager
                 OutAlt1 = IndexOf(cell._outAlt1),
                 OutAlt2 = IndexOf(cell._outAlt2),
                 IsEntry = cell._CanCreateNewPiece,
-                SortIndex = SortBase - cell._ancestorCount,
-                PositionAndFlow = cell.PositionAndFlow,
             };
             _flow[cell.PositionIndex] = flow;
-            isReached[cell.PositionIndex] |= flow.IsEntry;
-            isReached[flow.Out] = isReached[flow.OutAlt1] = isReached[flow.OutAlt2] = true;
-            if (flow.IsEntry && cell._in != null) _hasPlainEntries = false;
+            _standing[cell.PositionIndex] = cell.PositionIndex;
+            _all.Add(cell.PositionIndex);
+            if (flow.IsEntry) _reachable.Add(cell.PositionIndex);
+            foreach (var next in (ReadOnlySpan<int>)[flow.Out, flow.OutAlt1, flow.OutAlt2])
+                if (next != _nowhere) _reachable.Add(next);
         }
 
-        _orderLeft = ListSteps(CascadeOrderedCellListLeft);
-        _orderRight = ListSteps(CascadeOrderedCellListRight);
-        _all = ListIndices(_cells);
-        _entries = Array.FindAll(_all, cell => _flow[cell].IsEntry);
-        _reachable = Array.FindAll(_all, cell => isReached[cell]);
+        _orderLeft = ListIndices(CascadeOrderedCellListLeft);
+        _orderRight = ListIndices(CascadeOrderedCellListRight);
+        _entries = ListIndices(_cells.FindAll(static cell => cell._CanCreateNewPiece));
     }
 
     private void BeginBoard(RackCell?[] cells)
@@ -73,19 +71,12 @@ public sealed partial class RackCascadeManager
         _nowhere = cells.Length;
         _flow = new CellFlow[_nowhere + 1];
         Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
-        (_pieceIn, _pieceBefore, _pathOf) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
-        Array.Fill(_pieceIn, RackCell.kBlockedCellIndex);
+        (_pieceIn, _pieceBefore, _standing) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
+        (_all, _reachable, _openAtFirst) = (new CellSet(_rack!.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
         _wasFull = true;
     }
 
     private int IndexOf(RackCell? cell) => cell?.PositionIndex ?? _nowhere;
-
-    private (int Cell, int Out)[] ListSteps(List<RackCell> cells)
-    {
-        var steps = new (int Cell, int Out)[cells.Count];
-        for (var i = 0; i < steps.Length; i++) steps[i] = (cells[i].PositionIndex, IndexOf(cells[i]._out));
-        return steps;
-    }
 
     private static int[] ListIndices(List<RackCell> cells)
     {

@@ -27,19 +27,15 @@ public sealed partial class RackCascadeManager
         public int _ancestorSortIndex;
         public int _finalSettledPositionIndex;
 
-        /// <summary>Column, row and flow direction of each cell on the way.</summary>
+        /// <summary>Column, row and flow direction of each cell on the way; told by <see cref="TraceWays"/>.</summary>
         public readonly List<Vector3> _path = [];
 
-        /// <summary>Null for a piece that was already there.</summary>
-        public SequenceItem? _addSequence;
+        public SequenceItem? _addSequence => NewPiece?._sequenceAdd;
 
         public RackPiece? Piece;
 
-        internal void Begin(int piece, int sortIndex, SequenceItem? add)
-        {
-            (_cascadeSimPieceIndex, _ancestorSortIndex, _addSequence, Piece) = (piece, sortIndex, add, null);
-            _path.Clear();
-        }
+        /// <summary>Null for a piece that was already there.</summary>
+        public NewPieceInfo? NewPiece;
     }
 
     public sealed class NewPieceInfo
@@ -48,11 +44,15 @@ public sealed partial class RackCascadeManager
         public Vector2 _finalDestination;
         public readonly SequenceItem _sequenceAdd = new() { _type = SequenceType.Add };
 
-        internal void Begin(Vector2 entry) => _entryPosition = _finalDestination = _sequenceAdd._from = _sequenceAdd._to = entry;
+        /// <summary>The flat index of its destination.</summary>
+        internal int Cell;
     }
 
-    private readonly Dictionary<Vector2, int> _resultFruits = [];
+    private const int SortBase = 100;
+
+    private readonly List<(Vector2 Cell, int Color)> _resultFruits = [];
     private readonly Dictionary<Vector2, int> _frozenFruits = [];
+    private readonly ReusedList<MovementPath> _paths = new(static () => new MovementPath());
     private readonly List<MovementPath> _keptPaths = [];
     private readonly List<NewPieceInfo> _newPieces = [];
     private readonly ReusedList<NewPieceInfo> _newPieceInfos = new(static () => new NewPieceInfo());
@@ -63,26 +63,33 @@ public sealed partial class RackCascadeManager
     /// </summary>
     public List<SequenceItem> BuildCascadeSequence(out bool infiniteLoop)
     {
-        BuildPaths(out infiniteLoop);
+        FindLandings(out infiniteLoop);
+        TraceWays();
         return GetCascadeSequence();
     }
 
-    /// <summary>The same without the list. False when all pieces stay where they are.</summary>
-    public bool BuildPaths(out bool infiniteLoop)
+    /// <summary>Only where each piece comes to rest; <see cref="TraceWays"/> tells more. False when all stay where they are.</summary>
+    public bool FindLandings(out bool infiniteLoop)
     {
         Simulate();
         infiniteLoop = _infiniteLoop;
-        foreach (var cell in _entries)
-            if (!_wasFull && _pieceIn[cell] >= kNewPieceOffset) GetPath(cell); // one that has only just entered has none yet
-
+        _paths.Clear();
         _keptPaths.Clear();
         _resultFruits.Clear();
-        for (var i = 0; i < _paths.Count; i++) Keep(_paths[i]);
+        if (_wasFull) return false;
+        ListLandings();
         return _keptPaths.Count > 0;
     }
 
+    /// <summary>Adds the cells on the way of each piece, for a board on which somebody sees it fall.</summary>
+    public void TraceWays()
+    {
+        foreach (var cell in _entries) _cellAt[cell]!.CascadeStart();
+        foreach (var path in _keptPaths) TraceWay(path);
+    }
+
     /// <summary>Something stands above a hole.</summary>
-    public bool CanAnythingFall() => BuildPaths(out var isEndless) && !isEndless;
+    public bool CanAnythingFall() => FindLandings(out var isEndless) && !isEndless;
 
     public List<SequenceItem> GetCascadeSequence() => [.. _keptPaths.SelectMany(ListSteps)];
     public List<MovementPath> GetMovementPaths() => _keptPaths;
@@ -91,7 +98,7 @@ public sealed partial class RackCascadeManager
     public List<NewPieceInfo> GetResultHoles() => _newPieces;
 
     /// <summary>Where each fruit that moved ends, with its colour.</summary>
-    public Dictionary<Vector2, int> GetResultFruits() => _resultFruits;
+    public List<(Vector2 Cell, int Color)> GetResultFruits() => _resultFruits;
 
     /// <summary>The frozen fruit of the board, with their colours. Nothing in this game asks for them yet.</summary>
     public Dictionary<Vector2, int> GetResultFrozenFruits()
@@ -115,20 +122,62 @@ public sealed partial class RackCascadeManager
         }
     }
 
-    private void Keep(MovementPath path)
+    /// <summary>New pieces come last, in the order in which they enter.</summary>
+    private void ListLandings()
     {
-        if (path._addSequence == null && path._path.Count <= 1) return;
-        var end = new Vector2(path._path[^1].X, path._path[^1].Y);
-        path._finalSettledPositionIndex = ((int)end.Y << _rack!.Dimension.kColumnSizeShift) + (int)end.X;
+        var pieces = _rack!.PieceManager.RackPiecesList;
+        foreach (var cell in _reachable)
+        {
+            var number = _pieceIn[cell];
+            if (number == cell || number < 0) continue;
+            if (number >= kNewPieceOffset)
+            {
+                _newPieceInfos[number - kNewPieceOffset].Cell = cell;
+                continue;
+            }
+
+            var piece = pieces[number]!;
+            AddPath(number, cell, piece, null);
+            if (piece is { isPieceFruit: true, FoodIndex: >= 0 }) _resultFruits.Add((_cellAt[cell]!.Position, piece.FoodIndex));
+        }
+
+        for (var i = 0; i < _newPieces.Count; i++)
+        {
+            var info = _newPieces[i];
+            info._finalDestination = _cellAt[info.Cell]!.Position;
+            AddPath(kNewPieceOffset + i, info.Cell, null, info);
+        }
+    }
+
+    private void AddPath(int number, int end, RackPiece? piece, NewPieceInfo? added)
+    {
+        var path = _paths.Next();
+        (path._cascadeSimPieceIndex, path._finalSettledPositionIndex, path.Piece, path.NewPiece) = (number, end, piece, added);
         _keptPaths.Add(path);
-        if (path._addSequence is { } add)
+    }
+
+    private void TraceWay(MovementPath path)
+    {
+        path._path.Clear();
+        var cell = path._finalSettledPositionIndex;
+        for (var i = _steps.Count - 1; i >= 0; i--)
         {
-            add._movementPath = path;
-            add._to = _newPieces[path._cascadeSimPieceIndex - kNewPieceOffset]._finalDestination = end;
+            if (_steps[i].To != cell) continue;
+            path._path.Add(_cellAt[cell]!.PositionAndFlow);
+            cell = _steps[i].From;
         }
-        else if (_rack.PieceManager.GetPiece(path._cascadeSimPieceIndex) is { isPieceFruit: true, FoodIndex: >= 0 } piece)
+
+        path._ancestorSortIndex = path._cascadeSimPieceIndex;
+        if (path.NewPiece is { } added)
         {
-            _resultFruits[end] = piece.FoodIndex;
+            (path._addSequence!._from, path._addSequence._to, path._addSequence._movementPath) = (added._entryPosition, added._finalDestination, path);
         }
+        else
+        {
+            path._path.Add(_cellAt[cell]!.PositionAndFlow);
+            path._ancestorSortIndex = SortBase - _cellAt[cell]!._ancestorCount;
+        }
+
+        path._path.Reverse();
     }
 }

@@ -6,20 +6,23 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackCascadeManager
 {
-    private const int SortBase = 100;
-    private const int NoPath = -1;
+    /// <summary>One piece goes on by one cell, or a new one enters: then it comes from its own number.</summary>
+    private readonly record struct Step(int From, int To);
 
-    private readonly ReusedList<MovementPath> _paths = new(static () => new MovementPath());
-    private readonly List<int> _climbing = [];
+    private readonly List<Step> _steps = [];
 
-    /// <summary>By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it.</summary>
+    /// <summary>By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it, also for one that can't fall.</summary>
     private int[] _pieceIn = [];
 
-    /// <summary>The same as this sweep began, with the pieces that have just entered: only those are followed.</summary>
+    /// <summary>The same as this sweep began, with the pieces that have just entered: each is followed once.</summary>
     private int[] _pieceBefore = [];
 
-    /// <summary>By cell: the way that the piece which stands there by now has gone.</summary>
-    private int[] _pathOf = [];
+    private CellSet _openAtFirst = null!;
+
+    /// <summary>What may have nothing below it.</summary>
+    private readonly List<int> _loose = [];
+
+    private RackPiece?[] _pieces = [];
 
     /// <summary>Empty cells that pieces can reach; nothing falls without one, and nothing is worked out then.</summary>
     private int _holes;
@@ -29,59 +32,73 @@ public sealed partial class RackCascadeManager
     private bool _hasLeftEntry;
 
     /// <summary>From the right or from the left by turns, so that no side is favoured.</summary>
-    private (int Cell, int Out)[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight : _orderLeft;
+    private int[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight : _orderLeft;
 
     /// <summary>The number of the piece that the last cascade has brought into a cell.</summary>
-    public int GetSimulatedPiece(RackCell cell) => _wasFull ? RackCell.GetNumberInCascade(cell.GetRackPiece(), cell.PositionIndex) : _pieceIn[cell.PositionIndex];
+    public int GetSimulatedPiece(RackCell cell)
+    {
+        if (_wasFull) return RackCell.GetNumberInCascade(cell.GetRackPiece(), cell.PositionIndex);
+        var piece = _pieceIn[cell.PositionIndex];
+        return piece == cell.PositionIndex && cell.GetRackPiece()?.IsCascadable() == false ? RackCell.kBlockedCellIndex : piece;
+    }
 
     private void Simulate()
     {
         _infiniteLoop = false;
-        _paths.Clear();
+        _steps.Clear();
         _newPieces.Clear();
         _newPieceInfos.Clear();
-        CountHoles();
-        _wasFull = _holes == 0;
+        _pieces = _rack!.PieceManager.RackPiecesList;
+        var taken = _rack.PieceManager.PieceArray.Taken;
+        _wasFull = !_openAtFirst.SetToMissing(_reachable, taken);
         if (_wasFull) return;
-        var pieces = _rack!.PieceManager.RackPiecesList;
-        foreach (var cell in _all) _pieceIn[cell] = RackCell.GetNumberInCascade(pieces[cell], cell);
-        foreach (var cell in _entries) _cellAt[cell]!.CascadeStart();
-        Array.Fill(_pathOf, NoPath);
-        do FallStraight(); while (SlideOne());
-    }
+        _holes = _openAtFirst.Count;
+        _openAtFirst.SetToMissing(_all, taken);
+        _standing.CopyTo(_pieceIn, 0);
+        _loose.Clear();
+        foreach (var cell in _openAtFirst)
+        {
+            _pieceIn[cell] = RackCell.kEmptyCellIndex;
+            if (_isPlain) _loose.Add(_flow[cell].In);
+        }
 
-    private void CountHoles()
-    {
-        var pieces = _rack!.PieceManager.RackPiecesList;
-        _holes = 0;
-        foreach (var cell in _reachable)
-            if (pieces[cell] == null) _holes++;
+        do FallStraight(); while (SlideOne());
     }
 
     /// <summary>Until nothing is left that could, and no new piece can enter.</summary>
     private void FallStraight()
     {
-        _infiniteLoop = _hasLeftEntry = false;
+        _infiniteLoop = false;
         if (_holes == 0) return;
-        do
-        {
-            // New pieces come from above and nothing joins their way: once the others have come to rest, only new ones still fall.
-            var onlyNewFall = _hasLeftEntry && _hasPlainEntries && !HasBigPieces;
-            var firstNew = kNewPieceOffset + _newPieces.Count;
-            _hasLeftEntry = false;
-            if (!onlyNewFall) _pieceIn.CopyTo(_pieceBefore, 0);
-            if (HasBigPieces) ListDependents();
-            EnterNewPieces();
-            if (!onlyNewFall)
-            {
-                foreach (var (cell, next) in CascadeOrder)
-                    if (IsOpen(next) && (uint)_pieceBefore[cell] < (uint)firstNew && !Follow(cell)) return; // most stand on others
-            }
+        do _hasLeftEntry = false;
+        while ((_isPlain ? FollowLoose() : FollowAll()) && _hasLeftEntry);
+    }
 
-            foreach (var cell in _entries)
-                if (_pieceBefore[cell] >= firstNew && !Follow(cell)) return;
-        }
-        while (_hasLeftEntry);
+    /// <summary>
+    /// Where everything falls down and nothing joins on the way, only what stands on nothing must be looked at. False when one would fall for ever, which
+    /// can't happen here.
+    /// </summary>
+    private bool FollowLoose()
+    {
+        EnterNewPieces();
+        foreach (var cell in _loose) Follow(cell);
+        foreach (var cell in _entries) Follow(cell);
+        _loose.Clear();
+        return true;
+    }
+
+    /// <summary>One piece after the other, the new ones last. False when one would fall for ever.</summary>
+    private bool FollowAll()
+    {
+        var firstNew = kNewPieceOffset + _newPieces.Count;
+        _pieceIn.CopyTo(_pieceBefore, 0);
+        if (HasBigPieces) ListDependents();
+        EnterNewPieces();
+        foreach (var cell in CascadeOrder)
+            if (IsOpen(_flow[cell].Out) && (uint)_pieceBefore[cell] < (uint)firstNew && !Follow(cell)) return false; // most stand on others
+        foreach (var cell in _entries)
+            if (_pieceBefore[cell] >= firstNew && !Follow(cell)) return false;
+        return true;
     }
 
     /// <summary>Only one, since it may open a straight way for others; false when none can.</summary>
@@ -93,9 +110,15 @@ public sealed partial class RackCascadeManager
         var order = CascadeOrder;
         for (var i = order.Length - 1; i >= 0; i--)
         {
-            var cell = order[i].Cell;
+            var cell = order[i];
             var beside = IsOpen(_flow[cell].OutAlt1) ? _flow[cell].OutAlt1 : _flow[cell].OutAlt2;
-            if (_pieceIn[cell] < 0 || !IsOpen(beside) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
+            if (!IsOpen(beside) || !CanFall(cell) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
+            if (_isPlain)
+            {
+                _loose.Add(beside);
+                _loose.Add(_flow[cell].In);
+            }
+
             return Move(cell, beside);
         }
 
@@ -107,72 +130,66 @@ public sealed partial class RackCascadeManager
         foreach (var cell in _entries)
         {
             if (!IsOpen(cell)) continue;
-            _pieceIn[cell] = _pieceBefore[cell] = kNewPieceOffset + _newPieces.Count;
+            var piece = kNewPieceOffset + _newPieces.Count;
+            _pieceIn[cell] = _pieceBefore[cell] = piece;
+            _steps.Add(new Step(piece, cell));
             var info = _newPieceInfos.Next();
-            info.Begin(_cellAt[cell]!.Position);
+            info._entryPosition = _cellAt[cell]!.Position;
             _newPieces.Add(info);
             _holes--;
         }
     }
 
-    private MovementPath GetPath(int cell)
-    {
-        if (_pathOf[cell] != NoPath) return _paths[_pathOf[cell]];
-        _pathOf[cell] = _paths.Count;
-        var piece = _pieceIn[cell];
-        var path = _paths.Next();
-        if (piece >= kNewPieceOffset) path.Begin(piece, piece, _newPieces[piece - kNewPieceOffset]._sequenceAdd);
-        else path.Begin(piece, _flow[cell].SortIndex, null);
-        path._path.Add(_flow[cell].PositionAndFlow);
-        return path;
-    }
-
     /// <summary>Lets the piece of a cell fall, then those that waited behind it. False when one would fall for ever.</summary>
-    private bool Follow(int first)
+    private bool Follow(int start)
     {
-        _climbing.Clear();
-        _climbing.Add(first);
-        for (var i = 0; i < _climbing.Count; i++)
+        if (!_isPlain && HasBigPieces) return FollowTogether(start);
+        while (CanFall(start))
         {
-            var start = _climbing[i];
-            var piece = _pieceIn[start];
-            if (piece < 0 || HasBigPieces && _ignored.Contains(piece)) continue;
-            if (piece >= kNewPieceOffset) GetPath(start);
-            var offsets = HasBigPieces ? _dependents.GetValueOrDefault(piece) : null; // of a piece of several cells
             var cell = start;
-            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out)) cell = _flow[cell].Out;
+            while (IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out)) cell = _flow[cell].Out;
             if (_infiniteLoop) return false;
-            if (cell == start) continue;
-            ClimbTo(_flow[start].In);
-            if (offsets == null) continue;
-            foreach (var offset in offsets) ClimbTo(_flow[Beside(start, offset)].In);
+            if (cell == start) break;
+            start = _flow[start].In;
+            if (!_isPlain && _pieceBefore[start] < 0) break; // it has only just come there
         }
 
         return true;
     }
 
-    private void ClimbTo(int cell)
-    {
-        if (_pieceBefore[cell] >= 0) _climbing.Add(cell);
-    }
-
     private bool IsOpen(int cell) => _pieceIn[cell] == RackCell.kEmptyCellIndex;
+
+    private bool CanFall(int cell)
+    {
+        var piece = _pieceIn[cell];
+        return piece >= kNewPieceOffset || piece >= 0 && _pieces[piece]!.IsCascadable();
+    }
 
     /// <summary>False when the piece turns out to go round in circles.</summary>
     private bool Move(int from, int to)
     {
-        var path = GetPath(from)._path;
-        var point = _flow[to].PositionAndFlow;
-        if (!_isPlain && path.Contains(point))
+        if (!_isPlain && HasPassed(from, to))
         {
             _infiniteLoop = true;
             return false;
         }
 
-        path.Add(point);
+        _steps.Add(new Step(from, to));
         (_pieceIn[to], _pieceIn[from]) = (_pieceIn[from], RackCell.kEmptyCellIndex);
-        (_pathOf[to], _pathOf[from]) = (_pathOf[from], NoPath);
         _hasLeftEntry |= _flow[from].IsEntry;
         return true;
+    }
+
+    /// <summary>Whether the piece that stands in a cell has come through another one.</summary>
+    private bool HasPassed(int cell, int other)
+    {
+        for (var i = _steps.Count - 1; i >= 0; i--)
+        {
+            if (_steps[i].To != cell) continue;
+            cell = _steps[i].From;
+            if (cell == other) return true;
+        }
+
+        return false;
     }
 }

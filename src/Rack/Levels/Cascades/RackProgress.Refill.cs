@@ -13,7 +13,7 @@ public sealed partial class RackProgress
     private readonly List<Vector2> _destinations = [];
     private int _dropPieceIndex = -1;
 
-    public void PreAllocatePiecesForAddIn(Dictionary<Vector2, int> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces)
+    public void PreAllocatePiecesForAddIn(List<(Vector2 Cell, int Color)> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces)
     {
         _pendingTopRowPieces.Clear();
         if (newPieces.Count == 0) return;
