@@ -33,11 +33,11 @@ public partial class Rack
             FindMatchPlaces();
             var pieces = PieceManager.RackPiecesList;
             foreach (var index in _matchPlaces)
-                if (pieces[index] is { } piece && FindMatchAt(piece) is { } match)
-                {
-                    UpdateBestRoot(match);
-                    (found ??= []).Add(match);
-                }
+            {
+                if (pieces[index] is not { } piece || FindMatchAt(piece) is not { } match) continue;
+                UpdateBestRoot(match);
+                (found ??= []).Add(match);
+            }
 
             return found == null ? null : SortAndFilterMatches(found);
         }
@@ -126,7 +126,8 @@ public partial class Rack
     /// <summary>A match that shares a cell with a better one is dropped whole.</summary>
     public List<PieceMatch> SortAndFilterMatches(List<PieceMatch> matches)
     {
-        if (matches.Count > 1) matches.Sort(CompareMatches);
+        if (matches.Count == 1) return matches;
+        matches.Sort(CompareMatches);
         _claimedCells.Clear();
         var kept = new List<PieceMatch>(matches.Count);
         foreach (var match in matches)
@@ -153,7 +154,7 @@ public partial class Rack
     /// <summary>The better match first: by its shape, its size, and then from the top left.</summary>
     public int CompareMatches(PieceMatch a, PieceMatch b)
     {
-        var byShape = FindShapeForPriority(a).CompareTo(FindShapeForPriority(b));
+        var byShape = (int)FindShapeForPriority(a) - (int)FindShapeForPriority(b);
         if (byShape != 0) return byShape;
         if (a.Count != b.Count) return b.Count.CompareTo(a.Count);
         return a.Root == null || b.Root == null ? 0 : RackProgress.ComparePiecesTopDown(a.Root, b.Root);

@@ -66,7 +66,7 @@ public sealed class RackStatistics(Rack rack)
         foreach (var match in matches)
         {
             if (match == null) continue;
-            if (match.Root is { FoodIndex: >= 0 and var color })
+            if (!rack.IsSimulating && match.Root is { FoodIndex: >= 0 and var color })
             {
                 var sum = 0;
                 foreach (var piece in match.Pieces) sum += piece.CollectableValue();

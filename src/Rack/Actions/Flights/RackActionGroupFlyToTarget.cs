@@ -10,6 +10,9 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
     /// <summary>The pieces that fly to one place.</summary>
     private sealed class FlyToInfo(string key)
     {
+        /// <summary>Where nobody looks, they needn't be put in order.</summary>
+        public static readonly FlyToInfo Unseen = new("");
+
         public readonly string Key = key;
         public int _flyToCount;
         public float _flyToMinDistance = float.MaxValue;
@@ -27,7 +30,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
     private readonly record struct FlyToPacket(RackPiece Piece, RackTarget? _target, int _popOrderIndex, int _collectableValue, FlyToInfo Group);
 
     private readonly List<FlyToInfo> _avatarFlyToInfo = [];
-    private readonly List<FlyToPacket> _flyToPacketList = [];
+    private readonly List<FlyToPacket> _flyToPacketList = new(pieces.Count);
     private RackPieceManager _pieceManager = null!;
     private readonly List<RackPiece> _pieceFlyToList = pieces;
     private float _flyDelayInSeconds;
@@ -73,6 +76,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
             }
 
             rack.Notifications.RaisePieceTriggered(this, piece);
+            if (rack.IsSimulating) continue;
             Rank(piece, previous);
             previous = piece;
         }
@@ -87,7 +91,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
         foreach (var piece in _pieceFlyToList)
         {
             if (!piece.IsThere) continue;
-            _flyToPacketList.Add(new FlyToPacket(piece, piece.RackTarget, piece.PopOrderIndex, piece.GetFinalCollectableValue(), GetGroup(GetKey(piece.RackTarget))));
+            _flyToPacketList.Add(new FlyToPacket(piece, piece.RackTarget, piece.PopOrderIndex, piece.GetFinalCollectableValue(), rack.IsSimulating ? FlyToInfo.Unseen : GetGroup(GetKey(piece.RackTarget))));
             piece.IsBlockedBySprings = true;
             if (_pieceManager.GetPiece(piece.Position) == piece) _pieceManager.RemovePiece(piece, "");
         }
@@ -119,7 +123,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
             group._horizontalMatch &= previous.Position.Y == piece.Position.Y;
         }
 
-        var distance = rack.IsSimulating ? 0 : GetSquaredDistance(piece);
+        var distance = GetSquaredDistance(piece);
         group._flyToMinDistance = Math.Min(group._flyToMinDistance, distance);
         group._flyToMaxDistance = Math.Max(group._flyToMaxDistance, distance);
         group._flyToSortedList.Add((distance, piece));
@@ -147,6 +151,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
     private void DoFlyToVisuals()
     {
         var plumpColor = rack.GetPlumpFoodIndex();
+        Action<RackItem_FlyToTarget.Info> landed = OnFlyAnimationSequenceComplete;
         foreach (var packet in _flyToPacketList)
         {
             var piece = packet.Piece;
@@ -161,7 +166,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
             rack.FlyToTargets.Add(piece);
             if (!piece.isPieceDrop) piece.Pop();
             FlyToSequenceCoroutine(piece, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
-                packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, OnFlyAnimationSequenceComplete);
+                packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, landed);
         }
     }
 

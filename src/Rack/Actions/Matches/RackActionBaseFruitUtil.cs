@@ -19,7 +19,8 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (piece.isPieceBarrel || piece.isPieceDragger) rack.Notifications.RaiseAudio("Barrel_Dragger_FlyStart");
         else if (piece.isPieceDrop) rack.Notifications.RaiseRackItemDrop(piece);
         else rack.Notifications.RaiseRackItemFly(piece.FoodIndex, piece);
-        RackItem_FlyToTarget.Create(rack, piece, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
+        if (rack.IsSimulating) OnFlyAnimComplete(RackItem_FlyToTarget.Skip(piece, target, onFlyCompleteCallback));
+        else RackItem_FlyToTarget.Create(rack, piece, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
     }
 
     /// <summary>Takes the piece off the board, lets its visual shrink and destroys it.</summary>

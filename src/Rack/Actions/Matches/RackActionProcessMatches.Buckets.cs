@@ -8,27 +8,27 @@ public sealed partial class RackActionProcessMatches
     /// <summary>Seconds between specials that go off in one pass.</summary>
     private const float Stagger = 0.166f;
 
-    /// <summary>Pieces that count for a goal fly there together; one goal may have several colours.</summary>
-    private readonly record struct GoalBucket(string AvatarName, int FoodIndex, List<RackPiece> Pieces);
+    // Each is made with its first piece: most passes fill one or two.
+    private List<RackPiece>? _popFruitsBucket;
+    private List<RackPiece>? _prizedFruitsBucket;
+    private List<RackPiece>? _seekerBucket;
 
-    private readonly List<RackPiece> _popFruitsBucket = [];
-    private readonly List<RackPiece> _prizedFruitsBucket = [];
-    private readonly List<RackPiece> _seekerBucket = [];
-    private readonly List<GoalBucket> _goalBuckets = [];
+    /// <summary>Pieces that count for a goal fly there together. They lie at the place of the first goal of their colour with that figure.</summary>
+    private List<RackPiece>?[] _goalBuckets = [];
 
     /// <summary>The last of those that go off after a while; who follows at once with the same delay joins them.</summary>
     private RackActionTriggerPieces? _later;
 
-    private void BuildBuckets()
-    {
-        foreach (var target in rack.Targets ?? [])
-            if (target.AvatarName.Length > 0 && FindGoalBucket(target.AvatarName, target.FoodIndex) == null) _goalBuckets.Add(new GoalBucket(target.AvatarName, target.FoodIndex, []));
-    }
-
     private List<RackPiece>? FindGoalBucket(string avatarName, int foodIndex)
     {
-        foreach (var bucket in _goalBuckets)
-            if (bucket.FoodIndex == foodIndex && bucket.AvatarName == avatarName) return bucket.Pieces;
+        var targets = rack.Targets!;
+        for (var i = 0; i < targets.Count; i++)
+        {
+            if (targets[i].FoodIndex != foodIndex || targets[i].AvatarName != avatarName) continue;
+            if (_goalBuckets.Length <= i) Array.Resize(ref _goalBuckets, targets.Count);
+            return _goalBuckets[i] ??= [];
+        }
+
         return null;
     }
 
@@ -56,17 +56,17 @@ public sealed partial class RackActionProcessMatches
         if (piece.PopDelay > 0 && !piece.WasSplitterTriggered)
         {
             CollapseDelay = Math.Max(CollapseDelay, piece.PopDelay);
-            return _popFruitsBucket;
+            return _popFruitsBucket ??= [];
         }
 
-        if (piece.isPieceSeeker) return _seekerBucket;
-        if (piece.isPiecePrizedFruit) return _prizedFruitsBucket;
-        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 }) return _popFruitsBucket;
+        if (piece.isPieceSeeker) return _seekerBucket ??= [];
+        if (piece.isPiecePrizedFruit) return _prizedFruitsBucket ??= [];
+        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 }) return _popFruitsBucket ??= [];
         if (piece.ClaimedBySuperLevel != 0) return null;
-        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket;
+        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket ??= [];
         var isColorized = target.IsColorizeTarget && rack.ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize";
         // A horseshoe counts as one, whatever colour it has just now.
-        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex) ?? _popFruitsBucket;
+        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex) ?? (_popFruitsBucket ??= []);
     }
 
     /// <summary>Fires the splitters of the pass and adds what they hit; each piece waits until the blast reaches it.</summary>
@@ -74,9 +74,9 @@ public sealed partial class RackActionProcessMatches
     {
         if (!_splitterSystem.WillFire) return;
         var splitters = new List<SplitterModifier>();
-        var cells = new Dictionary<Vector2, SplitterModifier>();
+        var cells = rack.RackDef.Ropes is { IsEnabled: true } ? new Dictionary<Vector2, SplitterModifier>() : null;
         var hit = _splitterSystem.FireOffResults(splitters, cells);
-        if (hit.Count == 0 && cells.Count == 0) return;
+        if (hit.Count == 0 && cells is not { Count: > 0 }) return;
 
         float multiplier = CoreRackSettings.GetSetting("Orchel_scoring_splitter_multiplier");
         float splitterPopDelay = 0, lastSplitterDelay = 0;
@@ -94,14 +94,11 @@ public sealed partial class RackActionProcessMatches
                 lastSplitterDelay = delay;
             }
 
-            if (piece.isPiecePrizedFruit)
-            {
-                if (!_prizedFruitsBucket.Contains(piece)) _prizedFruitsBucket.Add(piece);
-            }
-            else if (!_popFruitsBucket.Contains(piece))
+            var bucket = piece.isPiecePrizedFruit ? _prizedFruitsBucket ??= [] : _popFruitsBucket ??= [];
+            if (!bucket.Contains(piece))
             {
                 if (piece.isPieceFruitOnly) piece.Score = rack._score.GetPieceScore(piece, null, 0, multiplier, false);
-                _popFruitsBucket.Add(piece);
+                bucket.Add(piece);
             }
 
             if (piece is RackPieceDynamicColor dynamic) StartRoutine(NotifyDynamicColorPiece(dynamic, delay));
@@ -111,7 +108,7 @@ public sealed partial class RackActionProcessMatches
             CollapseDelay = Math.Max(CollapseDelay, splitterPopDelay + rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, RackEnums.MatchType.Splitter));
         _splitterSystem.ClearFireResults();
         _splitterSystem.ClearSplitterPopTimeMap();
-        ProcessSplitterHitCells(cells, splitterPopDelay);
+        if (cells != null) ProcessSplitterHitCells(cells, splitterPopDelay);
     }
 
     /// <summary>A blast cuts the ropes across its way.</summary>
@@ -152,9 +149,9 @@ public sealed partial class RackActionProcessMatches
     private void ProcessPrizedFruit() => DelayCollapse(_prizedFruitsBucket, "CollapseDelay_PF_ticks");
 
     /// <summary>The board waits for specials that go off one after another.</summary>
-    private void DelayCollapse(List<RackPiece> specials, string setting)
+    private void DelayCollapse(List<RackPiece>? specials, string setting)
     {
-        if (specials.Count == 0) return;
+        if (specials == null) return;
         var delay = CoreRackSettings.GetSetting(setting) / TicksPerSecond;
         var stagger = Stagger;
         foreach (var piece in specials)
@@ -174,14 +171,14 @@ public sealed partial class RackActionProcessMatches
         var specialDelay = _specialFruitTickDelay / TicksPerSecond;
         foreach (var bucket in _goalBuckets)
         {
-            if (bucket.Pieces.Count == 0) continue;
-            foreach (var piece in bucket.Pieces)
+            if (bucket == null) continue;
+            foreach (var piece in bucket)
                 if (piece is { WasTriggered: false, WasTriggeredBySuper: false, WasPowerUpTriggered: false }) ConsumeRope(RackActionConsumeRope.CellDividerConsumeType.AllSides, piece.Position, 0);
-            bucket.Pieces.RemoveAll(static piece => !piece.IsVisibleFruit);
-            StartGroupFlyTos(bucket.Pieces, specialDelay);
+            bucket.RemoveAll(static piece => !piece.IsVisibleFruit);
+            StartGroupFlyTos(bucket, specialDelay);
         }
 
-        var pops = _popFruitsBucket;
+        var pops = _popFruitsBucket ?? [];
         if (pops.Count > 1 && pops[0] is { isPieceBarrel: true, HasSplitter: true } barrel)
         {
             pops.RemoveAt(0);
@@ -206,12 +203,12 @@ public sealed partial class RackActionProcessMatches
         AnnounceBucket(_popFruitsBucket, ref withAddons);
         AnnounceBucket(_prizedFruitsBucket, ref withAddons);
         AnnounceBucket(_seekerBucket, ref withAddons);
-        foreach (var bucket in _goalBuckets) AnnounceBucket(bucket.Pieces, ref withAddons);
+        foreach (var bucket in _goalBuckets) AnnounceBucket(bucket, ref withAddons);
     }
 
-    private void AnnounceBucket(List<RackPiece> bucket, ref List<RackPiece>? withAddons)
+    private void AnnounceBucket(List<RackPiece>? bucket, ref List<RackPiece>? withAddons)
     {
-        if (bucket.Count == 0) return;
+        if (bucket == null) return;
         withAddons?.Clear();
         foreach (var piece in bucket)
         {
@@ -225,8 +222,9 @@ public sealed partial class RackActionProcessMatches
         rack.Notifications.RaiseProcessRackPieceBucket(bucket);
     }
 
-    private void TriggerSpecials(List<RackPiece> specials, float specialDelay)
+    private void TriggerSpecials(List<RackPiece>? specials, float specialDelay)
     {
+        if (specials == null) return;
         for (int i = 0, count = specials.Count; i < count; i++)
             if (specials[i].IsThere)
                 Trigger(specials[i], specials[i].PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0));

@@ -15,10 +15,9 @@ public sealed partial class RackActionProcessMatches
     private IEnumerator CollapseUntilSettled()
     {
         CollapseDelay = Math.Max(0, CollapseDelay + _specialFruitTickDelay / TicksPerSecond);
-        if (CollapseDelay > 0) StartRoutine(CountDownCollapseDelay());
-        while (_actionMgr.GetTopMostActiveActionOfType<RackActionProcessMatches>() != this) yield return null;
-        while (HasSpecialInFlight()) yield return null;
-        while (CollapseDelay > 0 || _matchEndActions > 0) yield return null;
+        for (; _actionMgr.GetTopMostActiveActionOfType<RackActionProcessMatches>() != this; CountDownCollapseDelay()) yield return null;
+        for (; HasSpecialInFlight(); CountDownCollapseDelay()) yield return null;
+        for (; CollapseDelay > 0 || _matchEndActions > 0; CountDownCollapseDelay()) yield return null;
         PlaceAwards();
         RackActionCollapse? collapse;
         do
@@ -30,21 +29,18 @@ public sealed partial class RackActionProcessMatches
         while (rack.LastCollapseActionCausedMove && !collapse.IsLeftToAnother);
     }
 
-    private IEnumerator CountDownCollapseDelay()
-    {
-        for (; CollapseDelay > 0; CollapseDelay -= Time.deltaTime) yield return null;
-        CollapseDelay = 0;
-    }
+    private void CountDownCollapseDelay() => CollapseDelay = Math.Max(0, CollapseDelay - Time.deltaTime);
 
     private bool HasSpecialInFlight()
     {
-        ChildActions.RemoveAll(static child => child.WasDestroyed);
-        return ChildActions.Exists(static child => child is RackActionDoSuper);
+        foreach (var child in ChildActions)
+            if (child is RackActionDoSuper { WasDestroyed: false }) return true;
+        return false;
     }
 
     private void PlaceAwards()
     {
-        foreach (var award in PendingAwards)
+        foreach (var award in _pendingAwards ?? [])
         {
             if (award.RewardPiece is not { } piece) continue;
             rack.AwardsThisTurn++;

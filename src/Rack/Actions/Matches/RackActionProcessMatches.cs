@@ -36,7 +36,9 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
     public float CollapseDelay { get; set; }
 
     /// <summary>The specials that this pass has earned.</summary>
-    public List<RackMatchAwards.PendingAward> PendingAwards { get; } = [];
+    public List<RackMatchAwards.PendingAward> PendingAwards => _pendingAwards ??= [];
+
+    private List<RackMatchAwards.PendingAward>? _pendingAwards;
 
     public static RackActionProcessMatches? QueueAction(Rack rack, RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
         rack.Exists() && rack.ActionManager.Exists()
@@ -56,7 +58,6 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
     {
         _pieceMgr = rack.PieceManager;
         _splitterSystem = rack.SplitterSystem;
-        BuildBuckets();
         base.Setup();
     }
 
@@ -119,9 +120,9 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
         if (match.Shape == PieceMatch.ShapeType.Square) rack.Notifications.RaiseSquareMatched();
         else if (match.Shape == PieceMatch.ShapeType.SuperT) rack.Notifications.RaiseSuperTMatched();
         if (match.PrizedFruitCount == 0) StartShapeSpringScaleEffect(match);
-        rack.Notifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
+        if (rack.IsInSpreadLevel) rack.Notifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
         StartReward(match);
-        yield return WaitForAboveActionsToComplete();
+        if (!IsTopMost) yield return WaitForAboveActionsToComplete();
         if (_specialProcessMatches) yield break;
 
         StageForPop(match);

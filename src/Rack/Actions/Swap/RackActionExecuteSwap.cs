@@ -150,7 +150,6 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
         if (_matches == null) return;
         foreach (var match in _matches)
             if (match.Pieces.Contains(_fromPiece) || match.Pieces.Contains(_toPiece)) match.SetMotion(_fromPiece, _toPiece);
-        _matches = rack.SortAndFilterMatches(_matches);
     }
 
     /// <summary>The move counts from here on.</summary>

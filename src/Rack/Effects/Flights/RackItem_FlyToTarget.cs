@@ -25,25 +25,25 @@ public sealed partial class RackItem_FlyToTarget : RackPart
     private Action<Info>? _onCompleteFlyAnimHandler;
     private Action<Info>? _onCompleteFlyAnimHandler2;
 
-    public sealed record Info(RackPiece? Piece, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
+    public readonly record struct Info(RackPiece? Piece, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
 
     /// <summary>The first handler hears of the landing; the second is handed on to it.</summary>
     public static void Create(Rack rack, RackPiece piece, RackTarget? target, int index, int flyToCount, int matchOrientation, Action<Info>? onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
     {
-        if (rack.IsSimulating)
-        {
-            StartSplitter(piece);
-            piece.IsBlockedBySprings = true;
-            onCompleteFlyAnimHandler?.Invoke(new Info(piece, target!, onCompleteFlyAnimHandler2));
-            return;
-        }
-
         var fruit = piece.fruit!;
         fruit.Object.Add<RackItem_FlyToTarget>(flight =>
         {
             (flight._fruit, flight._target, flight._index, flight._maxIndex, flight._matchOrientation) = (fruit, target, index, flyToCount, matchOrientation);
             (flight._onCompleteFlyAnimHandler, flight._onCompleteFlyAnimHandler2) = (onCompleteFlyAnimHandler, onCompleteFlyAnimHandler2);
         });
+    }
+
+    /// <summary>Where nobody looks, it has arrived as it starts.</summary>
+    public static Info Skip(RackPiece piece, RackTarget target, Action<Info>? onCompleteFlyAnimHandler2)
+    {
+        StartSplitter(piece);
+        piece.IsBlockedBySprings = true;
+        return new Info(piece, target, onCompleteFlyAnimHandler2);
     }
 
     protected override void OnFirstRun() => StartRoutine(ChooseFlight());

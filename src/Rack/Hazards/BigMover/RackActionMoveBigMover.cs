@@ -47,13 +47,18 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         rack.Notifications.RaiseAudio("BigMoverFlyToTarget");
         if (mover.IsThere && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
             FlyToSequenceCoroutine(mover, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
-        else OnFlyToTargetFinished(null);
+        else
+        {
+            mover.Destroy(0);
+            Finish();
+        }
     }
 
-    private void OnFlyToTargetFinished(RackItem_FlyToTarget.Info? flight)
+    private void OnFlyToTargetFinished(RackItem_FlyToTarget.Info flight) => Finish();
+
+    private void Finish()
     {
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.BigMover, 1);
-        if (flight == null) mover.Destroy(0);
         OnActionComplete();
     }
 

@@ -11,71 +11,71 @@ public sealed partial class PieceMatch
     public int downPieceListCount { get; private set; }
     public int leftPieceListCount { get; private set; }
 
-    private void Grow(RackPiece start, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
+    private void Grow(RackPiece start, int at, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
     {
         if (includeDropPieces && start.isPieceDrop && start.CanTrigger()) AddPiece(start);
         if ((start.isPieceFruit || start.isPieceColorize) && !start.IsMatchable()) return;
-        if (!dropOnly) FindRuns(start, direction);
+        if (!dropOnly) FindRuns(start, at, direction);
 
         if (leftPieceListCount + rightPieceListCount > 1)
         {
-            isLeft = AddRun(start, Axis.Left);
-            isRight = AddRun(start, Axis.Right);
+            isLeft = AddRun(at, Axis.Left);
+            isRight = AddRun(at, Axis.Right);
         }
 
         if (upPieceListCount + downPieceListCount > 1)
         {
-            isUp = AddRun(start, Axis.Up);
-            isDown = AddRun(start, Axis.Down);
+            isUp = AddRun(at, Axis.Up);
+            isDown = AddRun(at, Axis.Down);
         }
 
         if (Count > 0)
         {
             Root = start;
             Pieces.Add(start);
-            Shape = Count == 1 ? ShapeType.Single : FindShape(start);
+            Shape = Count == 1 ? ShapeType.Single : FindShape(at);
             ProcessSpecialPieces();
             HighestCount = Count;
             if (Count != 3 || Shape != ShapeType.Line)
             {
                 if (Count == 4 && Shape == ShapeType.Line && Motion == Vector2.Zero) Motion = Vector2.UnitY;
-                if (Count > 3 && _rack!.isSquareMatchEnabled && CoreRackSettings.IncludeSquareInMatch) AddSquare(start);
+                if (Count > 3 && _rack!.isSquareMatchEnabled && CoreRackSettings.IncludeSquareInMatch) AddSquare(start, at);
                 return;
             }
         }
 
         // A square can arise beside a line of three, or without any line.
-        if (_rack!.isSquareMatchEnabled && !dropOnly && AddSquare(start)) BecomeSquare(start, simulated);
+        if (_rack!.isSquareMatchEnabled && !dropOnly && AddSquare(start, at)) BecomeSquare(start, simulated);
     }
 
-    private void FindRuns(RackPiece start, DirectionFilter direction)
+    private void FindRuns(RackPiece start, int at, DirectionFilter direction)
     {
         if (direction != DirectionFilter.VerticalOnly)
         {
-            leftPieceListCount = CountRun(start, Axis.Left);
-            rightPieceListCount = CountRun(start, Axis.Right);
+            leftPieceListCount = CountRun(start, at, GetStep(Axis.Left));
+            rightPieceListCount = CountRun(start, at, GetStep(Axis.Right));
         }
 
         if (direction != DirectionFilter.HorizontalOnly)
         {
-            upPieceListCount = CountRun(start, Axis.Up);
-            downPieceListCount = CountRun(start, Axis.Down);
+            upPieceListCount = CountRun(start, at, GetStep(Axis.Up));
+            downPieceListCount = CountRun(start, at, GetStep(Axis.Down));
         }
     }
 
-    private int CountRun(RackPiece start, Axis axis)
+    private int CountRun(RackPiece start, int at, int step)
     {
         var length = 0;
-        while (length < LongestRun && GetMatchingPiece(start, GetStep(axis) * (length + 1)) != null) length++;
+        while (length < LongestRun && GetMatchingPiece(start, at + step * (length + 1)) != null) length++;
         return length;
     }
 
-    private RackPiece? GetMatchingPiece(RackPiece start, int steps) =>
-        GetPiece(start, steps) is { } piece && piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!_rack!.IsScrollingEnabled || piece.IsMatchable())
+    private RackPiece? GetMatchingPiece(RackPiece start, int index) =>
+        GetPiece(index) is { } piece && piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!_rack!.IsScrollingEnabled || piece.IsMatchable())
             ? piece
             : null;
 
-    private RackPiece? GetPiece(RackPiece start, int steps) => _rack!.PieceManager.GetPiece(start.GetIndexFromPosition + steps);
+    private RackPiece? GetPiece(int index) => _rack!.PieceManager.GetPiece(index);
 
     /// <summary>From a cell to the next, in flat indices. Spare columns without pieces part the rows.</summary>
     private int GetStep(Axis axis) => axis switch
@@ -94,35 +94,35 @@ public sealed partial class PieceMatch
         _ => leftPieceListCount,
     };
 
-    private bool AddRun(RackPiece start, Axis axis)
+    private bool AddRun(int at, Axis axis)
     {
-        var length = GetRun(axis);
-        for (var distance = 1; distance <= length; distance++) Pieces.Add(GetPiece(start, GetStep(axis) * distance)!);
+        var (length, step) = (GetRun(axis), GetStep(axis));
+        for (var distance = 1; distance <= length; distance++) Pieces.Add(GetPiece(at + step * distance)!);
         return length > 0;
     }
 
-    private ShapeType FindShape(RackPiece start)
+    private ShapeType FindShape(int at)
     {
         if (leftPieceListCount >= 2 && rightPieceListCount >= 2)
         {
-            if (AddRun(start, Axis.Up) | AddRun(start, Axis.Down)) return ShapeType.SuperT;
+            if (AddRun(at, Axis.Up) | AddRun(at, Axis.Down)) return ShapeType.SuperT;
         }
-        else if (upPieceListCount >= 2 && downPieceListCount >= 2 && (AddRun(start, Axis.Left) | AddRun(start, Axis.Right))) return ShapeType.SuperT;
+        else if (upPieceListCount >= 2 && downPieceListCount >= 2 && (AddRun(at, Axis.Left) | AddRun(at, Axis.Right))) return ShapeType.SuperT;
 
         if (!(isLeft || isRight) || !(isUp || isDown)) return ShapeType.Line;
         return isLeft && isRight || isUp && isDown ? ShapeType.T : ShapeType.L;
     }
 
     /// <summary>Adds the first two by two block through the start whose other pieces no square has claimed yet.</summary>
-    private bool AddSquare(RackPiece start)
+    private bool AddSquare(RackPiece start, int at)
     {
         if (leftPieceListCount + rightPieceListCount == 0 || upPieceListCount + downPieceListCount == 0) return false;
         foreach (var side in (ReadOnlySpan<Axis>)[Axis.Left, Axis.Right])
         {
             foreach (var other in (ReadOnlySpan<Axis>)[Axis.Up, Axis.Down])
             {
-                if (FreeNeighbor(start, side) is not { } beside || FreeNeighbor(start, other) is not { } above) continue;
-                if (GetMatchingPiece(start, GetStep(side) + GetStep(other)) is not { PieceMatchHint: null } diagonal) continue;
+                if (FreeNeighbor(at, side) is not { } beside || FreeNeighbor(at, other) is not { } above) continue;
+                if (GetMatchingPiece(start, at + GetStep(side) + GetStep(other)) is not { PieceMatchHint: null } diagonal) continue;
                 Pieces.Add(start);
                 Pieces.Add(beside);
                 Pieces.Add(above);
@@ -138,8 +138,8 @@ public sealed partial class PieceMatch
         return false;
     }
 
-    private RackPiece? FreeNeighbor(RackPiece start, Axis axis) =>
-        GetRun(axis) > 0 && GetPiece(start, GetStep(axis)) is { PieceMatchHint: null } neighbor ? neighbor : null;
+    private RackPiece? FreeNeighbor(int at, Axis axis) =>
+        GetRun(axis) > 0 && GetPiece(at + GetStep(axis)) is { PieceMatchHint: null } neighbor ? neighbor : null;
 
     private void BecomeSquare(RackPiece start, bool simulated)
     {

@@ -39,12 +39,13 @@ public sealed partial class PieceMatch
     public bool isDown;
 
     private readonly Rack? _rack;
+    private PieceSet? _pieces;
 
     /// <summary>The match around a cell; simulated when it only weighs a move.</summary>
     public PieceMatch(Rack rack, Vector2 coord, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
     {
         _rack = rack;
-        if (_rack.Exists() && _rack.GetPiece(coord) is { } start) Grow(start, includeDropPieces, direction, dropOnly, simulated);
+        if (_rack.Exists() && _rack.GetPiece(coord) is { } start) Grow(start, start.GetIndexFromPosition, includeDropPieces, direction, dropOnly, simulated);
     }
 
     /// <summary>The match that a piece makes by moving to a cell.</summary>
@@ -59,7 +60,8 @@ public sealed partial class PieceMatch
         AddPiece(superPiece);
     }
 
-    public PieceSet Pieces { get; private set; } = new();
+    /// <summary>Made with the first piece: most swapped pieces match nothing.</summary>
+    public PieceSet Pieces => _pieces ??= new PieceSet();
     public ShapeType Shape { get; set; }
     public RackEnums.MatchType MatchType { get; set; }
 
@@ -80,7 +82,7 @@ public sealed partial class PieceMatch
     /// <summary>An explosion made the match.</summary>
     public bool ExplosionMatch { get; set; }
 
-    public int Count => Pieces.Count;
+    public int Count => _pieces?.Count ?? 0;
 
     public void AddPiece(RackPiece? piece)
     {
@@ -145,7 +147,7 @@ public sealed partial class PieceMatch
 
     public void Reset()
     {
-        Pieces = new PieceSet();
+        _pieces = null;
         Shape = ShapeType.None;
         MatchType = RackEnums.MatchType.None;
         Motion = Vector2.Zero;

@@ -18,8 +18,8 @@ public sealed partial class SplitterModifier
     /// <summary>In the order in which the blast reaches them; a cell can come twice.</summary>
     public List<Vector2> GetPossiblePops(bool getEmptyCells)
     {
-        var pops = new List<Vector2>();
-        if (!rack.Exists()) return pops;
+        if (!rack.Exists()) return [];
+        var pops = new List<Vector2>(rack.Width + rack.Height);
         horizontalClearRightCount = horizontalClearLeftCount = verticalClearDownCount = verticalClearUpCount = 0;
         if (SuperCrateLength > SUPERCRATE_LENGTH_WRAP) Width = 3;
         var width = rack.Width;

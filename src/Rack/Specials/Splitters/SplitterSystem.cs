@@ -6,6 +6,9 @@ public sealed partial class SplitterSystem(Rack rack)
     private readonly List<RackPiece> _piecesList = [];
     private readonly Dictionary<Vector2, float> _splitterPopTimeMap = [];
 
+    /// <summary>What the firing has reached so far.</summary>
+    private readonly CellSet _usedCells = new(rack.Dimension);
+
     /// <summary>Seconds for each cell that a blast travels.</summary>
     private readonly float _splitteredPopDelay = CoreRackSettings.GetSetting("Pop_SplitterPopTicks") / 60f;
 
@@ -26,7 +29,7 @@ public sealed partial class SplitterSystem(Rack rack)
     public List<RackPiece> FireOffResults(List<SplitterModifier>? splitterList, Dictionary<Vector2, SplitterModifier>? cellsHitBySplitters)
     {
         var hit = new List<RackPiece>();
-        var usedCells = new HashSet<Vector2>();
+        _usedCells.Clear();
         var queue = CollectRegistered();
         while (queue.TryDequeue(out var splitter))
         {
@@ -34,12 +37,11 @@ public sealed partial class SplitterSystem(Rack rack)
             var center = splitter.Point;
             var cells = splitter.GetPossiblePops(cellsHitBySplitters != null);
             SpreadAlong(center, cells);
-            if (usedCells.Add(center) && rack.GetPiece(center) is { } own) AddHit(own, splitter);
+            if (Use(center) && rack.GetPiece(center) is { } own) AddHit(own, splitter);
             foreach (var cell in cells)
             {
-                if (usedCells.Contains(cell)) continue;
+                if (!Use(cell)) continue;
                 cellsHitBySplitters?.TryAdd(cell, splitter);
-                usedCells.Add(cell);
                 if (rack.GetPiece(cell) is not { ClaimedBySuperLevel: 0, ClaimedByDrag: false, IsVisibleFruit: true } piece) continue;
                 piece.SourceSplitterHint = splitter;
                 if (piece.GetSplitter is { DirectFireOnly: false } next && piece.FrostCount == 0)
@@ -54,6 +56,8 @@ public sealed partial class SplitterSystem(Rack rack)
 
         _piecesList.Clear();
         return hit;
+
+        bool Use(Vector2 cell) => rack.PieceManager.GetIndexFromPosition(cell) is var index && (index < 0 || _usedCells.Add(index));
 
         void AddHit(RackPiece piece, SplitterModifier splitter)
         {
@@ -113,7 +117,7 @@ public sealed partial class SplitterSystem(Rack rack)
     {
         rack.Notifications.RaiseCheckSpreadAtPositions(center, cells, true);
         rack.RestoreShouldSpread(center);
-        if (IsSpread(center)) return;
+        if (!rack.IsInSpreadLevel || IsSpread(center)) return;
         foreach (var cell in cells)
         {
             if (!IsSpread(cell) || rack.GetPiece(cell) is { } piece && piece.IsHazard()) continue;
