@@ -136,6 +136,34 @@ public class RoutineTests
     }
 
     [Fact]
+    public void AConditionIsAskedInEachTurnAndItsErrorEndsTheRoutine()
+    {
+        var door = new Door();
+        Start(Visitor("in"));
+        _frames.Next();
+        Assert.Equal("", Diary);
+        door.IsOpen = true;
+        Assert.Equal("", Diary);
+        _frames.Next();
+        Start(Visitor("too")); // a condition that is met already costs no frame
+        Assert.Equal("in too", Diary);
+
+        door.IsOpen = false;
+        var left = Start(Visitor("never"));
+        door.IsOpen = null;
+        _frames.Next();
+        Assert.NotNull(left.Error);
+        Assert.Single(_unhandled);
+        Assert.Equal("in too", Diary);
+
+        IEnumerator Visitor(string name)
+        {
+            yield return door;
+            _diary.Add(name);
+        }
+    }
+
+    [Fact]
     public void WaitingFramesAllocatesNothing()
     {
         Start(Forever());
@@ -153,6 +181,12 @@ public class RoutineTests
     private string Diary => string.Join(' ', _diary);
 
     private CustomRoutine Start(IEnumerator steps) => _routines.Begin(CustomRoutine.Wrap(steps))!;
+
+    private sealed class Door : RoutineCondition
+    {
+        public bool? IsOpen { get; set; } = false;
+        public override bool IsMet => IsOpen!.Value;
+    }
 
     /// <summary>Gives null the meaning of "the next frame".</summary>
     private sealed class Frames : IRoutineAdapter, IRoutineWaitWithCRObject

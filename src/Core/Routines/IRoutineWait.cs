@@ -25,9 +25,9 @@ public interface IRoutineWaitWithCRObject : IRoutineWait
 /// Something for which a routine waits by asking, as if it yielded nothing until then: it is asked in each of the routine's turns, and the routine's own
 /// steps rest meanwhile.
 /// </summary>
-public interface IRoutineCondition
+public abstract class RoutineCondition
 {
-    bool IsMet { get; }
+    public abstract bool IsMet { get; }
 }
 
 /// <summary>Gives a meaning to yielded values that the runner doesn't know.</summary>

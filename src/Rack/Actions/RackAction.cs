@@ -66,6 +66,11 @@ public abstract class RackAction : RackRoutineHelper
     /// </summary>
     protected virtual bool TryDoAtOnce() => false;
 
+    /// <summary>For actions that wait once and need no routine for it: <see cref="OnWaited"/> follows after that time.</summary>
+    protected void WaitFor(float seconds) => new Pause(this, seconds);
+
+    protected virtual void OnWaited() { }
+
     /// <summary>Only who says so hears of the others that begin and complete.</summary>
     public virtual bool WatchesOthers => false;
 
@@ -141,11 +146,11 @@ public abstract class RackAction : RackRoutineHelper
     protected bool IsTopMost => !_actionMgr.Exists() || _actionMgr.IsTopMostAction(this);
 
     /// <summary>Until no action is active that began after this one.</summary>
-    protected IRoutineCondition WaitForAboveActionsToComplete() => new TopMost(this);
+    protected RoutineCondition WaitForAboveActionsToComplete() => new TopMost(this);
 
-    protected static IRoutineCondition WaitForActionToComplete(RackAction? action) => new Completed(action);
+    protected static RoutineCondition WaitForActionToComplete(RackAction? action) => new Completed(action);
 
-    protected static IRoutineCondition WaitForActionsToComplete(List<RackAction?> actions) => new AllCompleted(actions);
+    protected static RoutineCondition WaitForActionsToComplete(List<RackAction?> actions) => new AllCompleted(actions);
 
     /// <summary>A copy of the template over the board, at a place in cells.</summary>
     protected SceneObject? CreateObjectFromTemplate(float x, float y, Template? template, string name, float scale)
@@ -160,18 +165,35 @@ public abstract class RackAction : RackRoutineHelper
         return copy;
     }
 
-    private sealed class TopMost(RackAction action) : IRoutineCondition
+    private sealed class Pause(RackAction action, float seconds) : WaitForSeconds(seconds)
     {
-        public bool IsMet => action.IsTopMost;
+        protected override void OnDue()
+        {
+            if (action.WasDestroyed) return;
+            try
+            {
+                action.OnWaited();
+            }
+            catch (Exception error)
+            {
+                StageLog.Error($"{action.GetType().Name} failed and was ended.", error);
+                action.EndAfterError();
+            }
+        }
     }
 
-    private sealed class Completed(RackAction? action) : IRoutineCondition
+    private sealed class TopMost(RackAction action) : RoutineCondition
     {
-        public bool IsMet => action is not { WasDestroyed: false };
+        public override bool IsMet => action.IsTopMost;
     }
 
-    private sealed class AllCompleted(List<RackAction?> actions) : IRoutineCondition
+    private sealed class Completed(RackAction? action) : RoutineCondition
     {
-        public bool IsMet => !actions.Exists(static action => action is { WasDestroyed: false });
+        public override bool IsMet => action is not { WasDestroyed: false };
+    }
+
+    private sealed class AllCompleted(List<RackAction?> actions) : RoutineCondition
+    {
+        public override bool IsMet => !actions.Exists(static action => action is { WasDestroyed: false });
     }
 }

@@ -6,6 +6,9 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackActionManager : RackPart
 {
+    /// <summary>The classes that come most often needn't change places among themselves.</summary>
+    private const int WellPlaced = 4;
+
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
 
@@ -204,7 +207,7 @@ public sealed partial class RackActionManager : RackPart
         for (var i = 0; i < counts.Count; i++)
         {
             if (!ReferenceEquals(counts[i].Type, type)) continue;
-            if (i == 0) return counts[0];
+            if (i < WellPlaced) return counts[i];
             (counts[i - 1], counts[i]) = (counts[i], counts[i - 1]);
             return counts[i - 1];
         }

@@ -53,7 +53,7 @@ public partial class Rack
         Locks.Lock(GameBusyLockManager.LockType.EndOfTurn);
         try
         {
-            while (RackIsBusy(0)) yield return null;
+            yield return WaitWhileBusy();
             yield return OnEndOfTurnCR(usedAMove, powerUpUsed);
             if (!WinLose.IsOver)
             {
@@ -147,13 +147,13 @@ public partial class Rack
 
     private IEnumerator ShuffleUntilThereIsAMove(Action<int>? onShuffled = null)
     {
-        while (RackIsBusy(0)) yield return null;
+        yield return WaitWhileBusy();
         for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(IsSimulating);)
         {
             attempts++;
             onShuffled?.Invoke(RackDef.CurrentPanel);
             yield return null;
-            while (RackIsBusy(0)) yield return null;
+            yield return WaitWhileBusy();
             if (!LastShuffleActionCausedMove) break;
             if (attempts == MostShuffles && !IsSimulating)
                 JXDebugLog.SplunkLog($"Rack::OnEndOfTurnCR: TestAndDoShuffle failed to configure a playable rack after four attempts on level: {RackDef.LevelName}");

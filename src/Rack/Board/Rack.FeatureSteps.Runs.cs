@@ -1,14 +1,15 @@
 using System.Collections;
+using Orvane.Core.CustomCoroutines;
 
 namespace CoreRack;
 
 /// <summary>What happens between two turns without a feature of its own. Each step says through its callback whether all of them must have another look at the board.</summary>
 public partial class Rack
 {
-    public IEnumerator WaitWhileBusy()
-    {
-        while (RackIsBusy(0)) yield return null;
-    }
+    private Rest? _rest;
+
+    /// <summary>For routines of the board: <c>yield return rack.WaitWhileBusy()</c>.</summary>
+    public RoutineCondition WaitWhileBusy() => _rest ??= new Rest(this);
 
     private IEnumerator EOT_Matches(Action<bool> onComplete)
     {
@@ -74,5 +75,10 @@ public partial class Rack
         foreach (var piece in PieceManager.RackPiecesList)
             if (piece is T match && match.IsOnCurrentPanel() && (fits == null || fits(match))) found.Add(match);
         return found;
+    }
+
+    private sealed class Rest(Rack rack) : RoutineCondition
+    {
+        public override bool IsMet => !rack.RackIsBusy(0);
     }
 }

@@ -67,7 +67,7 @@ public partial class Rack
     private static readonly Action<CustomRoutine> ReportFailure = static routine =>
     {
         if (routine.Error is not { } error) return;
-        StageLog.Error($"A step between two turns failed; the turn goes on without it: {routine}", error);
+        ReportStep(error);
         routine.IsErrorHandled = true;
     };
 
@@ -99,7 +99,7 @@ public partial class Rack
             }
 
             isAgain = false;
-            while (RackIsBusy(0)) yield return null;
+            yield return WaitWhileBusy();
             TargetScoreMgr.FloatScores();
             if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } hidden && Attempt(hidden.StartsNow)) RevealPending = true;
             if (RevealPending)
@@ -107,7 +107,7 @@ public partial class Rack
                 RevealPending = false;
                 HasGrownThisTurn = true;
                 RackActionRevealCells.QueueAction(this, null);
-                while (RackIsBusy(0)) yield return null;
+                yield return WaitWhileBusy();
             }
 
             for (var i = 0; i < FeatureSteps.Length && !isAgain; i++)
@@ -139,12 +139,33 @@ public partial class Rack
         }
     }
 
-    /// <summary>What fails in there ends alone: the other steps follow, and the player gets the board back.</summary>
-    private static CustomRoutine Shielded(IEnumerator steps)
+    /// <summary>
+    /// What fails in there ends alone: the other steps follow, and the player gets the board back. It begins in here, since most have nothing to wait for
+    /// and need no routine of their own. What is given back is to be yielded.
+    /// </summary>
+    private static object Shielded(IEnumerator steps)
     {
-        var routine = CustomRoutine.Wrap(steps);
+        try
+        {
+            if (!steps.MoveNext()) return Task.CompletedTask;
+        }
+        catch (Exception error)
+        {
+            ReportStep(error);
+            return Task.CompletedTask;
+        }
+
+        var routine = CustomRoutine.Of(GoOn(steps));
         routine.OnFinished(ReportFailure);
         return routine;
+    }
+
+    /// <summary>The steps of somebody who has taken his first one.</summary>
+    private static IEnumerator GoOn(IEnumerator steps)
+    {
+        using var end = steps as IDisposable;
+        do yield return steps.Current;
+        while (steps.MoveNext());
     }
 
     /// <summary>As <see cref="Attempt(Func{bool})"/>, for what is asked dozens of times a turn.</summary>

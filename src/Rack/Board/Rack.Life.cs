@@ -169,7 +169,7 @@ public partial class Rack
         for (_openingsLeft = MostOpenings; _openingsLeft > 0 && Array.Exists(Panels, static panel => panel is { NoMoreMoves: true }); _openingsLeft--)
         {
             yield return null;
-            while (RackIsBusy(0)) yield return null;
+            yield return WaitWhileBusy();
             foreach (var panel in Panels)
             {
                 if (panel is not { NoMoreMoves: true } || !panel.TestRackShuffle()) continue;

@@ -12,9 +12,9 @@ public partial class Rack
 
     private IEnumerator? PraiseTurn()
     {
-        if (!RackDef.IsWizardLevel) return GetPositiveFeedBackImpactText() is { } text ? ShowEndOfTurnImpactText(text) : NoWait();
+        if (!RackDef.IsWizardLevel) return GetPositiveFeedBackImpactText() is { } text ? ShowEndOfTurnImpactText(text) : null;
         if (_numPiecesWizardVO < FruitCreatedThisTurn) Signs.RaiseManyCame();
-        return NoWait();
+        return null;
     }
 
     private static IEnumerator NoWait()

@@ -3,17 +3,31 @@ namespace CoreRack;
 /// <summary>Building and discarding what draws the piece.</summary>
 public abstract partial class RackPiece
 {
+    public Template? customGraphicTemplate;
+    public SceneObject? _frostObject;
+    public SceneObject? _ticketOverlayObject;
+    public SceneObject? _ticketNotifObject;
+    public float _sortingOffset;
+
+    /// <summary>What a medal brings along; 0 when it doesn't say.</summary>
+    public int NumberToDrop { get; protected set; }
+
+    private Fruit? _fruit;
+
+    /// <summary>It is there, and nothing has needed its visual yet.</summary>
+    private bool _standsUnseen;
+    private SceneObject? _parentOfVisual;
     private float _popDelay;
     private float _minimumPopDelay;
 
     /// <summary>Its visual, as long as it is there. Where nobody looks, it is made only for who asks for it.</summary>
-    public Fruit? fruit => _standsUnseen ? MakeVisual() : _drawn?.Visual;
+    public Fruit? fruit => _standsUnseen ? MakeVisual() : _fruit;
 
     /// <summary>The same, but none where nobody looks.</summary>
-    public Fruit? SeenFruit => _drawn?.Visual;
+    public Fruit? SeenFruit => _fruit;
 
     /// <summary>From its coming until it is destroyed.</summary>
-    public bool IsThere => _standsUnseen || SeenFruit.Exists();
+    public bool IsThere => _standsUnseen || _fruit.Exists();
 
     /// <summary>Seconds until it pops; whoever clears it decides. None once it has gone.</summary>
     public float PopDelay
@@ -30,7 +44,13 @@ public abstract partial class RackPiece
     }
 
     /// <summary>On its way to a goal, a basket or another cell.</summary>
-    public bool IsFlying => SeenFruit.OrNull() is { IsInFlyingState: true };
+    public bool IsFlying => _fruit.Exists() && _fruit.IsInFlyingState;
+
+    /// <summary>The drawn thing inside the visual; none without graphics.</summary>
+    public SceneObject? _rackItemObject { get; set; }
+
+    /// <summary>The visual's own object.</summary>
+    public SceneObject? _fruitObject { get; set; }
 
     public virtual Template? CustomGraphicTemplate => customGraphicTemplate;
 
@@ -46,19 +66,16 @@ public abstract partial class RackPiece
         }
     }
 
-    public bool IsVisibleFruit => _standsUnseen || SeenFruit.OrNull() is { } visual && visual.GetVisibleState();
+    public bool IsVisibleFruit => _standsUnseen || _fruit.Exists() && _fruit.GetVisibleState();
 
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
     {
         if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);
-        _standsUnseen = false;
-        if (_drawn is { } drawn)
-        {
-            if (drawn.Visual.Exists()) drawn.Visual.Destroy(delay);
-            (drawn.Visual, drawn.Object, drawn.Item) = (null, null, null);
-        }
-
+        if (_fruit.Exists()) _fruit.Destroy(delay);
+        (_fruit, _standsUnseen) = (null, false);
+        _rackItemObject = null;
+        _fruitObject = null;
         if (RewardIOU == null) return;
         RewardIOU.Position = Position;
         RackActionAwards.QueueBlockingAction(_rack, null, RewardIOU, true, false);
@@ -67,7 +84,7 @@ public abstract partial class RackPiece
     /// <summary>A visual that goes first takes its piece along.</summary>
     public void LoseVisual(Fruit visual)
     {
-        if (SeenFruit != visual) return;
+        if (_fruit != visual) return;
         SetPlumper(-1);
         Destroy(0);
     }
@@ -80,21 +97,20 @@ public abstract partial class RackPiece
     public virtual Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals)
     {
         if (IsThere) Destroy(0);
-        (_popDelay, _minimumPopDelay) = (0, 0);
-        if (_rare != null) _splitterMark = null;
-        if (_rack.IsUnseen) _standsUnseen = true;
+        (_popDelay, _minimumPopDelay, _splitterMark) = (0, 0, null);
+        if (_rack.IsUnseen) (_standsUnseen, _parentOfVisual) = (true, parent);
         else Draw(parent, sortingOffset, skipVisuals);
         if (DisplayDirty && _rack.DisableGraphics) WriteNumbers();
         if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
         if (_rackItemObject.Exists() && Copy(GetOverlay(GetSpecialTypeForPieceType(ClassName))) is { } overlay)
-            SeenFruit!.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
+            _fruit!.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
         if (_frostCount > 0) ShowFrost();
         if (GetSplitter is { } splitter) MarkSplitter(splitter.Direction, _showSplitterMarkerOnPiece);
         _rack.Notifications.RaisePieceCreated(this);
-        if (HasSugar && _rackItemObject.Exists()) SeenFruit!.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
+        if (HasSugar && _rackItemObject.Exists()) _fruit!.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
-        return SeenFruit;
+        return _fruit;
     }
 
     public virtual void PostFruitCreated() { }
@@ -106,10 +122,7 @@ public abstract partial class RackPiece
     protected void LoadLook(string name, ref Template? template) => LoadCustomGraphicTemplate(GetLookPath(name), ref template);
 
     /// <summary>A kind keeps its template, which all its pieces share.</summary>
-    public void LoadCustomGraphicTemplate(string path, ref Template? template)
-    {
-        if (!_rack.DisableGraphics) customGraphicTemplate = template ??= Templates.Find(path);
-    }
+    public void LoadCustomGraphicTemplate(string path, ref Template? template) => customGraphicTemplate = template ??= Templates.Find(path);
 
     /// <summary>The note and the number on a medal that brings something along.</summary>
     public void SetupTicketData()
@@ -141,28 +154,27 @@ public abstract partial class RackPiece
 
     private void Draw(SceneObject parent, float sortingOffset, bool skipVisuals)
     {
-        var drawn = _drawn ??= new Drawn();
-        drawn.Object = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
-        var visual = drawn.Object.Add<Fruit>();
+        _fruitObject = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
+        var visual = _fruitObject.Add<Fruit>();
         SceneObject? cache = null;
-        drawn.Item = !skipVisuals && !_rack.DisableGraphics ? MakeItem(visual, GetSpecialTypeForPieceType(ClassName), out cache) : null;
-        if (drawn.Item.Exists())
+        _rackItemObject = !skipVisuals && !_rack.DisableGraphics ? MakeItem(visual, GetSpecialTypeForPieceType(ClassName), out cache) : null;
+        if (_rackItemObject.Exists())
         {
-            drawn.Item.SetParent(drawn.Object);
-            drawn.Item.LocalPosition = Vector3.Zero;
+            _rackItemObject.SetParent(_fruitObject);
+            _rackItemObject.LocalPosition = Vector3.Zero;
         }
 
         SortingOffset = sortingOffset;
-        drawn.Visual = visual;
-        visual.PreStart(this, drawn.Item, cache);
+        _fruit = visual;
+        visual.PreStart(this, _rackItemObject, cache);
     }
 
     /// <summary>Somebody needs it although nobody looks: something flies, or hangs on it.</summary>
     private Fruit MakeVisual()
     {
         _standsUnseen = false;
-        Draw(_rack.PieceRoot!, 0, true);
-        return SeenFruit!;
+        Draw(_parentOfVisual!, 0, true);
+        return _fruit!;
     }
 
     private SceneObject? MakeItem(Fruit visual, SpecialType type, out SceneObject? cache)
@@ -199,9 +211,8 @@ public abstract partial class RackPiece
         if (!_rack.DisableGraphics && Copy(Templates.Find("RackArt/Hazard_Ice")) is { } frost)
         {
             _frostObject = frost;
-            var visual = SeenFruit!;
-            visual.InitFrostSprite(frost);
-            if (visual.FrostSprites.Exists()) visual.FrostSprites.SetSprite(_frostCount);
+            _fruit!.InitFrostSprite(frost);
+            if (_fruit.FrostSprites.Exists()) _fruit.FrostSprites.SetSprite(_frostCount);
         }
 
         if (_frostCount == CoreRackSettings.FrostLevels) TryEnablePopAdjacent();
@@ -209,9 +220,8 @@ public abstract partial class RackPiece
 
     private void PlaceVisual()
     {
-        if (SeenFruit.OrNull() is not { } visual) return;
-        visual.SetLocalPosition(Position.X, Position.Y);
-        SpriteUtil.SetPositionWithSortingOrder(visual.Object, 0);
+        _fruit!.SetLocalPosition(Position.X, Position.Y);
+        SpriteUtil.SetPositionWithSortingOrder(_fruit.Object, 0);
     }
 
     private static SceneObject? Copy(Template? template)

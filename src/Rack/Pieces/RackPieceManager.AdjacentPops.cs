@@ -18,13 +18,14 @@ public sealed partial class RackPieceManager
     public void UnregisterAdjacentPiece(RackPiece piece) => _adjacentPieceList.Remove(piece);
 
     /// <summary>How many pieces would notice if these cells were cleared.</summary>
-    public int PopAdjacentNeighborsCount(ReadOnlySpan<short> cells)
+    public int PopAdjacentNeighborsCount(List<Vector2> coords)
     {
         if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
         _noticing.Clear();
         var row = rack.Dimension.kMaxGridWidth;
-        foreach (var index in cells)
+        foreach (var coord in coords)
         {
+            var index = GetIndexFromPosition(coord);
             Look(index - 1);
             Look(index + 1);
             Look(index - row);
@@ -35,7 +36,7 @@ public sealed partial class RackPieceManager
 
         void Look(int place)
         {
-            if (GetPiece(place) is { IsPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
+            if (GetPiece(place) is { _isPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
         }
     }
 
@@ -58,7 +59,7 @@ public sealed partial class RackPieceManager
         var ropes = rack.RackDef.Ropes;
         foreach (var neighborCell in cell.AdjacentNeighbors)
         {
-            if (GetPiece(neighborCell.PositionIndex) is not { IsPopAdjacentTriggerEnabled: true } neighbor) continue;
+            if (GetPiece(neighborCell.PositionIndex) is not { _isPopAdjacentTriggerEnabled: true } neighbor) continue;
             if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.PositionIndex) || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
             if (rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
             if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, neighborCell.Position)) continue;

@@ -1,7 +1,5 @@
 /// <summary>Takes the analysis at its word.</summary>
 public sealed class MovesD : MovesBase
 {
-    public override bool TakesPredictions => true;
-
     public override List<int> GetWeights() => Predict();
 }

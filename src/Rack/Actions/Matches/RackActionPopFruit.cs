@@ -25,17 +25,29 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
 
     protected override bool TryDoAtOnce()
     {
-        if (LeaveBoard(piece, _target)) return false;
-        OnActionComplete();
+        if (!LeaveBoard(piece, _target))
+        {
+            OnActionComplete();
+            return true;
+        }
+
+        if (!rack.IsSimulating) return false;
+        _beat = RackRoutines.Beat;
+        WaitFor(SecondsOf(piece));
         return true;
     }
 
-    /// <summary>It has left the board; what is left takes time.</summary>
+    /// <summary>It has left the board, and somebody sees it shrink.</summary>
     protected override IEnumerator DoAction()
     {
-        _beat = RackRoutines.Beat;
         yield return ShrinkAway(piece, SecondsOf(piece));
-        if (_target != null && !rack.IsSimulating) rack.Signs.RaiseGoalFed(_target);
+        if (_target != null) rack.Signs.RaiseGoalFed(_target);
+        OnActionComplete();
+    }
+
+    protected override void OnWaited()
+    {
+        piece.Destroy(0);
         for (var i = 0; i < _others?.Count; i++) _others[i].Destroy(0);
         OnActionComplete();
     }

@@ -18,6 +18,9 @@ public sealed class RackRoutines : Component
     private static IRoutineAdapter[] _routineAdapters = [new YieldReturnNullAdapter()];
     private static CollectionWithDeferredModifiers<PendingWaits, WaitForFrames> safeWaitForFramesList = new([]);
 
+    /// <summary>The first beat in which one of them may end.</summary>
+    private static int _nextDue = int.MaxValue;
+
     private WaitOneFrame waitOneFrame = new();
     private WaitOneFrame waitOneFrameAlternate = new();
     private float accumTime;
@@ -59,12 +62,16 @@ public sealed class RackRoutines : Component
         Beat++;
         ProcessEndOfFrames();
         (waitOneFrame, waitOneFrameAlternate) = (waitOneFrameAlternate, waitOneFrame);
-        waitOneFrameAlternate.Finish();
+        waitOneFrameAlternate.Finish(waitOneFrame);
         time += deltaTime;
         frameCount++;
     }
 
-    internal static void Register(WaitForFrames wait) => safeWaitForFramesList.Add(wait);
+    internal static void Register(WaitForFrames wait, int due)
+    {
+        safeWaitForFramesList.Add(wait);
+        _nextDue = Math.Min(_nextDue, due);
+    }
 
     internal static void Unregister(WaitForFrames wait) => safeWaitForFramesList.Remove(wait);
 
@@ -98,9 +105,17 @@ public sealed class RackRoutines : Component
         while (time < accumTime) ProcessFrame();
     }
 
+    /// <summary>In most steps no wait ends, and none is looked at.</summary>
     private static void ProcessEndOfFrames()
     {
-        foreach (var wait in safeWaitForFramesList.LockList()) wait.CountDown();
+        if (Beat < _nextDue) return;
+        _nextDue = int.MaxValue;
+        foreach (var wait in safeWaitForFramesList.LockList())
+        {
+            var due = wait.Finish(Beat);
+            _nextDue = Math.Min(_nextDue, due); // its routine may have begun another wait
+        }
+
         safeWaitForFramesList.UnlockList();
     }
 }

@@ -8,13 +8,13 @@ namespace CoreRack;
 public class WaitForFrames : LinkedListNode, IRoutineWaitWithCRObject
 {
     private bool _done;
-    private int _countdown;
+    private readonly int _due;
     private CustomRoutine? routineToResume;
 
     public WaitForFrames(int steps)
     {
-        _countdown = Math.Max(1, steps);
-        RackRoutines.Register(this);
+        _due = RackRoutines.Beat + Math.Max(1, steps);
+        RackRoutines.Register(this, _due);
     }
 
     public bool IsDone => _done;
@@ -27,11 +27,15 @@ public class WaitForFrames : LinkedListNode, IRoutineWaitWithCRObject
     {
     }
 
-    internal void CountDown()
+    protected virtual void OnDue() => routineToResume?.Step();
+
+    /// <summary>Ends it when its beat has come; otherwise the answer is the beat in which it will.</summary>
+    internal int Finish(int beat)
     {
-        if (--_countdown > 0) return;
+        if (beat < _due) return _due;
         RackRoutines.Unregister(this);
         _done = true;
-        routineToResume?.Step();
+        OnDue();
+        return int.MaxValue;
     }
 }

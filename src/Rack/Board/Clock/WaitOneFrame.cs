@@ -25,10 +25,17 @@ public sealed class WaitOneFrame : IRoutineWaitWithCRObject
     {
     }
 
-    internal void Finish()
+    /// <summary>Who would do nothing but wait again does so without a step.</summary>
+    internal void Finish(WaitOneFrame next)
     {
         _done = true;
-        for (var i = 0; i < waitingRoutines.Count; i++) waitingRoutines[i].Step();
+        for (var i = 0; i < waitingRoutines.Count; i++)
+        {
+            var routine = waitingRoutines[i];
+            if (routine.IsResting) next.waitingRoutines.Add(routine);
+            else routine.Step();
+        }
+
         waitingRoutines.Clear();
         _done = false;
     }

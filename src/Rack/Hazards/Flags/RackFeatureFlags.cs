@@ -63,7 +63,7 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
 
     public bool CheckGoalAndClearFlags()
     {
-        if (_goalMet || !rack.Exists() || rack.GetTargetByName("flag") is not { IsWinCondition: true, GoalComplete: true }) return false;
+        if (!IsDue) return false;
         _goalMet = true;
         RackActionRemoveRemainingFlags.QueueAction(rack, null);
         return true;
@@ -94,7 +94,7 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
     public override FeatureTurn Turn => FeatureTurn.Always;
 
     /// <summary>Also where all flags are painted and none come later.</summary>
-    public override bool IsDue => true;
+    public override bool IsDue => !_goalMet && rack.Exists() && rack.GetTargetByName("flag") is { IsWinCondition: true, GoalComplete: true };
 
     public override IEnumerator Act(Action<bool> onComplete)
     {

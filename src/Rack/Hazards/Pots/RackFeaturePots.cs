@@ -42,6 +42,8 @@ public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef), IBr
 
     public override FeatureTurn Turn => FeatureTurn.Always;
 
+    public override bool IsDue => IsEnabled && GetPendingPot() != null;
+
     public override IEnumerator Act(Action<bool> onComplete)
     {
         var pot = GetPendingPot() is { } pending ? rack.GetPiece(pending.position) : null;

@@ -56,6 +56,6 @@ public abstract class RackInputPowerupState : RackInputState
 
     protected IEnumerator WaitForRest()
     {
-        while (rack.RackIsBusy(0)) yield return null;
+        yield return rack.WaitWhileBusy();
     }
 }

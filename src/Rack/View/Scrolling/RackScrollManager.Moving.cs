@@ -27,9 +27,9 @@ public sealed partial class RackScrollManager
         if (!IsScrollingEnabled || WayToGo != 0 || !ChooseWay(GetRackScrollingBounds())) yield break;
         if (WayToGo != 0 && !IsMoving)
         {
-            while (_rack.RackIsBusy(0)) yield return null;
+            yield return _rack.WaitWhileBusy();
             foreach (var trigger in ScrollTriggers) trigger.QueueScrollingActions();
-            while (_rack.RackIsBusy(0)) yield return null;
+            yield return _rack.WaitWhileBusy();
         }
 
         UpdateGameboardPosition(0);
@@ -40,7 +40,7 @@ public sealed partial class RackScrollManager
         }
 
         foreach (var trigger in ScrollTriggers) trigger.QueuePostScrollingActions();
-        while (_rack.RackIsBusy(0)) yield return null;
+        yield return _rack.WaitWhileBusy();
         yield return _rack.ProcessAnyMatches();
     }
 
