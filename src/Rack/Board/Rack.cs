@@ -224,6 +224,9 @@ public partial class Rack : RackBehaviour
     /// <summary>Pieces get no visuals at all. Where the window shows only a part, these know what lies in it.</summary>
     public bool IsUnseen => IsSimulating && DisableGraphics && !IsScrollingEnabled;
 
+    /// <summary>Below it hang the visuals of its pieces.</summary>
+    public SceneObject? PieceRoot { get; set; }
+
     /// <summary>Their numbers have changed, and nobody sees them.</summary>
     public List<RackPiece> PiecesWithNews { get; } = [];
 

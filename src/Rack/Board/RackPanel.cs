@@ -23,6 +23,9 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
 
     public int Index { get; set; }
 
+    /// <summary>For all who look for its moves again and again.</summary>
+    public RackAnalyze Analysis => _analysis ??= new RackAnalyze(_rack);
+
     /// <summary>All its cells, row by row from the bottom.</summary>
     public List<Vector2> PieceCoords { get; set; } = [];
 
@@ -61,9 +64,8 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     public bool TestRackShuffle()
     {
         if (!_rack.Exists() || _rack.WinLose.IsOver) return false;
-        _analysis ??= new RackAnalyze(_rack);
         _moves = null;
-        return NoMoreMoves = !_analysis.HasMove(Index);
+        return NoMoreMoves = !Analysis.HasMove(Index);
     }
 
     /// <summary>Only when the last test found no move, unless it is forced.</summary>

@@ -8,24 +8,28 @@ public abstract partial class RackPiece
     /// <summary>Kinds with others below them, which the whole board is searched for again and again, are found out once.</summary>
     protected RackPiece()
     {
-        isPieceDrop = this is RackPieceDrop;
-        isPieceFruit = this is RackPieceFruit;
-        isPiecePrizedFruit = this is RackPiecePrizedFruit;
-        isPieceDragger = this is RackPieceDragger;
-        isPieceRock = this is RackPieceRock or RackPieceRover;
+        _marks = GetType() == typeof(RackPieceFruit) ? Marks.Fruit : this switch
+        {
+            RackPiecePrizedFruit => Marks.Fruit | Marks.PrizedFruit,
+            RackPieceFruit => Marks.Fruit,
+            RackPieceDrop => Marks.Drop,
+            RackPieceDragger => Marks.Dragger,
+            RackPieceRock or RackPieceRover => Marks.Rock,
+            _ => Marks.None,
+        };
     }
 
-    public bool isPieceDrop { get; }
-    public bool isPieceFruit { get; }
-    public bool isPiecePrizedFruit { get; }
-    public bool isPieceDragger { get; }
-    public bool isPieceRock { get; }
+    public bool isPieceDrop => Has(Marks.Drop);
+    public bool isPieceFruit => Has(Marks.Fruit);
+    public bool isPiecePrizedFruit => Has(Marks.PrizedFruit);
+    public bool isPieceDragger => Has(Marks.Dragger);
+    public bool isPieceRock => Has(Marks.Rock);
 
     /// <summary>Nothing but its colour and its goal tells it from others.</summary>
     public bool IsPlainFruit
     {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        get => GetType() == typeof(RackPieceFruit) && _frostCount == 0 && !IsJitterbug && ModifiersList.Length == 0 && PieceAddons.Length == 0;
+        get => GetType() == typeof(RackPieceFruit) && _frost == 0 && !IsJitterbug && ModifiersList.Length == 0 && PieceAddons.Length == 0;
     }
 
     public bool isPieceFruitOnly => GetID() == "fruit";

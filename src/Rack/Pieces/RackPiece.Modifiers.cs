@@ -1,15 +1,10 @@
 namespace CoreRack;
 
-/// <summary>What a piece carries: modifiers that change what it does, badges of events, and numbers that it shows.</summary>
+/// <summary>What a piece carries: modifiers that change what it does, and badges of events.</summary>
 public abstract partial class RackPiece
 {
-    public RackAddon[] PieceAddons { get; private set; } = [];
-
     /// <summary>In the order in which they were added.</summary>
     public RackPieceModifier[] ModifiersList { get; private set; } = [];
-
-    public RackPieceCounter? CounterScript { get; set; }
-    public RackPieceCounter? PlumperScript { get; set; }
 
     public CountdownModifier? GetCountdownModifier => GetModifier<CountdownModifier>();
     public int CountdownValue => GetCountdownModifier?.Value ?? 0;
@@ -118,18 +113,6 @@ public abstract partial class RackPiece
         return null;
     }
 
-    public void AddCounter(string poolType, SceneObject? parent = null)
-    {
-        if (!_fruit.Exists() || CounterScript.Exists()) return;
-        CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
-    }
-
-    public void RemoveCounter()
-    {
-        if (CounterScript.Exists()) CounterScript.ReturnToPool();
-        CounterScript = null;
-    }
-
     /// <summary>Where nobody waits for the number to be written anew.</summary>
     public void WriteNumbers()
     {
@@ -144,27 +127,4 @@ public abstract partial class RackPiece
         if (plumper.GetMultiplier() <= 1) RemoveModifier(plumper);
         SetPlumper(plumper.GetMultiplier());
     }
-
-    /// <summary>The multiplier that is shown; none at 1.</summary>
-    public void SetPlumper(int value)
-    {
-        if (value > 1)
-        {
-            if (!PlumperScript.Exists()) PlumperScript = CreatePlumper();
-            if (PlumperScript.Exists()) PlumperScript.SetValue(value);
-            return;
-        }
-
-        if (PlumperScript.Exists()) PlumperScript.ReturnToPool();
-        PlumperScript = null;
-    }
-
-    public RackPieceCounter? CreatePlumper() =>
-        _fruit.Exists() ? TakeCounter("PlumperCounters", _fruit.SpriteChild.OrNull() ?? _fruit.Object) : null;
-
-    public virtual SceneObject? GetParentForCounter() =>
-        _fruit.Exists() ? _fruit.SpriteChild.OrNull() ?? _fruit.MeshChild.OrNull() ?? _fruit.Object : null;
-
-    private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
-        parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;
 }

@@ -3,41 +3,26 @@ namespace CoreRack;
 /// <summary>What happens to a piece during a turn.</summary>
 public abstract partial class RackPiece
 {
-    public int _frostCount;
-    public bool _isPopAdjacentTriggerEnabled;
-    public bool _isAbleToPopAdjacent;
+    private sbyte _frost;
 
-    /// <summary>Its neighbours notice it even when a special triggered it.</summary>
-    public bool ForcePopAdjacent;
+    public int _frostCount
+    {
+        get => _frost;
+        set => _frost = (sbyte)value;
+    }
 
-    /// <summary>It loses all its frost at once and fires without delay.</summary>
-    public bool ForceTriggerInstantly;
-
-    public SplitterModifier? WasHitBySplitter { get; set; }
-
-    /// <summary>A power-up or boost placed it, not a match.</summary>
-    public bool WasNonCrafted;
-
-    /// <summary>Its value was handed out; that happens once.</summary>
-    public bool WasFinalCollectableValueTaken { get; set; }
-
-    public RackPiece? ComboPiece;
-    public ECombo Combo = ECombo.EC_None;
+    /// <summary>What hit it last, also after its turn. Most kinds never ask.</summary>
+    public virtual SplitterModifier? WasHitBySplitter { get => null; set { } }
 
     /// <summary>Points that it brings when it is scored.</summary>
     public int Score { get; set; }
-
-    public bool RaisedPieceTriggeredEvent { get; set; }
-
-    /// <summary>It covers another piece and shows the frost of that one.</summary>
-    protected bool _showsFrostBelow;
 
     protected virtual int FrostBelow => 0;
 
     /// <summary>The layers of frost, a bug counting as one.</summary>
     public int FrostCount
     {
-        get => _showsFrostBelow ? FrostBelow : IsJitterbug ? _frostCount + 1 : _frostCount;
+        get => _showsFrostBelow ? FrostBelow : IsJitterbug ? _frost + 1 : _frost;
         set
         {
             if (value == 0 && _frostCount > 0)
@@ -65,13 +50,13 @@ public abstract partial class RackPiece
     /// <summary>Whether it reacts to neighbours that pop.</summary>
     public bool IsPopAdjacentTriggerEnabled
     {
-        get => _isPopAdjacentTriggerEnabled;
+        get => Has(Marks.NoticesPops);
         set
         {
-            if (_isPopAdjacentTriggerEnabled == value) return;
+            if (IsPopAdjacentTriggerEnabled == value) return;
             if (value) _rack.PieceManager.RegisterAdjacentPiece(this);
             else _rack.PieceManager.UnregisterAdjacentPiece(this);
-            _isPopAdjacentTriggerEnabled = value;
+            Mark(Marks.NoticesPops, value);
         }
     }
 
@@ -253,8 +238,7 @@ public abstract partial class RackPiece
 
     public void ResetCombo()
     {
-        ComboPiece = null;
-        Combo = ECombo.EC_None;
+        if (_rare != null) (ComboPiece, Combo) = (null, ECombo.EC_None);
     }
 
     public virtual bool IsValidPlumpPiece() => false;

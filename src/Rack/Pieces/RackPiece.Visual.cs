@@ -3,31 +3,17 @@ namespace CoreRack;
 /// <summary>Building and discarding what draws the piece.</summary>
 public abstract partial class RackPiece
 {
-    public Template? customGraphicTemplate;
-    public SceneObject? _frostObject;
-    public SceneObject? _ticketOverlayObject;
-    public SceneObject? _ticketNotifObject;
-    public float _sortingOffset;
-
-    /// <summary>What a medal brings along; 0 when it doesn't say.</summary>
-    public int NumberToDrop { get; protected set; }
-
-    private Fruit? _fruit;
-
-    /// <summary>It is there, and nothing has needed its visual yet.</summary>
-    private bool _standsUnseen;
-    private SceneObject? _parentOfVisual;
     private float _popDelay;
     private float _minimumPopDelay;
 
     /// <summary>Its visual, as long as it is there. Where nobody looks, it is made only for who asks for it.</summary>
-    public Fruit? fruit => _standsUnseen ? MakeVisual() : _fruit;
+    public Fruit? fruit => _standsUnseen ? MakeVisual() : _drawn?.Visual;
 
     /// <summary>The same, but none where nobody looks.</summary>
-    public Fruit? SeenFruit => _fruit;
+    public Fruit? SeenFruit => _drawn?.Visual;
 
     /// <summary>From its coming until it is destroyed.</summary>
-    public bool IsThere => _standsUnseen || _fruit.Exists();
+    public bool IsThere => _standsUnseen || SeenFruit.Exists();
 
     /// <summary>Seconds until it pops; whoever clears it decides. None once it has gone.</summary>
     public float PopDelay
@@ -44,13 +30,7 @@ public abstract partial class RackPiece
     }
 
     /// <summary>On its way to a goal, a basket or another cell.</summary>
-    public bool IsFlying => _fruit.Exists() && _fruit.IsInFlyingState;
-
-    /// <summary>The drawn thing inside the visual; none without graphics.</summary>
-    public SceneObject? _rackItemObject { get; set; }
-
-    /// <summary>The visual's own object.</summary>
-    public SceneObject? _fruitObject { get; set; }
+    public bool IsFlying => SeenFruit.OrNull() is { IsInFlyingState: true };
 
     public virtual Template? CustomGraphicTemplate => customGraphicTemplate;
 
@@ -66,16 +46,19 @@ public abstract partial class RackPiece
         }
     }
 
-    public bool IsVisibleFruit => _standsUnseen || _fruit.Exists() && _fruit.GetVisibleState();
+    public bool IsVisibleFruit => _standsUnseen || SeenFruit.OrNull() is { } visual && visual.GetVisibleState();
 
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
     {
         if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);
-        if (_fruit.Exists()) _fruit.Destroy(delay);
-        (_fruit, _standsUnseen) = (null, false);
-        _rackItemObject = null;
-        _fruitObject = null;
+        _standsUnseen = false;
+        if (_drawn is { } drawn)
+        {
+            if (drawn.Visual.Exists()) drawn.Visual.Destroy(delay);
+            (drawn.Visual, drawn.Object, drawn.Item) = (null, null, null);
+        }
+
         if (RewardIOU == null) return;
         RewardIOU.Position = Position;
         RackActionAwards.QueueBlockingAction(_rack, null, RewardIOU, true, false);
@@ -84,7 +67,7 @@ public abstract partial class RackPiece
     /// <summary>A visual that goes first takes its piece along.</summary>
     public void LoseVisual(Fruit visual)
     {
-        if (_fruit != visual) return;
+        if (SeenFruit != visual) return;
         SetPlumper(-1);
         Destroy(0);
     }
@@ -97,20 +80,21 @@ public abstract partial class RackPiece
     public virtual Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals)
     {
         if (IsThere) Destroy(0);
-        (_popDelay, _minimumPopDelay, _splitterMark) = (0, 0, null);
-        if (_rack.IsUnseen) (_standsUnseen, _parentOfVisual) = (true, parent);
+        (_popDelay, _minimumPopDelay) = (0, 0);
+        if (_rare != null) _splitterMark = null;
+        if (_rack.IsUnseen) _standsUnseen = true;
         else Draw(parent, sortingOffset, skipVisuals);
         if (DisplayDirty && _rack.DisableGraphics) WriteNumbers();
         if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
         if (_rackItemObject.Exists() && Copy(GetOverlay(GetSpecialTypeForPieceType(ClassName))) is { } overlay)
-            _fruit!.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
+            SeenFruit!.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
         if (_frostCount > 0) ShowFrost();
         if (GetSplitter is { } splitter) MarkSplitter(splitter.Direction, _showSplitterMarkerOnPiece);
         _rack.Notifications.RaisePieceCreated(this);
-        if (HasSugar && _rackItemObject.Exists()) _fruit!.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
+        if (HasSugar && _rackItemObject.Exists()) SeenFruit!.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
-        return _fruit;
+        return SeenFruit;
     }
 
     public virtual void PostFruitCreated() { }
@@ -122,7 +106,10 @@ public abstract partial class RackPiece
     protected void LoadLook(string name, ref Template? template) => LoadCustomGraphicTemplate(GetLookPath(name), ref template);
 
     /// <summary>A kind keeps its template, which all its pieces share.</summary>
-    public void LoadCustomGraphicTemplate(string path, ref Template? template) => customGraphicTemplate = template ??= Templates.Find(path);
+    public void LoadCustomGraphicTemplate(string path, ref Template? template)
+    {
+        if (!_rack.DisableGraphics) customGraphicTemplate = template ??= Templates.Find(path);
+    }
 
     /// <summary>The note and the number on a medal that brings something along.</summary>
     public void SetupTicketData()
@@ -154,27 +141,28 @@ public abstract partial class RackPiece
 
     private void Draw(SceneObject parent, float sortingOffset, bool skipVisuals)
     {
-        _fruitObject = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
-        var visual = _fruitObject.Add<Fruit>();
+        var drawn = _drawn ??= new Drawn();
+        drawn.Object = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
+        var visual = drawn.Object.Add<Fruit>();
         SceneObject? cache = null;
-        _rackItemObject = !skipVisuals && !_rack.DisableGraphics ? MakeItem(visual, GetSpecialTypeForPieceType(ClassName), out cache) : null;
-        if (_rackItemObject.Exists())
+        drawn.Item = !skipVisuals && !_rack.DisableGraphics ? MakeItem(visual, GetSpecialTypeForPieceType(ClassName), out cache) : null;
+        if (drawn.Item.Exists())
         {
-            _rackItemObject.SetParent(_fruitObject);
-            _rackItemObject.LocalPosition = Vector3.Zero;
+            drawn.Item.SetParent(drawn.Object);
+            drawn.Item.LocalPosition = Vector3.Zero;
         }
 
         SortingOffset = sortingOffset;
-        _fruit = visual;
-        visual.PreStart(this, _rackItemObject, cache);
+        drawn.Visual = visual;
+        visual.PreStart(this, drawn.Item, cache);
     }
 
     /// <summary>Somebody needs it although nobody looks: something flies, or hangs on it.</summary>
     private Fruit MakeVisual()
     {
         _standsUnseen = false;
-        Draw(_parentOfVisual!, 0, true);
-        return _fruit!;
+        Draw(_rack.PieceRoot!, 0, true);
+        return SeenFruit!;
     }
 
     private SceneObject? MakeItem(Fruit visual, SpecialType type, out SceneObject? cache)
@@ -211,8 +199,9 @@ public abstract partial class RackPiece
         if (!_rack.DisableGraphics && Copy(Templates.Find("RackArt/Hazard_Ice")) is { } frost)
         {
             _frostObject = frost;
-            _fruit!.InitFrostSprite(frost);
-            if (_fruit.FrostSprites.Exists()) _fruit.FrostSprites.SetSprite(_frostCount);
+            var visual = SeenFruit!;
+            visual.InitFrostSprite(frost);
+            if (visual.FrostSprites.Exists()) visual.FrostSprites.SetSprite(_frostCount);
         }
 
         if (_frostCount == CoreRackSettings.FrostLevels) TryEnablePopAdjacent();
@@ -220,8 +209,9 @@ public abstract partial class RackPiece
 
     private void PlaceVisual()
     {
-        _fruit!.SetLocalPosition(Position.X, Position.Y);
-        SpriteUtil.SetPositionWithSortingOrder(_fruit.Object, 0);
+        if (SeenFruit.OrNull() is not { } visual) return;
+        visual.SetLocalPosition(Position.X, Position.Y);
+        SpriteUtil.SetPositionWithSortingOrder(visual.Object, 0);
     }
 
     private static SceneObject? Copy(Template? template)

@@ -60,9 +60,8 @@ public abstract partial class RackPiece : RackDataObject
     public static bool PositionOnly { get; set; }
 
     private Vector2 _Position;
-    private bool _displayDirty;
-
     private int _foodIndex;
+    private short _popOrder;
 
     /// <summary>The colour; -1 for none.</summary>
     public int FoodIndex
@@ -71,26 +70,19 @@ public abstract partial class RackPiece : RackDataObject
         set => _foodIndex = TakeColor(value);
     }
 
-    public bool HasSugar;
-
-    /// <summary>Events give a piece one badge at most.</summary>
-    public bool CanAddAddon = true;
-
     /// <summary>A number shown on the piece has changed.</summary>
     public bool DisplayDirty
     {
-        get => _displayDirty;
+        get => Has(Marks.DisplayDirty);
         set
         {
-            _displayDirty = value;
+            Mark(Marks.DisplayDirty, value);
             if (value && _rack.DisableGraphics) _rack.PiecesWithNews.Add(this);
         }
     }
 
-    public int PopOrderIndex { get; set; }
-
-    /// <summary>The level feature that owns pieces of this kind.</summary>
-    public RackFeature? Feature { get; set; }
+    /// <summary>Its place among those that fly to a goal together.</summary>
+    public int PopOrderIndex { get => _popOrder; set => _popOrder = (short)value; }
 
     /// <summary>What it counts depends on the kind: hits that are left, layers, growth.</summary>
     public int Level;
@@ -99,45 +91,6 @@ public abstract partial class RackPiece : RackDataObject
 
     /// <summary>The goal that it counts for.</summary>
     public RackTarget? RackTarget { get; set; }
-
-    public bool _isMatchable;
-    public bool _preventMatch;
-    public bool _isCascadable;
-    public bool _isSwappable;
-
-    /// <summary>It was swapped onto, not away.</summary>
-    public bool _isToPiece;
-
-    /// <summary>What it adds to the length of a drag.</summary>
-    public int _selectionCount;
-
-    public bool _blockSplitters;
-    public int _defaultModifier;
-    public int _scoreMultiplier;
-
-    /// <summary>It fires when it is swapped with anything.</summary>
-    public bool _isSpecialSingleSwappable;
-
-    public bool _preventCombo;
-    public bool _isSpecialDoubleTappable;
-    public bool _cameraShakeOnLanding;
-    public bool _showSplitterMarkerOnPiece;
-
-    /// <summary>A growing crop.</summary>
-    public bool IsGrowCrop { get; set; }
-
-    public bool IsTornadoPiece { get; set; }
-
-    /// <summary>A bug sits on it: one more layer of frost, and three times the value.</summary>
-    public bool IsJitterbug { get; set; }
-
-    /// <summary>It stands in no cell.</summary>
-    public bool NotInRack { get; set; }
-
-    public bool IsBlockedBySprings { get; set; }
-
-    /// <summary>A special that was promised to its cell and comes when it is gone.</summary>
-    public RackMatchAwards.PendingAward? RewardIOU { get; set; }
 
     /// <summary>Its name in level scripts and in saved boards.</summary>
     public string ClassName { get; set; } = "";
@@ -148,7 +101,7 @@ public abstract partial class RackPiece : RackDataObject
         set
         {
             _Position = value;
-            if (_fruit.Exists() && !PositionOnly) PlaceVisual();
+            if (_drawn != null && !PositionOnly) PlaceVisual();
         }
     }
 
@@ -172,26 +125,12 @@ public abstract partial class RackPiece : RackDataObject
         RackTarget = target;
         FoodIndex = 0;
         FrostCount = 0;
-        _frostObject = null;
-        DisplayDirty = false;
+        if (_drawn != null) _frostObject = null;
         if (ModifiersList.Length > 0) ModifiersList = [];
         ClaimedBySuperLevel = 0;
-        ClaimedByDrag = false;
-        IsTornadoPiece = false;
-        _isMatchable = false;
-        _isSwappable = true;
-        _isAbleToPopAdjacent = true;
         IsPopAdjacentTriggerEnabled = false;
-        _isCascadable = true;
-        _isToPiece = false;
-        IsBlockedBySprings = false;
-        WasScored = false;
-        WasFinalCollectableValueTaken = false;
-        _selectionCount = 1;
-        _defaultModifier = 1;
-        _scoreMultiplier = 1;
-        _blockSplitters = false;
-        _showSplitterMarkerOnPiece = true;
+        _marks = _marks & ~Marks.NotAtFirst | Marks.AtFirst;
+        if (_rare != null) (_selectionCount, _defaultModifier, _scoreMultiplier) = (1, 1, 1);
     }
 
     public virtual void Serialize(Dictionary<string, object?> dict)

@@ -18,14 +18,13 @@ public sealed partial class RackPieceManager
     public void UnregisterAdjacentPiece(RackPiece piece) => _adjacentPieceList.Remove(piece);
 
     /// <summary>How many pieces would notice if these cells were cleared.</summary>
-    public int PopAdjacentNeighborsCount(List<Vector2> coords)
+    public int PopAdjacentNeighborsCount(ReadOnlySpan<short> cells)
     {
         if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
         _noticing.Clear();
         var row = rack.Dimension.kMaxGridWidth;
-        foreach (var coord in coords)
+        foreach (var index in cells)
         {
-            var index = GetIndexFromPosition(coord);
             Look(index - 1);
             Look(index + 1);
             Look(index - row);
@@ -36,7 +35,7 @@ public sealed partial class RackPieceManager
 
         void Look(int place)
         {
-            if (GetPiece(place) is { _isPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
+            if (GetPiece(place) is { IsPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
         }
     }
 
@@ -59,7 +58,7 @@ public sealed partial class RackPieceManager
         var ropes = rack.RackDef.Ropes;
         foreach (var neighborCell in cell.AdjacentNeighbors)
         {
-            if (GetPiece(neighborCell.PositionIndex) is not { _isPopAdjacentTriggerEnabled: true } neighbor) continue;
+            if (GetPiece(neighborCell.PositionIndex) is not { IsPopAdjacentTriggerEnabled: true } neighbor) continue;
             if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.PositionIndex) || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
             if (rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
             if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, neighborCell.Position)) continue;

@@ -44,6 +44,24 @@ public class ShuffleTests : PlayTest
     }
 
     [Fact]
+    public void TheLastMoveCountsOnlyAsLongAsItIsThere()
+    {
+        Play("ggb vog");
+        var panel = Rack.CurrentPanel!;
+        Assert.False(panel.TestRackShuffle());
+        var (fruit, other) = (Rack.GetPiece(new Vector2(0, 1))!, Rack.GetPiece(new Vector2(2, 1))!);
+        var color = fruit.FoodIndex;
+        fruit.FoodIndex = other.FoodIndex;
+        Assert.True(panel.TestRackShuffle());
+        Assert.Empty(panel.LastPotentialMoves!);
+        fruit.FoodIndex = color;
+        Assert.False(panel.TestRackShuffle());
+        Assert.Single(panel.LastPotentialMoves!);
+        other.FoodIndex = color; // now it stands there already
+        Assert.True(panel.TestRackShuffle());
+    }
+
+    [Fact]
     public void WhatCantMoveKeepsItsPlaceAndColour()
     {
         Play("bgorv orvbg vbgor gorvb", "lose = Moves 9\nfrost = 1....\nfrost = .....\nfrost = ..1..\nfrost = .....");

@@ -11,34 +11,39 @@ public sealed class GoalSight(Rack rack)
 
     private readonly CellSet _reached = new(rack.Dimension);
 
+    private bool _isBare;
+
     /// <summary>Before the moves of a decision are rated.</summary>
-    public void Look()
+    /// <param name="unusual">Where something else than plain fruit stands.</param>
+    public void Look(CellSet unusual)
     {
         _muddy.Clear();
         foreach (var coord in rack.RackModifiers.Keys)
             if (rack.GetMudLevel(coord) > 0) _muddy.Add(rack.PieceManager.GetIndexFromPosition(coord));
         _hard.Clear();
-        var pieces = rack.PieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++)
-            if (pieces[i] is { } piece && (piece.FrostCount > 0 || piece.isPieceRock || piece.isPieceRockAdjacent)) _hard.Add(i);
+        foreach (var cell in unusual)
+            if (rack.PieceManager.GetPiece(cell) is { } piece && (piece.FrostCount > 0 || piece.isPieceRock || piece.isPieceRockAdjacent)) _hard.Add(cell);
+        _isBare = _muddy.Count + _hard.Count == 0;
     }
 
-    /// <summary>To be added to the weight of the move.</summary>
-    public int Rate(AnalyzePotentialMoveInfo move)
+    /// <summary>To be added to the weight of a move that clears these cells.</summary>
+    public int Rate(ReadOnlySpan<short> cells)
     {
-        Reach(move);
-        return rack.PieceManager.PopAdjacentNeighborsCount(move._included) + _reached.CountShared(_muddy) + _reached.CountShared(_hard);
+        var noticing = rack.PieceManager.PopAdjacentNeighborsCount(cells);
+        if (_isBare) return noticing;
+        Reach(cells);
+        return noticing + _reached.CountShared(_muddy) + _reached.CountShared(_hard);
     }
 
     /// <summary>The cells that the move clears, with the lines and bursts of special fruits among them.</summary>
-    private void Reach(AnalyzePotentialMoveInfo move)
+    private void Reach(ReadOnlySpan<short> cells)
     {
         _reached.Clear();
-        foreach (var coord in move._included)
+        foreach (var cell in cells)
         {
-            var (x, y) = ((int)coord.X, (int)coord.Y);
-            _reached.Add(rack.PieceManager.GetIndexFromPosition(x, y));
-            if (rack.GetPiece(coord) is not { } piece) continue;
+            _reached.Add(cell);
+            if (rack.PieceManager.GetPiece(cell) is not { IsPlainFruit: false } piece) continue;
+            var (x, y) = ((int)piece.Position.X, (int)piece.Position.Y);
             if (piece.isPiecePrizedFruit) AddArea(x - 1, x + 1, y - 1, y + 1);
             if (piece.GetSplitter is not { } splitter) continue;
             if (splitter.Direction != SplitterModifier.DirectionEnum.Vertical) AddArea(0, rack.Width - 1, y, y);

@@ -28,6 +28,13 @@ public sealed class LevelPlayer
     private int _movesLeft;
     private StatsWatch? _watch;
 
+    /// <summary>One for each move of the last decision, and the one that was made.</summary>
+    private readonly List<int> _weights = [];
+    private int _picked;
+
+    /// <summary>The cells that the finger touches.</summary>
+    private readonly List<int> _way = [];
+
     /// <param name="isCareful">The player also looks at what lies on the ground.</param>
     public LevelPlayer(IMoves chooser, bool isCareful = false, SimulatorSettings? settings = null)
     {
@@ -38,6 +45,7 @@ public sealed class LevelPlayer
         StageClock.Step = StageClock.FixedDelta = LongStep;
         new SceneObject("Clock").Add<RackRoutines>();
         _simulator = new SceneObject(TesselSimulator.ObjectName).Add<TesselSimulator>(simulator => simulator.settings = settings);
+        _simulator.Decision = DescribeDecision;
         TesselSimulator.VerifyWinnable = settings is { reportMode: ReportMode.VERIFY_WINNABLE };
     }
 
@@ -73,7 +81,6 @@ public sealed class LevelPlayer
         _hasEnded = false;
         _movesLeft = 0;
         _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
-        _analysis = new RackAnalyze(GameSession.Rack!);
         _moveWeights = new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
         GameSession.Rack!.GamePing += OnGamePing;
         RackNotifications.Shown.EndOfGame += OnEndOfGame;
@@ -82,13 +89,13 @@ public sealed class LevelPlayer
         var (counted, refusals) = (-1, 0);
         for (var waited = 0; !_hasEnded; steps++, waited++)
         {
-            if (IsReadyToMove() && Choose() is { } move)
+            if (IsReadyToMove() && Choose())
             {
                 refusals = GameSession.Rack.MoveCount == counted ? refusals + 1 : 0;
                 counted = GameSession.Rack.MoveCount;
-                if (refusals == MostRefusals) error = $"the move {move} does nothing";
+                if (refusals == MostRefusals) error = $"the move {_analysis!.MakeMove(_picked)} does nothing";
                 else if (_simulator.MovesPlayed >= MostMoves) error = $"{StillPlaying} {MostMoves} moves";
-                Make(move);
+                Make(_analysis!.Moves, _picked);
                 waited = 0;
             }
 
@@ -153,46 +160,72 @@ public sealed class LevelPlayer
     /// <summary>Weighs the moves that there are, by a chooser that answers at once; null without any.</summary>
     public static SimulatorMoveSet? Think(MovesBase chooser)
     {
-        if (ListMoves(new RackAnalyze(GameSession.Rack!), new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } set) return null;
-        chooser.SetupMoves(set.AllMoves);
-        set.SetCalculator(chooser);
-        set.SetWeights(chooser.GetWeights());
-        set.PickedMove = set.AllMoves[set.Weights.IndexOf(set.Weights.Max())];
-        return set;
-    }
-
-    private static SimulatorMoveSet? ListMoves(RackAnalyze analysis, RackAnalyze.MoveScoreWeights weights)
-    {
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
-        if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
-        var best = analysis.PickBestMove(0, weights);
-        return new SimulatorMoveSet(moves) { HintBestMove = best };
+        if (analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { } best) return null;
+        var moves = analysis.PotentialMoves!;
+        chooser.SetupMoves(moves);
+        var weights = chooser.GetWeights();
+        return new SimulatorMoveSet(moves) { Calculator = chooser, HintBestMove = best, Weights = weights, PickedMove = moves[weights.IndexOf(weights.Max())] };
     }
 
-    private AnalyzePotentialMoveInfo? Choose()
+    /// <summary>False when there is nothing to choose from.</summary>
+    private bool Choose()
     {
-        if (ListMoves(_analysis!, _moveWeights!) is not { } set) return null;
-        var moves = set.AllMoves;
-        set.SetCalculator(_chooser);
+        if (GameSession.Rack!.CurrentPanel is not { } panel) return false;
+        // Who tries moves out makes the panel look for others meanwhile.
+        _analysis = _chooser is MovesBase { TakesPredictions: true } ? panel.Analysis : new RackAnalyze(GameSession.Rack);
+        _analysis.FindAllPotentialMovesOnRack(0, panel.Index);
+        var moves = _analysis.Moves;
+        if (moves.Count == 0) return false;
+        _analysis.ScoreMoves(_moveWeights!);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
-        _chooser.SetupMoves(moves);
-        for (var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) World.Tick();
-        set.SetWeights(_chooser.GetWeights());
+        WeighMoves(moves);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
-        _simulator.NextMove = set;
-        _goals?.Look();
-        for (var i = 0; i < moves.Count && _goals != null; i++) set.Weights[i] += _goals.Rate(moves[i]);
-        return set.PickedMove = moves[set.Weights.IndexOf(set.Weights.Max())];
+        _goals?.Look(_analysis.Unusual);
+        _picked = 0;
+        for (var i = 0; i < moves.Count; i++)
+        {
+            if (_goals != null) _weights[i] += _goals.Rate(moves.GetCells(moves[i]));
+            if (_weights[i] > _weights[_picked]) _picked = i;
+        }
+
+        return true;
     }
 
-    private void Make(AnalyzePotentialMoveInfo move)
+    private void WeighMoves(FoundMoves moves)
     {
+        _weights.Clear();
+        if (_chooser is MovesBase { TakesPredictions: true })
+        {
+            for (var i = 0; i < moves.Count; i++) _weights.Add((int)moves[i].Score);
+            return;
+        }
+
+        _chooser.SetupMoves(_analysis!.PotentialMoves!);
+        for (var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) World.Tick();
+        _weights.AddRange(_chooser.GetWeights());
+    }
+
+    /// <summary>The last decision, for who wants to look at it.</summary>
+    private SimulatorMoveSet? DescribeDecision()
+    {
+        if (_analysis?.PotentialMoves is not { Count: > 0 } moves) return null;
+        return new SimulatorMoveSet(moves) { Calculator = _chooser, HintBestMove = moves.MaxBy(static move => move._predictiveScore), Weights = [.. _weights], PickedMove = moves[_picked] };
+    }
+
+    private void Make(FoundMoves moves, int index)
+    {
+        var rack = GameSession.Rack!;
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Moving;
-        if (move._motion.Count == 2) _watch?.CountCombination(GameSession.Rack!.GetPiece(move._motion[0]), GameSession.Rack.GetPiece(move._motion[1]));
+        _way.Clear();
+        if (moves[index].Type == AnalyzePotentialMoveInfo.MoveType.Swap) _way.AddRange([moves[index].From, moves[index].To]);
+        else foreach (var cell in moves.GetCells(moves[index])) _way.Add(cell);
+        if (_way.Count == 2) _watch?.CountCombination(rack.PieceManager.GetPiece(_way[0]), rack.PieceManager.GetPiece(_way[1]));
         // A piece can be pushed into a gap, but the finger must start on the piece.
-        var startsInGap = GameSession.Rack!.GetPiece(move._motion[0]) == null;
-        foreach (var point in startsInGap ? Enumerable.Reverse(move._motion) : move._motion) GameSession.Rack.InputTouch((int)point.X, (int)point.Y);
-        GameSession.Rack.InputAccept();
+        if (rack.PieceManager.GetPiece(_way[0]) == null) _way.Reverse();
+        foreach (var cell in _way) rack.InputTouch(cell & rack.Dimension.kXMask, cell >> rack.Dimension.kColumnSizeShift);
+        rack.InputAccept();
         _simulator.MovesPlayed++;
     }
 }

@@ -6,6 +6,9 @@ public abstract class MovesBase : IMoves
     protected List<AnalyzePotentialMoveInfo> _moves = [];
     protected List<int> _weights = [];
 
+    /// <summary>Its weights are what the analysis of the board expects: nobody has to list the moves for it.</summary>
+    public virtual bool TakesPredictions => false;
+
     public virtual void SetupMoves(List<AnalyzePotentialMoveInfo> moves)
     {
         _moves = moves;

@@ -1,5 +1,7 @@
 /// <summary>Takes the analysis at its word.</summary>
 public sealed class MovesD : MovesBase
 {
+    public override bool TakesPredictions => true;
+
     public override List<int> GetWeights() => Predict();
 }

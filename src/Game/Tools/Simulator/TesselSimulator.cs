@@ -54,7 +54,10 @@ public sealed class TesselSimulator : Component
     public SimulatorPhaseEnum SimulatorPhase { get; set; }
 
     /// <summary>The moves of the current decision and what they are worth.</summary>
-    public SimulatorMoveSet? NextMove { get; set; }
+    public SimulatorMoveSet? NextMove => Decision?.Invoke();
+
+    /// <summary>Who plays describes his decision only if somebody asks.</summary>
+    public Func<SimulatorMoveSet?>? Decision { get; set; }
 
     /// <summary>Moves are tried out and taken back: no trial ends the game.</summary>
     public bool IsTryingAMove => SimulatorPhase == SimulatorPhaseEnum.Thinking;

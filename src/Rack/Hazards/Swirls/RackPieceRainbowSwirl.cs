@@ -40,6 +40,8 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     private RainbowSwirls? _art;
     private Animator? animator;
 
+    public override SplitterModifier? WasHitBySplitter { get; set; }
+
     /// <summary>The level is the number of petals that it still wants.</summary>
     public static RackPieceRainbowSwirl CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {

@@ -22,24 +22,35 @@ public sealed partial class RackAnalyze
         }
     }
 
+    private readonly ScoreInfo _scoreInfo = new();
+
     /// <summary>The best move, or with some randomness one of the better ones; null when there is none.</summary>
     public AnalyzePotentialMoveInfo? PickBestMove(float randomness, MoveScoreWeights weights)
     {
-        if (PotentialMoves is not { Count: > 0 }) return null;
-        var info = new ScoreInfo
+        if (PotentialMoves is not { Count: > 0 } moves) return null;
+        ReadColors();
+        Moves.Clear(); // they may be others than those that were found
+        Take(moves);
+        ScoreMoves(weights);
+        for (var i = 0; i < moves.Count; i++) moves[i]._predictiveScore = Moves[i].Score;
+        var choices = (int)(moves.Count * randomness + 0.5f);
+        if (randomness == 0 || choices <= 1) return moves.MaxBy(static move => move._predictiveScore);
+        return moves.OrderByDescending(static move => move._predictiveScore).ElementAt(RandomInt(choices));
+    }
+
+    /// <summary>Says of each of <see cref="Moves"/> what it is worth.</summary>
+    public void ScoreMoves(MoveScoreWeights weights)
+    {
+        var info = _scoreInfo;
+        info.hasScoreWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.Score) != null;
+        info.hasTilesWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.TilesFor) != null;
+        info.dropCoords.Clear();
+        foreach (var cell in Unusual)
         {
-            hasScoreWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.Score) != null,
-            hasTilesWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.TilesFor) != null,
-        };
-        foreach (var piece in GetRackPieces())
-        {
-            if (piece is { isPieceDrop: true }) info.dropCoords.Add(piece.Position);
+            if (GetPiece(cell) is { isPieceDrop: true } drop) info.dropCoords.Add(drop.Position);
         }
 
-        foreach (var move in PotentialMoves) move._predictiveScore = ScoreMove(move, info, weights);
-        var choices = (int)(PotentialMoves.Count * randomness + 0.5f);
-        if (randomness == 0 || choices <= 1) return PotentialMoves.MaxBy(static move => move._predictiveScore);
-        return PotentialMoves.OrderByDescending(static move => move._predictiveScore).ElementAt(RandomInt(choices));
+        for (var i = 0; i < Moves.Count; i++) Moves[i].Score = ScoreMove(Moves[i], info, weights);
     }
 
     /// <summary>What it is worth to clear a cell, with what a splitter on it would clear.</summary>
@@ -74,41 +85,43 @@ public sealed partial class RackAnalyze
         return score;
     }
 
-    private float ScoreMove(AnalyzePotentialMoveInfo move, ScoreInfo info, MoveScoreWeights weights)
+    private float ScoreMove(in FoundMove move, ScoreInfo info, MoveScoreWeights weights)
     {
         var score = ScoreMotion(move, weights);
-        if (move._included.Count == 0) return score;
-        float left = float.MaxValue, right = float.MinValue;
-        foreach (var coord in move._included)
+        var cells = Moves.GetCells(move);
+        if (cells.Length == 0) return score;
+        int left = int.MaxValue, right = 0;
+        foreach (var cell in cells)
         {
+            var coord = GetCoord(cell);
             score += ScorePopPiece(coord, info, weights, 0);
-            left = Math.Min(left, coord.X);
-            right = Math.Max(right, coord.X);
+            left = Math.Min(left, (int)coord.X);
+            right = Math.Max(right, (int)coord.X);
         }
 
-        return score + (RackHeight - move._included[0].Y) * weights.LowerMatchScore + (int)(right - left + 1) * weights.WiderMatchScore;
+        return score + (RackHeight - GetCoord(cells[0]).Y) * weights.LowerMatchScore + (right - left + 1) * weights.WiderMatchScore;
     }
 
-    private float ScoreMotion(AnalyzePotentialMoveInfo move, MoveScoreWeights weights)
+    private float ScoreMotion(in FoundMove move, MoveScoreWeights weights)
     {
         bool hasBarrel = false, hasSplitter = false, hasPrized = false, hasDragger = false;
-        if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap)
+        if (move.Type == AnalyzePotentialMoveInfo.MoveType.Swap)
         {
             Look(GetPiece(move.From));
             Look(GetPiece(move.To));
         }
         else
         {
-            foreach (var coord in move._motion) Look(GetPiece(coord));
+            foreach (var cell in Moves.GetCells(move)) Look(GetPiece(cell));
         }
 
         if (hasBarrel) return hasSplitter ? weights.BarrelSplitterScore : hasPrized ? weights.BarrelPrizedScore : weights.BarrelScore;
-        if (hasDragger) return weights.DraggerScore * (1 + move._motion.Count);
+        if (hasDragger) return weights.DraggerScore * (1 + (move.Type == AnalyzePotentialMoveInfo.MoveType.Swap ? 2 : move.CellCount));
         return move.LargestGroup switch { >= 5 => weights.MatchFiveScore, 4 => weights.MatchFourScore, _ => weights.MatchThreeScore };
 
         void Look(RackPiece? piece)
         {
-            if (piece == null) return;
+            if (piece == null || piece.IsPlainFruit) return;
             hasBarrel |= piece.isPieceBarrel;
             hasSplitter |= piece.HasSplitter;
             hasPrized |= piece.isPiecePrizedFruit;

@@ -27,40 +27,54 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>Up, right, down, left: the order of every walk around a cell.</summary>
     private static readonly Vector2[] deltaNESW = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
+    /// <summary>The same by flat index.</summary>
+    private readonly int[] _steps = [rack.Dimension.kMaxGridWidth, 1, -rack.Dimension.kMaxGridWidth, -1];
+
     private readonly ColorTable _rackFoodArray = new(rack.Dimension);
 
     private readonly CellSet _gapsInLines = new(rack.Dimension);
     private readonly CellSet _gapsInSquares = new(rack.Dimension);
 
-    /// <summary>All but plain fruit: they may have moves of their own.</summary>
+    /// <summary>They may have moves of their own.</summary>
     private readonly CellSet _specials = new(rack.Dimension);
 
     /// <summary>All of them: from or to the other cells leads no move.</summary>
     private readonly CellSet _places = new(rack.Dimension);
 
-    public List<AnalyzePotentialMoveInfo>? PotentialMoves { get; set; }
+    /// <summary>Of the last search.</summary>
+    private int _panelIndex = -1;
+
+    /// <summary>Where something else than plain fruit stood in the last search.</summary>
+    public CellSet Unusual { get; } = new(rack.Dimension);
+
+    /// <summary>Those of the last search, as long as the board rests.</summary>
+    public FoundMoves Moves { get; } = new();
 
     /// <summary>Lists the moves of one panel; a drag length below 1 stands for the shortest that the rules allow.</summary>
     public void FindAllPotentialMovesOnRack(int maxDragLength, int panelIndex)
     {
         FindMoves(maxDragLength, panelIndex, false);
-        if (!GameInSwipeMode) PotentialMoves = CombineDuplicateMoves(PotentialMoves!);
+        if (!GameInSwipeMode) CombineDuplicates(0);
     }
 
     /// <summary>Looks no further than to the first.</summary>
     public bool HasMove(int panelIndex)
     {
+        if (panelIndex == _panelIndex && !_rack.IsScrollingEnabled && !GameInSwipeMode)
+            for (var i = 0; i < Moves.Count; i++)
+                if (IsStillThere(Moves[i])) return true;
         FindMoves(0, panelIndex, true);
-        return PotentialMoves!.Count > 0;
+        return Moves.Count > 0;
     }
 
     private void FindMoves(int maxDragLength, int panelIndex, bool isOneEnough)
     {
-        PotentialMoves = [];
+        Moves.Clear();
+        (_isListed, _panelIndex) = (false, panelIndex);
         if (!_rack.Exists()) return;
         if (GameInSwipeMode)
         {
-            PotentialMoves.AddRange(FindPotentialAllDrags());
+            Take(FindPotentialAllDrags());
             return;
         }
 
@@ -69,15 +83,21 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         var dragLength = maxDragLength < 1 ? _rackRules.SwipeMinimumLength : maxDragLength;
         foreach (var index in _places)
         {
-            if (isOneEnough && PotentialMoves.Count > 0) return;
-            var coord = _rackPieceManager.GetPositionFromPositionIndex(index);
+            if (isOneEnough && Moves.Count > 0) return;
+            var coord = GetCoord(index);
             if (!panel.Holds(coord)) continue;
             if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            if (_gapsInLines.Contains(index)) AddMoves(FindPotentialMatches(coord));
-            if (_gapsInSquares.Contains(index)) AddMoves(FindPotential2x2s(coord));
+            var canComeHere = IsValidSwapTarget(coord);
+            if (canComeHere && _gapsInLines.Contains(index))
+            {
+                ReadRuns(index);
+                AddLines(index);
+            }
+
+            if (canComeHere && _gapsInSquares.Contains(index)) AddSquares(index);
             if (!_specials.Contains(index) || GetPiece(index) is not { } piece) continue;
-            if (piece is { isPieceDragger: true, FrostCount: 0 }) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
-            AddMoves(FindPotentialSupers(piece));
+            if (piece is { isPieceDragger: true, FrostCount: 0 }) Take(FindPotentialDragsFromCrates(piece, dragLength, false));
+            AddSupers(piece);
         }
     }
 
@@ -93,9 +113,11 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>A rope lies between the cells.</summary>
     public bool IsFlowBlocked(Vector2 from, Vector2 to) => _rackDef.Ropes is { IsEnabled: true } rope && rope.BlockedByDivider(from, to, false);
 
+    private bool IsFlowBlocked(int from, int to) => _rackDef.Ropes != null && IsFlowBlocked(GetCoord(from), GetCoord(to));
+
     /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
     public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>
-        piece == null || piece.FrostCount > 0 || IsPlainFruit(piece) ? PieceSuperType.None
+        piece == null || piece.FrostCount > 0 || !HasMovesOfItsOwn(piece) ? PieceSuperType.None
         : piece.isPieceBarrel ? PieceSuperType.Barrel
         : piece.isPiecePrizedFruit && !piece.isPieceBomb ? PieceSuperType.PrizedFruit
         : piece.isPiecePaintFruit ? PieceSuperType.Paint
@@ -107,28 +129,31 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     public static bool IsCollectionPiece(RackPiece piece) => piece.RackTarget is { IsWinCondition: true } target && target.CollectedCount < target.Goal;
 
-    private static bool IsPlainFruit(RackPiece piece) => piece.GetType() == typeof(RackPieceFruit) && !piece.HasSplitter;
+    private static bool HasMovesOfItsOwn(RackPiece piece) => piece.GetType() != typeof(RackPieceFruit) || piece.HasSplitter;
 
     private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
 
     private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
 
-    private void AddMoves(List<AnalyzePotentialMoveInfo>? moves)
-    {
-        for (var i = 0; i < moves?.Count; i++) PotentialMoves!.Add(moves[i]);
-    }
+    private Vector2 GetCoord(int index) => new(index & _rack.Dimension.kXMask, index >> _rack.Dimension.kColumnSizeShift);
 
     private void ReadColors()
     {
         var pieces = GetRackPieces();
         var isScrolling = _rack.IsScrollingEnabled;
         _specials.Clear();
+        Unusual.Clear();
         for (var i = 0; i < pieces.Length; i++)
         {
             _rackFoodArray[i] = ColorTable.None;
             if (pieces[i] is not { } piece) continue;
-            var isPlain = IsPlainFruit(piece);
-            if (!isPlain) _specials.Add(i);
+            var isPlain = piece.IsPlainFruit;
+            if (!isPlain)
+            {
+                Unusual.Add(i);
+                if (HasMovesOfItsOwn(piece)) _specials.Add(i);
+            }
+
             if (isPlain && !isScrolling ? piece.IsMatchableFast() : piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit)) _rackFoodArray[i] = piece.FoodIndex;
         }
 

@@ -3,9 +3,6 @@ namespace CoreRack;
 /// <summary>The plain coloured piece.</summary>
 public class RackPieceFruit : RackPiece
 {
-    /// <summary>The size of the burst that a drag ending here hands to it; 0 without one.</summary>
-    public int DraggedPrizedFruitSize { get; set; }
-
     public static RackPieceFruit CreatePiece(Rack rack, int x, int y, RackTarget? target, int sugarChance)
     {
         var fruit = new RackPieceFruit { _rack = rack };
@@ -27,7 +24,6 @@ public class RackPieceFruit : RackPiece
         base.Init(x, y, target);
         ClassName = "fruit";
         _isMatchable = true;
-        DraggedPrizedFruitSize = 0;
     }
 
     public override void AddCustomFruitParts()

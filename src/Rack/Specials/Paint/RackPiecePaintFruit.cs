@@ -5,6 +5,8 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
 {
     private bool _paintTriggered;
 
+    public override SplitterModifier? WasHitBySplitter { get; set; }
+
     public static RackPiecePaintFruit CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
         var fruit = new RackPiecePaintFruit { _rack = rack };

@@ -3,8 +3,6 @@ namespace CoreRack;
 /// <summary>The splitter that a piece carries. As long as its arrows are to be seen, it is ready: it fires once.</summary>
 public abstract partial class RackPiece
 {
-    private SplitterModifier.DirectionEnum? _splitterMark;
-
     public SplitterModifier? GetSplitter => GetModifier<SplitterModifier>();
     public bool HasSplitter => GetSplitter != null;
 
