@@ -227,6 +227,9 @@ public partial class Rack : RackBehaviour
     /// <summary>Below it hang the visuals of its pieces.</summary>
     public SceneObject? PieceRoot { get; set; }
 
+    /// <summary>What this turn has done something to, and hasn't been forgotten yet. Some have left the board since.</summary>
+    public List<RackPiece> TouchedPieces { get; } = [];
+
     /// <summary>Their numbers have changed, and nobody sees them.</summary>
     public List<RackPiece> PiecesWithNews { get; } = [];
 

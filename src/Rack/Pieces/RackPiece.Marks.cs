@@ -66,6 +66,9 @@ public abstract partial class RackPiece
         ShowsFrostBelow = 1L << 46,
         StandsUnseen = 1L << 47,
 
+        /// <summary>It is one of <see cref="Rack.TouchedPieces"/>.</summary>
+        Listed = 1L << 48,
+
         AtFirst = Swappable | Cascadable | NoticedPopping | ShowsSplitter,
         NotAtFirst = ByDrag | Scored | Matchable | Tornado | ToPiece | BlockedBySprings | ValueTaken | BlockSplitters | DisplayDirty,
     }
@@ -147,7 +150,15 @@ public abstract partial class RackPiece
     public bool WasTriggeredBySuper => Has(Marks.BySplitter | Marks.ByTornado | Marks.ByPaint | Marks.BySeeker) || IsExploding;
 
     /// <summary>0 free, 1 claimed by a special, 2 popped.</summary>
-    public int ClaimedBySuperLevel { get => _claimed; set => _claimed = (byte)Note(value); }
+    public int ClaimedBySuperLevel
+    {
+        get => _claimed;
+        set
+        {
+            _claimed = (byte)value;
+            if (value != 0) Mark(Marks.Noted, true);
+        }
+    }
 
     /// <summary>The match that triggered it.</summary>
     public PieceMatch? PieceMatchHint { get; set => field = Note(value); }
@@ -173,11 +184,32 @@ public abstract partial class RackPiece
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool Has(Marks anyOf) => (_marks & anyOf) != 0;
 
-    private void Mark(Marks mark, bool isSet) => _marks = isSet ? _marks | mark : _marks & ~mark;
-
-    private T Note<T>(T value)
+    private void Mark(Marks mark, bool isSet)
     {
-        _marks |= Marks.Noted;
+        _marks = isSet ? _marks | mark : _marks & ~mark;
+        if (isSet && (mark & Marks.OfTurn) != 0) ListAsTouched();
+    }
+
+    private T? Note<T>(T? value) where T : class
+    {
+        if (value != null) Mark(Marks.Noted, true);
         return value;
+    }
+
+    /// <summary>The board will call <see cref="ClearTriggeredFlags"/> for it.</summary>
+    protected void ListAsTouched()
+    {
+        if (Has(Marks.Listed) || !_rack.Exists()) return;
+        _marks |= Marks.Listed;
+        _rack.TouchedPieces.Add(this);
+    }
+
+    /// <summary>Forgets what the turn has done, once it stands on the board. False while that may still come.</summary>
+    internal bool TryForgetTurn()
+    {
+        if (_rack.PieceManager.IsPieceInRackArray(this)) ClearTriggeredFlags();
+        else if (IsThere) return false;
+        _marks &= ~Marks.Listed;
+        return true;
     }
 }

@@ -93,10 +93,7 @@ public sealed partial class RackPieceManager : RackPart
         return true;
     }
 
-    public void ClearTriggeredFlags()
-    {
-        foreach (var piece in RackPiecesList) piece?.ClearTriggeredFlags();
-    }
+    public void ClearTriggeredFlags() => rack.TouchedPieces.RemoveAll(static piece => piece.TryForgetTurn());
 
     public void Serialize(Dictionary<string, object?> dict)
     {

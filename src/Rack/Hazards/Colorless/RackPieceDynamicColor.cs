@@ -77,6 +77,7 @@ public abstract class RackPieceDynamicColor : RackPiece
         if (colorIndex == -1 || colorIndex == lastRequestedColor) return false;
         lastRequestedColor = colorIndex;
         ChangedColorThisCollapse = ChangedColorThisTurn = ChangedColorEver = true;
+        ListAsTouched();
         return true;
     }
 

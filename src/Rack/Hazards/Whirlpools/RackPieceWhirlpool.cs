@@ -185,6 +185,7 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
+        MasterPiece.ListAsTouched();
         if (WasTriggered || MasterPiece.Level <= 0 || FindHits().Any(hit => !MasterPiece._hits.Add(hit))) return;
         base.Trigger(parentAction, isDragChain);
         MasterPiece.DecrementLevel();

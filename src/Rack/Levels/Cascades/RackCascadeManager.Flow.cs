@@ -68,11 +68,12 @@ public sealed partial class RackCascadeManager
     private void BeginBoard(RackCell?[] cells)
     {
         _cellAt = cells;
+        _pieces = _rack!.PieceManager.RackPiecesList;
         _nowhere = cells.Length;
         _flow = new CellFlow[_nowhere + 1];
         Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
         (_pieceIn, _pieceBefore, _standing) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
-        (_all, _reachable, _openAtFirst) = (new CellSet(_rack!.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
+        (_all, _reachable, _openAtFirst) = (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
         _wasFull = true;
     }
 

@@ -48,8 +48,7 @@ public sealed partial class RackCascadeManager
         _steps.Clear();
         _newPieces.Clear();
         _newPieceInfos.Clear();
-        _pieces = _rack!.PieceManager.RackPiecesList;
-        var taken = _rack.PieceManager.PieceArray.Taken;
+        var taken = _rack!.PieceManager.PieceArray.Taken;
         _wasFull = !_openAtFirst.SetToMissing(_reachable, taken);
         if (_wasFull) return;
         _holes = _openAtFirst.Count;

@@ -33,7 +33,19 @@ public class RackPiecePrizedFruit : RackPieceFruit
     /// <summary>The count of collapses of the turn at its last burst: it bursts once in each.</summary>
     public int DetonationCollapseIndex { get; set; } = INVALID_DETONATION_COLLAPSE_INDEX;
 
-    public ETriggerStage CurrentTriggerStage { get; set; }
+    public ETriggerStage CurrentTriggerStage
+    {
+        get;
+        set
+        {
+            field = value;
+            if (WaitsForBurst) _rack.PieceExplosionSystem.IsAnyWaiting = true;
+        }
+    }
+
+    /// <summary>It goes off when the board has settled.</summary>
+    public bool WaitsForBurst => CurrentTriggerStage is not (ETriggerStage.TS_Dorment or ETriggerStage.TS_Destroy);
+
     public int UsesRemaining { get; set; }
     public float DetonationDelay { get; set; }
 

@@ -12,7 +12,7 @@ public class ReplayedLevelTests : StageTest
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     /// <summary>Memory that is kept and filled anew before anybody reads it.</summary>
-    private static readonly HashSet<string> Buffers = ["_paths", "_keptPaths", "_newPieceInfos", "_newPieces", "_climbing", "_resultFruits", "_ranked", "_setAside", "routines"];
+    private static readonly HashSet<string> Buffers = ["_paths", "_keptPaths", "_newPieceInfos", "_newPieces", "_climbing", "_steps", "_loose", "_resultFruits", "_ranked", "_setAside", "routines"];
 
     [Fact]
     public void ALevelThatWasPlayedBeginsLikeANewOne()
