@@ -1,5 +1,5 @@
 /// <summary>Holds the boards that the player sees while a dialog wants it, and frees what a board leaves held.</summary>
-public class GameBusyLockManager : Component
+public sealed class GameBusyLockManager : Component
 {
     /// <summary>Held or not: taking one twice is the same as once.</summary>
     public enum LockType

@@ -35,10 +35,10 @@ public partial class Rack
         }
     }
 
-    public virtual void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
+    public void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
 
     /// <summary>That the game is over is said once.</summary>
-    public virtual void OnGamePing(GamePingEventArgs args)
+    public void OnGamePing(GamePingEventArgs args)
     {
         if (args.Type == GamePingType.GameOver)
         {
@@ -49,7 +49,7 @@ public partial class Rack
         GamePing?.Invoke(this, args);
     }
 
-    public virtual void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);
+    public void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);
 
     public void FrameUpdate()
     {

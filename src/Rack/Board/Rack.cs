@@ -6,7 +6,7 @@ namespace CoreRack;
 /// The board of the running level. It owns the cells, the pieces, the level's colours and its chance, takes the player's
 /// input, finds matches, ends turns, and says when the game is over.
 /// </summary>
-public partial class Rack : RackBehaviour
+public sealed partial class Rack : RackBehaviour
 {
     public enum HourglassPowerupState
     {

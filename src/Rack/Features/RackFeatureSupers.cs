@@ -3,7 +3,7 @@ using System.Globalization;
 namespace CoreRack;
 
 /// <summary>Makes the pieces of a refill, and now and then a special one among them.</summary>
-public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
 {
     public sealed class RackDefSuper
     {

@@ -1,7 +1,7 @@
 using Orvane.Core.Util;
 
 /// <summary>What is being loaded or played: the level, its seed, and what the player takes along.</summary>
-public class LevelLoadParameters
+public sealed class LevelLoadParameters
 {
     public const string NeighborBoostPrefix = "neighborboost_";
 

@@ -1,5 +1,5 @@
 /// <summary>The colour in which a collected piece's score is written.</summary>
-public class JXScoreColor : RackBehaviour
+public sealed class JXScoreColor : RackBehaviour
 {
     public Color scoreColor;
 }

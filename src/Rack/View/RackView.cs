@@ -4,7 +4,7 @@ namespace CoreRack;
 /// The board as the player sees and touches it. It stands beside the <see cref="CoreRack.Rack"/> on the same object, and it
 /// is there without graphics, too: it knows when the player may move.
 /// </summary>
-public partial class RackView : RackPart
+public sealed partial class RackView : RackPart
 {
     public enum GameplayStateEnum
     {
@@ -74,5 +74,5 @@ public partial class RackView : RackPart
     /// <summary>Those that stand with the rules that they show.</summary>
     public IReadOnlyList<RackPicture> Pictures => _pictures;
 
-    public virtual void OnDestroyGrassUI(ResultDestroyGrassUIArgs args) => DestroyGrassUI?.Invoke(this, args);
+    public void OnDestroyGrassUI(ResultDestroyGrassUIArgs args) => DestroyGrassUI?.Invoke(this, args);
 }

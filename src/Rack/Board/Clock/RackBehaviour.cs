@@ -40,14 +40,14 @@ public abstract class RackBehaviour : RackBehaviourBase
 
     protected override void OnDestroyed() => StopAllRoutines();
 
-    public class Time : RackTime;
+    public sealed class Time : RackTime;
 
-    public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
+    public sealed class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
 
     public class WaitWhile(Func<bool> predicate) : CoreRack.WaitWhile(predicate);
 
     /// <summary>Until the stage has cleared away what was destroyed in this tick.</summary>
-    public class WaitForDeferredObjectDestruction() : WaitWhile(new Waiter().IsWaiting)
+    public sealed class WaitForDeferredObjectDestruction() : WaitWhile(new Waiter().IsWaiting)
     {
         private sealed class Waiter
         {

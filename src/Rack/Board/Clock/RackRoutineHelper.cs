@@ -17,5 +17,5 @@ public abstract class RackRoutineHelper
 
     public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
 
-    public class WaitForEndOfFrame() : WaitForFrames(1);
+    public sealed class WaitForEndOfFrame() : WaitForFrames(1);
 }

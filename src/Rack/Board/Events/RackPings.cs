@@ -26,19 +26,19 @@ public enum GamePingType
     TurnComplete = 2,
 }
 
-public class ResultMoveEventArgs(MoveType type, Vector2 from = default, Vector2 to = default) : EventArgs
+public sealed class ResultMoveEventArgs(MoveType type, Vector2 from = default, Vector2 to = default) : EventArgs
 {
     public MoveType Type { get; set; } = type;
     public Vector2 From { get; set; } = from;
     public Vector2 To { get; set; } = to;
 }
 
-public class SwipingPingEventArgs(SwipingPingType type) : EventArgs
+public sealed class SwipingPingEventArgs(SwipingPingType type) : EventArgs
 {
     public SwipingPingType Type { get; set; } = type;
 }
 
-public class GamePingEventArgs(GamePingType type) : EventArgs
+public sealed class GamePingEventArgs(GamePingType type) : EventArgs
 {
     public GamePingType Type { get; set; } = type;
 }

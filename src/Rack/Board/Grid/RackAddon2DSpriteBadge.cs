@@ -1,12 +1,12 @@
 namespace CoreRack;
 
-public class RackAddon2DSpriteBadge : RackAddon
+public sealed class RackAddon2DSpriteBadge : RackAddon
 {
     public SpriteRenderer? badgeIcon;
 
     public int BadgeValue { get; set; }
 
-    public virtual void Initialize(int badgeValue, Picture? sprite)
+    public void Initialize(int badgeValue, Picture? sprite)
     {
         BadgeValue = badgeValue;
         if (sprite != null && badgeIcon.Exists()) badgeIcon.Picture = sprite;

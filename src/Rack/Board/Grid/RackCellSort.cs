@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The order in which cells are filled: those that most others flow into first.</summary>
-public class RackCellSort : IComparer<RackCell?>
+public sealed class RackCellSort : IComparer<RackCell?>
 {
     public enum Mode
     {
@@ -11,7 +11,7 @@ public class RackCellSort : IComparer<RackCell?>
 
     public Mode mode;
 
-    public virtual int Compare(RackCell? first, RackCell? second)
+    public int Compare(RackCell? first, RackCell? second)
     {
         if (first == second) return 0;
         if (second == null) return -1;

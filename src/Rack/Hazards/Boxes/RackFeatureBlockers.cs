@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Boxes that stop beams. More may fall in during play; their strength is drawn.</summary>
-public class RackFeatureBlockers : RackFeature
+public sealed class RackFeatureBlockers : RackFeature
 {
     public sealed record RackDefBlocker(Vector2 coord, int level);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Puddles of food colouring: each dyes what stands in it, until the goal of its colour is met.</summary>
-public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
+public sealed class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
 {
     private readonly Dictionary<Vector2, int> _parsedFoodIndicies = [];
 

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Pieces that are frozen when the level begins.</summary>
-public class RackFeatureFrost : RackFeature
+public sealed class RackFeatureFrost : RackFeature
 {
     private readonly Dictionary<Vector2, int> frostMap = [];
 

@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-public class MudModifier(Rack rack) : RackCellModifier(rack)
+public sealed class MudModifier(Rack rack) : RackCellModifier(rack)
 {
     /// <summary>The layers that are left.</summary>
     public int _mudCount;

@@ -1,4 +1,4 @@
 namespace CoreRack;
 
 /// <summary>This game's mud.</summary>
-public class RackFeatureMudMarzel(RackDef rackDef) : RackFeatureMud(rackDef);
+public sealed class RackFeatureMudMarzel(RackDef rackDef) : RackFeatureMud(rackDef);

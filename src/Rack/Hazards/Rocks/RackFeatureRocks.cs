@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Rocks that only specials can break.</summary>
-public class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
+public sealed class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef), IBringsPieces
 {
     public sealed record RackDefRock(Vector2 coord, int count);
 

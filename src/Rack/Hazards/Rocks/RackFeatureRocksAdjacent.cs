@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Rocks that crumble when something is cleared beside them.</summary>
-public class RackFeatureRocksAdjacent : RackFeature, IBringsPieces
+public sealed class RackFeatureRocksAdjacent : RackFeature, IBringsPieces
 {
     public sealed record RackDefRockA(Vector2 coord, int count);
 

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Sludge that lies on the board when the level begins.</summary>
-public class RackFeatureSludge : RackFeature, IBringsPieces
+public sealed class RackFeatureSludge : RackFeature, IBringsPieces
 {
     private const int FullHeight = 8;
 

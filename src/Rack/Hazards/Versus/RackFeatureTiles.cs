@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The ground that each side holds when a contest begins.</summary>
-public class RackFeatureTiles : RackFeature
+public sealed class RackFeatureTiles : RackFeature
 {
     public sealed record RackDefTile(Vector2 _coord, RackTile.Owner _owner, int _tileLevel);
 

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The small number on a piece. Pieces borrow it from a pool.</summary>
-public class RackPieceCounter : RackPicture
+public sealed class RackPieceCounter : RackPicture
 {
     private const int PoolSize = 5;
 
@@ -11,7 +11,7 @@ public class RackPieceCounter : RackPicture
     public List<Picture?> Digits = [];
 
     public string PoolType = "";
-    protected int currentValue;
+    private int currentValue;
 
     /// <summary>"PotCounters" are copies of the template "CounterPot".</summary>
     public static RackPieceCounter? GetFromPool(Rack rack, string poolType, SceneObject parent)
@@ -34,20 +34,20 @@ public class RackPieceCounter : RackPicture
 
     public void ReturnToPool() => GameObjectPoolManager.ReturnGameObject(PoolType, Object);
 
-    public virtual void SetSortingOrder(int order)
+    public void SetSortingOrder(int order)
     {
         if (Renderer.Exists()) Renderer.SortingOrder = order;
     }
 
     /// <summary>One digit: what is higher shows as the highest.</summary>
-    public virtual void SetValue(int value)
+    public void SetValue(int value)
     {
         if (!Renderer.Exists() || Digits.Count == 0) return;
         currentValue = value;
         Show(Renderer, value);
     }
 
-    protected void Show(SpriteRenderer renderer, int digit)
+    private void Show(SpriteRenderer renderer, int digit)
     {
         var picture = Digits[Math.Clamp(digit, 0, Digits.Count - 1)];
         if (picture != null) renderer.Picture = picture;

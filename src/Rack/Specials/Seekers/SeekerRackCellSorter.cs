@@ -6,7 +6,7 @@ namespace CoreRack;
 /// Ranks the cells of the board as targets. A cell's value is its place in the order of what is useful: each gets the
 /// best place that it has earned, and the lowest value is the best target.
 /// </summary>
-public partial class SeekerRackCellSorter(Rack rack)
+public sealed partial class SeekerRackCellSorter(Rack rack)
 {
     public const int kLowestPriority = 1000;
 
