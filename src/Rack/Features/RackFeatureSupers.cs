@@ -30,6 +30,7 @@ public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>While pieces of a refill are made: how many of a kind there are with them.</summary>
     private readonly Dictionary<string, int> _superCount = [];
     private bool _isCounting;
+    private int _sugarChance;
 
     /// <summary>In percent how often a special is withheld while the game holds a player back who is far ahead.</summary>
     public int SuperReductionAmount { get; private set; }
@@ -85,6 +86,7 @@ public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     {
         _superCount.Clear();
         _isCounting = true;
+        _sugarChance = rack.SugarChance();
     }
 
     public void StopCountingSupers() => _isCounting = false;
@@ -104,7 +106,7 @@ public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
             "horseshoe" => ("", IsHorseshoeColor(color) ? RackPiece.SpecialType.Horseshoe : RackPiece.SpecialType.NA),
             _ => (name, RackPiece.SpecialType.NA),
         };
-        var piece = rack.MakeRackPiece(coord, null, className, 0, false, type, name == "barrel" ? -1 : color, rack.SugarChance());
+        var piece = rack.MakeRackPiece(coord, null, className, 0, false, type, name == "barrel" ? -1 : color, _sugarChance);
         if (piece == null) return null;
         if (name == "splitter" && !piece.isPieceHay && !piece.isPieceBlocker) piece.AddModifier(new SplitterModifier(piece, SplitterModifier.GetRandomDirection(rack)));
         piece.RackTarget = rack.FindTargetForScoring(piece);

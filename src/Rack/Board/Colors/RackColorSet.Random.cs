@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace CoreRack;
 
 /// <summary>Drawing colours, and drawing fewer of them for a while.</summary>
@@ -9,7 +11,9 @@ public sealed partial class RackColorSet
     private readonly List<int> _validColors = [];
     private readonly List<int> _validWeights = [];
     private readonly List<int> _drawWeights = [];
-    private int _totalWeight;
+
+    /// <summary>For each valid colour the sum of the weights up to it.</summary>
+    private readonly List<int> _weightSums = [];
     private bool _listsAreCurrent;
     private bool _usingReducedColorSet;
 
@@ -39,11 +43,6 @@ public sealed partial class RackColorSet
         if (!rack.Exists() || weights.Count == 0) return 0;
         var total = 0;
         foreach (var weight in weights) total += weight;
-        return RandomWeightedIndex(rack, weights, total);
-    }
-
-    private static int RandomWeightedIndex(Rack rack, List<int> weights, int total)
-    {
         if (total <= 0) return 0;
         var draw = rack.RandomInt(total);
         for (var i = 0; i < weights.Count - 1; i++)
@@ -60,7 +59,7 @@ public sealed partial class RackColorSet
     {
         UpdateLists();
         if (!rack.Exists() || _validColors.Count == 0) return 0;
-        if (!regulated) return _validColors[RandomWeightedIndex(rack, _validWeights, _totalWeight)];
+        if (!regulated) return DrawValidColor(rack);
         AdjustForRegulatedColorAdded();
         UpdateLists();
         var color = _validColors[RandomWeightedIndex(rack, _validWeights)];
@@ -151,6 +150,16 @@ public sealed partial class RackColorSet
         _listsAreCurrent = false;
     }
 
+    /// <summary>As likely as its weight says, without a jump for each colour.</summary>
+    private int DrawValidColor(Rack rack)
+    {
+        var sums = CollectionsMarshal.AsSpan(_weightSums);
+        if (sums[^1] <= 0) return _validColors[0];
+        var (draw, index) = (rack.RandomInt(sums[^1]), 0);
+        foreach (var sum in sums) index += draw >= sum ? 1 : 0;
+        return _validColors[index];
+    }
+
     private static bool IsWanted(RackColorSetInfo info, List<int> targetFoodIndex)
     {
         var isWanted = false;
@@ -169,13 +178,14 @@ public sealed partial class RackColorSet
         _listsAreCurrent = true;
         _validColors.Clear();
         _validWeights.Clear();
-        _totalWeight = 0;
+        _weightSums.Clear();
+        var sum = 0;
         foreach (var info in _colorInfo)
         {
             if (!info._use) continue;
             _validColors.Add(info._index);
             _validWeights.Add(info._weight);
-            _totalWeight += info._weight;
+            _weightSums.Add(sum += info._weight);
         }
     }
 }

@@ -32,12 +32,18 @@ public sealed class BigPieceRules
     public bool ShouldCreatePiece<T>(Rack rack) where T : RackPiece
     {
         if (rack.RackDef.CurrentPanel >= _panels.Count) return false;
-        var onBoard = 0;
-        foreach (var piece in rack.PieceManager.RackPiecesList)
-            if (piece is T && piece.IsPieceMaster() && piece.IsOnCurrentPanel()) onBoard++;
         var limits = _panels[rack.RackDef.CurrentPanel];
-        return onBoard <= limits.MaxAmountOnRack && _amountThisTurn <= limits.MaxAmountPerTurn && _amountThisPanel <= limits.MaxAmountPerPanel
+        return _amountThisTurn <= limits.MaxAmountPerTurn && _amountThisPanel <= limits.MaxAmountPerPanel
+            && (limits.MaxAmountOnRack == Unlimited || CountOnBoard<T>(rack) <= limits.MaxAmountOnRack)
             && rack.RandomInt(100) < limits.PercentChance;
+    }
+
+    private static int CountOnBoard<T>(Rack rack) where T : RackPiece
+    {
+        var count = 0;
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            if (piece is T && piece.IsPieceMaster() && piece.IsOnCurrentPanel()) count++;
+        return count;
     }
 
     public void CountCreated()

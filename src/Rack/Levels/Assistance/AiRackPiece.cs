@@ -1,58 +1,50 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace CoreRack;
 
-/// <summary>
-/// A cell as the assistance sees it while it chooses colours; empty to begin with. Each colour is a bit, so that a few ANDs tell which colours a shape
-/// can have.
-/// </summary>
-public struct AiRackPiece
+/// <summary>A cell as the assistance sees it while it chooses colours.</summary>
+public readonly ref struct AiRackPiece
 {
     private const uint AnyColor = uint.MaxValue;
     private const int NoFood = -1;
 
-    /// <summary>The colour of the piece; none while it needs one.</summary>
-    public uint Color { get; private set; }
+    private readonly ref uint _color;
+    private readonly ref uint _swappableColor;
+    private readonly ref uint _choices;
+    private readonly ref uint _swappable;
 
-    /// <summary>The same, if the piece can be swapped.</summary>
-    public uint SwappableColor { get; private set; }
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal AiRackPiece(AiBoard board, int place)
+    {
+        _color = ref board.Colors[place];
+        _swappableColor = ref board.SwappableColors[place];
+        _choices = ref board.Choices[place];
+        _swappable = ref board.Swappable[place];
+    }
 
-    /// <summary>
-    /// What a shape can have here: the piece's colour or, while it needs one, any. None once a shape has been placed on it, or if it can't be swapped.
-    /// </summary>
-    public uint Choices { get; private set; }
+    public bool IsSwapable => _swappable != 0;
 
-    /// <summary>All colours if the piece can be swapped, else none.</summary>
-    public uint Swappable { get; private set; }
-
-    public readonly bool IsSwapable => Swappable != 0;
-
-    public readonly bool IsFruit => (Color | Choices) != 0;
+    public bool IsFruit => (_color | _choices) != 0;
 
     /// <summary>Still needs a colour.</summary>
-    public readonly bool IsOpen => Color == 0 && Choices != 0;
+    public bool IsOpen => _color == 0 && _choices != 0;
 
     /// <summary>-1 for a piece without a colour.</summary>
-    public readonly int FoodIndex => Color == 0 || Color == ToBit(NoFood) ? NoFood : BitOperations.Log2(Color);
+    public int FoodIndex => _color == 0 || _color == ToBit(NoFood) ? NoFood : BitOperations.Log2(_color);
 
     /// <summary>Pieces that never have a colour share a bit of their own.</summary>
     public static uint ToBit(int foodIndex) => 1u << foodIndex;
 
-    public void Open() => (Color, SwappableColor, Choices, Swappable) = (0, 0, AnyColor, AnyColor);
+    public void Open() => (_color, _swappableColor, _choices, _swappable) = (0, 0, AnyColor, AnyColor);
 
     public void Set(int foodIndex, bool isSwapable)
     {
-        Color = ToBit(foodIndex);
-        Swappable = isSwapable ? AnyColor : 0;
-        SwappableColor = Choices = Color & Swappable;
-    }
-
-    /// <summary>Whether a shape may use it although it can't be swapped.</summary>
-    public void AllowUnswappable(bool isAllowed)
-    {
-        if (!IsSwapable) Choices = isAllowed ? Color : 0;
+        _color = ToBit(foodIndex);
+        _swappable = isSwapable ? AnyColor : 0;
+        _swappableColor = _choices = _color & _swappable;
     }
 
     /// <summary>No other shape may use it.</summary>
-    public void Promise() => Choices = 0;
+    public void Promise() => _choices = 0;
 }

@@ -3,51 +3,55 @@ namespace CoreRack;
 /// <summary>The board as the assistance sees it. It never touches the real pieces.</summary>
 public sealed partial class RackAI
 {
-    /// <summary>No pattern reaches further from one of its cells.</summary>
-    private const int MarginRows = 5;
+    /// <summary>Few refills bring more.</summary>
+    private const int UsualCount = 16;
 
-    /// <summary>The new cells, by flat index.</summary>
-    private readonly List<int> OpenList = [];
+    /// <summary>The new cells, by their places on the board below.</summary>
+    private readonly List<int> OpenList = new(UsualCount);
 
-    private readonly List<int> InputColorList = [];
+    private readonly List<int> InputColorList = new(UsualCount);
 
     /// <summary>The new cells that still need a colour.</summary>
-    private readonly List<int> workingOpenList = [];
+    private readonly List<int> workingOpenList = new(UsualCount);
 
-    private readonly List<int> _solvedColors = [];
+    private readonly List<int> _solvedColors = new(UsualCount);
     private List<int> _excludeColorIndicies = [];
 
-    /// <summary>All cells by flat index, between two margins of empty ones.</summary>
-    private AiRackPiece[] _pieces = [];
+    private readonly AiBoard _board = new();
 
-    private int _margin;
+    /// <summary>The pieces that have moved, until the board is read.</summary>
+    private List<(Vector2 Cell, int Color)>? _unreadMoves;
 
-    /// <summary>Takes over the board: pieces that moved, cells that need a colour, and everything else as it stands.</summary>
+    /// <summary>Takes over the board: pieces that moved, cells that need a colour, and everything else as it stands when it is looked at.</summary>
     public void SetupFromList(List<(Vector2 Cell, int Color)> movedPieces, List<Vector2> newCells, List<int>? predefinedColors)
     {
-        ClearModel();
         InputColorList.Clear();
         if (predefinedColors != null) InputColorList.AddRange(predefinedColors);
         else TakeColors(newCells.Count);
 
-        foreach (var (coord, color) in movedPieces)
-        {
-            if (_rackDef.IsCoordInBounds(coord)) GetAIPiece(coord).Set(color, true);
-        }
-
+        _board.SetSize(_rack.Dimension);
+        OpenList.Clear();
         foreach (var coord in newCells)
-        {
-            if (!_rackDef.IsCoordInBounds(coord)) continue;
-            OpenList.Add(GetIndex(coord));
-            GetAIPiece(coord).Open();
-        }
+            if (_rackDef.IsCoordInBounds(coord)) OpenList.Add(GetPlace(coord));
+        _unreadMoves = movedPieces;
+    }
+
+    /// <summary>Many refills take the colours as they come, so the board is read only for who looks at it.</summary>
+    private void ReadBoard()
+    {
+        if (_unreadMoves is not { } movedPieces) return;
+        _unreadMoves = null;
+        _board.Clear();
+        foreach (var (coord, color) in movedPieces)
+            if (_rackDef.IsCoordInBounds(coord)) _board[GetPlace(coord)].Set(color, true);
+        foreach (var place in OpenList) _board[place].Open();
 
         var pieces = _rackPieceManager.RackPiecesList;
         for (var i = 0; i < pieces.Length; i++)
         {
             // A piece of several cells counts in its own.
-            if (pieces[i] is { } piece && !GetAIPieceFromPositionIndex(i).IsFruit && GetIndex(piece.Position) == i)
-                GetAIPieceFromPositionIndex(i).Set(piece.FoodIndex, piece.FrostCount == 0);
+            var place = _board.Margin + i;
+            if (pieces[i] is { } piece && !_board[place].IsFruit && GetPlace(piece.Position) == place) _board[place].Set(piece.FoodIndex, piece.FrostCount == 0);
         }
     }
 
@@ -62,7 +66,7 @@ public sealed partial class RackAI
         {
             var isSeen = !_rack.IsScrollingEnabled || _rack.IsCoordVisible((int)coord.X, (int)coord.Y);
             var piece = GetPiece(coord);
-            ref var model = ref GetAIPiece(coord);
+            var model = GetAIPiece(coord);
             if (model.IsFruit)
             {
                 if (!model.IsOpen && piece != null) model.Set(isSeen && piece.IsMatchable() ? model.FoodIndex : -1, isSeen && piece.IsSwappable());
@@ -74,20 +78,13 @@ public sealed partial class RackAI
         }
     }
 
-    public ref AiRackPiece GetAIPiece(Vector2 coord) => ref GetAIPieceFromPositionIndex(GetIndex(coord));
-
-    public ref AiRackPiece GetAIPieceFromPositionIndex(int index) => ref _pieces[_margin + index];
-
-    private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
-
-    private void ClearModel()
+    public AiRackPiece GetAIPiece(Vector2 coord)
     {
-        OpenList.Clear();
-        _margin = MarginRows * _rack.Dimension.kMaxGridWidth;
-        var length = _rack.Dimension.kMaxGridSize + 2 * _margin;
-        if (_pieces.Length == length) Array.Clear(_pieces);
-        else _pieces = new AiRackPiece[length];
+        ReadBoard();
+        return _board[GetPlace(coord)];
     }
+
+    private int GetPlace(Vector2 coord) => _board.Margin + ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
 
     private void TakeColors(int count)
     {
@@ -102,6 +99,7 @@ public sealed partial class RackAI
 
     private void StartWorkingList(bool isShuffled)
     {
+        ReadBoard();
         workingOpenList.Clear();
         workingOpenList.AddRange(OpenList);
         if (isShuffled) ShuffleList(workingOpenList);
@@ -110,7 +108,7 @@ public sealed partial class RackAI
     private List<int> GetSolvedColors()
     {
         _solvedColors.Clear();
-        foreach (var cell in OpenList) _solvedColors.Add(GetAIPieceFromPositionIndex(cell).FoodIndex);
+        foreach (var cell in OpenList) _solvedColors.Add(_board[cell].FoodIndex);
         return _solvedColors;
     }
 
@@ -121,22 +119,18 @@ public sealed partial class RackAI
 
     private uint FindLineColors(int cell, int step)
     {
-        var pieces = _pieces;
-        var place = _margin + cell;
-        uint before = pieces[place - step].Color, after = pieces[place + step].Color;
-        return before & after | before & pieces[place - 2 * step].Color | after & pieces[place + 2 * step].Color;
+        var colors = _board.Colors;
+        uint before = colors[cell - step], after = colors[cell + step];
+        return before & after | before & colors[cell - 2 * step] | after & colors[cell + 2 * step];
     }
 
     private bool Makes3OfAKindIndexLookup(int cell, int color) => (FindLineColors(cell) & AiRackPiece.ToBit(color)) != 0;
 
     private bool existingMatchOnRack()
     {
-        for (var cell = 0; cell < _rack.Dimension.kMaxGridSize; cell++)
-        {
-            var piece = GetAIPieceFromPositionIndex(cell);
-            if (piece.IsFruit && Makes3OfAKindIndexLookup(cell, piece.FoodIndex)) return true;
-        }
-
+        ReadBoard();
+        for (var cell = _board.Margin; cell < _board.Colors.Length - _board.Margin; cell++)
+            if (_board[cell] is { IsFruit: true } piece && Makes3OfAKindIndexLookup(cell, piece.FoodIndex)) return true;
         return false;
     }
 }

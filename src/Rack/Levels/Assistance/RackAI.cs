@@ -64,7 +64,6 @@ public sealed partial class RackAI : RackBaseHelper
     public RackAI(Rack rack) : base(rack)
     {
         _sets = PatternSets.For(rack);
-        _refusedColors = new RefusedColors(rack);
         ListPatternsByKind();
     }
 

@@ -12,10 +12,12 @@ public sealed partial class RackProgress
     private readonly List<(Vector2 Destination, RackPiece? Piece)> _pendingTopRowPieces = [];
     private readonly List<Vector2> _destinations = [];
     private int _dropPieceIndex = -1;
+    private int _lastFound = -1;
 
     public void PreAllocatePiecesForAddIn(List<(Vector2 Cell, int Color)> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces)
     {
         _pendingTopRowPieces.Clear();
+        _lastFound = -1;
         if (newPieces.Count == 0) return;
         if (_definition.HasBigPieces) AllocateNewBigPieces(newPieces);
         CreateRequiredTopRowPieces(newPieces);
@@ -28,10 +30,11 @@ public sealed partial class RackProgress
         var supers = _definition.GetFeature<RackFeatureSupers>();
         var spawners = _definition.GetFeature<RackFeatureSpawners>();
         supers?.StartCountingSupers();
+        var isAnyPending = _pendingTopRowPieces.Count > 0;
         for (var i = 0; i < newPieces.Count; i++)
         {
             var info = newPieces[i];
-            if (FindPending(info._finalDestination) >= 0) continue;
+            if (isAnyPending && FindPending(info._finalDestination) >= 0) continue;
             var piece = TakeSugarMachineBoost() ?? spawners?.GetCurrentPieceForSpawner(info._entryPosition);
             if (piece == null && i < colors.Count) piece = supers?.MakePiece(info._entryPosition, colors[i]);
             _pendingTopRowPieces.Add((info._finalDestination, piece));
@@ -70,10 +73,15 @@ public sealed partial class RackProgress
 
     private static bool IsRequired(RackTarget target) => target is { RequiredOnRack: true, BalloonDisableThisTurn: false };
 
+    /// <summary>They are mostly asked for in their order, so the search begins behind the last one found.</summary>
     private int FindPending(Vector2 destination)
     {
         for (var i = 0; i < _pendingTopRowPieces.Count; i++)
-            if (_pendingTopRowPieces[i].Destination == destination) return i;
+        {
+            if (++_lastFound >= _pendingTopRowPieces.Count) _lastFound = 0;
+            if (_pendingTopRowPieces[_lastFound].Destination == destination) return _lastFound;
+        }
+
         return -1;
     }
 
@@ -117,52 +125,58 @@ public sealed partial class RackProgress
     /// <summary>One piece that a goal wants on the board comes in as the first of the refill.</summary>
     private void CreateRequiredTopRowPieces(List<RackCascadeManager.NewPieceInfo> newPieces)
     {
-        if (newPieces.Count == 0 || GetTargetsPiecesOnRack() is not { } onRack) return;
+        if (newPieces.Count == 0 || _rack.Targets is not { } targets) return;
         var spawners = _definition.GetFeature<RackFeatureSpawners>();
-        var columns = CountFreeColumns(newPieces, spawners, out var hasDropInColumn);
         var first = newPieces[0];
-        if (spawners?.DoesCoordHaveSpawner(first._entryPosition) == true) return;
-
-        var candidates = new List<RackTarget>();
-        foreach (var (target, pieces) in onRack)
+        (int Count, bool HasDrop)? columns = null;
+        List<RackTarget>? candidates = null;
+        foreach (var target in targets)
         {
-            if (!WantsPiece(target, pieces.Count, first._entryPosition, columns, hasDropInColumn)) continue;
-            candidates.Add(target);
+            if (!IsRequired(target) || spawners?.DoesCoordHaveSpawner(first._entryPosition) == true) continue;
+            var onBoard = CountOnBoard(target);
+            if (!HasRoom(target, onBoard, first._entryPosition)) continue;
+            columns ??= CountFreeColumns(newPieces, spawners);
+            if (!WantsPiece(target, onBoard, columns.Value.Count, columns.Value.HasDrop)) continue;
+            (candidates ??= []).Add(target);
             target.IncreasedPercentageAmount = -target.IncreasedPercentageStepAmount;
         }
 
-        if (candidates.Count == 0) return;
+        if (candidates == null) return;
         var chosen = candidates[RandomInt(candidates.Count)];
         if (chosen.ClassName == DropClass) _dropPieceIndex = _pendingTopRowPieces.Count;
         _pendingTopRowPieces.Add((first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0)));
         newPieces.RemoveAt(0);
     }
 
-    private int CountFreeColumns(List<RackCascadeManager.NewPieceInfo> newPieces, RackFeatureSpawners? spawners, out bool hasDropInColumn)
+    private int CountOnBoard(RackTarget target)
     {
-        hasDropInColumn = false;
+        var count = 0;
+        foreach (var piece in _rackPieceManager.RackPiecesList)
+            if (piece?.RackTarget == target) count++;
+        return count;
+    }
+
+    /// <summary>Up to the first one in which a drop is on its way.</summary>
+    private (int Count, bool HasDrop) CountFreeColumns(List<RackCascadeManager.NewPieceInfo> newPieces, RackFeatureSpawners? spawners)
+    {
         var columns = new HashSet<int>();
         foreach (var info in newPieces)
         {
             var column = (int)info._finalDestination.X;
             if (columns.Contains(column) || spawners?.DoesCoordHaveSpawner(info._entryPosition) == true) continue;
-            if (RackFeatureBalloonDrops.ColumnContainsDropPiece(_rack, column))
-            {
-                hasDropInColumn = true;
-                break;
-            }
-
+            if (RackFeatureBalloonDrops.ColumnContainsDropPiece(_rack, column)) return (columns.Count, true);
             columns.Add(column);
         }
 
-        return columns.Count;
+        return (columns.Count, false);
     }
 
-    private bool WantsPiece(RackTarget target, int onBoard, Vector2 entry, int columns, bool hasDropInColumn)
+    private static bool HasRoom(RackTarget target, int onBoard, Vector2 entry) => onBoard < target.MaxOnRack
+        && target.DropColumnFilter?.Contains((int)entry.X) != false
+        && (target.Goal <= 0 || onBoard + target.CollectedCount < target.Goal);
+
+    private bool WantsPiece(RackTarget target, int onBoard, int columns, bool hasDropInColumn)
     {
-        if (onBoard >= target.MaxOnRack) return false;
-        if (target.DropColumnFilter != null && !target.DropColumnFilter.Contains((int)entry.X)) return false;
-        if (target.Goal > 0 && onBoard + target.CollectedCount >= target.Goal) return false;
         if (onBoard >= target.MinOnRack && !RollsSucceed(Math.Max(0, target.IncreasedPercentageAmount) + target.AddPercentage, columns)) return false;
         if (columns < 1) return false;
         return target.ClassName != DropClass || !hasDropInColumn && !_rack.DropPieceCollectedThisTurn && !_rack.HeroModeActive;

@@ -15,6 +15,13 @@ public sealed class Pattern(string name, int[] cells, int keyHole, int keyIndex,
     /// <summary>The cells may complete a line of three by themselves.</summary>
     public readonly bool IsSolved = isSolved;
 
-    /// <summary>For each cell where the others and the hole lie, seen from it.</summary>
+    /// <summary>Where the others and the hole lie, seen from the first cell.</summary>
+    public readonly PatternNeighbors SeenFromFirst = new(cells, cells[0], keyHole);
+
+    /// <summary>The same for each cell.</summary>
     public readonly PatternNeighbors[] SeenFromEachCell = Array.ConvertAll(cells, cell => new PatternNeighbors(cells, cell, keyHole));
+
+    /// <summary>How far the other cells lie behind the first one and before it, at most.</summary>
+    public readonly int ReachForward = cells.Max() - cells[0];
+    public readonly int ReachBack = cells[0] - cells.Min();
 }

@@ -5,16 +5,16 @@ namespace CoreRack;
 /// </summary>
 public readonly struct PatternNeighbors
 {
-    public readonly int First;
-    public readonly int Second;
-    public readonly int Third;
-    public readonly int Fourth;
-    public readonly int Hole;
+    public readonly short First;
+    public readonly short Second;
+    public readonly short Third;
+    public readonly short Fourth;
+    public readonly short Hole;
 
     public PatternNeighbors(int[] cells, int seenFrom, int hole)
     {
         var others = Array.FindAll(cells, cell => cell != seenFrom);
-        int Get(int index) => others[index < others.Length ? index : 0] - seenFrom;
-        (First, Second, Third, Fourth, Hole) = (Get(0), Get(1), Get(2), Get(3), hole - seenFrom);
+        short Get(int index) => (short)(others[index < others.Length ? index : 0] - seenFrom);
+        (First, Second, Third, Fourth, Hole) = (Get(0), Get(1), Get(2), Get(3), (short)(hole - seenFrom));
     }
 }

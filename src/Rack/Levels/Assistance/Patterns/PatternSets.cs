@@ -19,9 +19,13 @@ public sealed class PatternSets
     public readonly PatternSet TwoInRowInPlace;
     public readonly PatternSet SquareInPlace;
 
+    /// <summary>Its tables are large, and nothing in them outlasts a call.</summary>
+    internal readonly ColorTrials ColorTrials;
+
     private PatternSets(Rack rack)
     {
         var dimension = rack.Dimension;
+        ColorTrials = new ColorTrials(dimension.kMaxGridWidth);
         (Splitter, Dragger, Barrel) = (new SplitterPattern(dimension), new DraggerPattern(dimension), new BarrelPattern(dimension));
         (ThreeInRow, ThreeInRowDrag, Square) = (new ThreeInRowPattern(dimension), new ThreeInRowDragPattern(dimension), new SquarePattern(rack));
         (SplitterInPlace, DraggerInPlace, BarrelInPlace) = (new SplitterInPlace(dimension), new DraggerInPlace(dimension), new BarrelInPlace(dimension));
