@@ -11,6 +11,9 @@ public partial class Rack
     private const int MostShuffles = 4;
     private const float PauseBeforeNextTurn = 0.5f;
 
+    /// <summary>The last one that was shuffled in this turn.</summary>
+    private int _shuffledPanel = -1;
+
     public List<RackPiece?> PanelPieceList => CurrentPanel?.Pieces ?? [];
 
     public List<Vector2> PanelCoordList => CurrentPanel?.PieceCoords ?? [];
@@ -57,8 +60,8 @@ public partial class Rack
             yield return OnEndOfTurnCR(usedAMove, powerUpUsed);
             if (!WinLose.IsOver)
             {
-                if (!SkipEndOfTurnImpactText && PraiseTurn() is { } praise) yield return Shielded(praise);
-                Attempt(() => Notifications.RaiseFruitCreatedThisTurn(FruitCreatedThisTurn));
+                if (!SkipEndOfTurnImpactText && !IsSimulating) yield return Shielded(PraiseTurn());
+                Attempt(static rack => rack.Notifications.RaiseFruitCreatedThisTurn(rack.FruitCreatedThisTurn));
             }
 
             FruitCreatedThisTurn = 0;
@@ -78,30 +81,33 @@ public partial class Rack
         WinConditionsUpdated = false;
         InputLog.OrNull()?.RecordRack(0, this);
         yield return RunFeatureSteps(usedAMove, powerUpUsed);
-        yield return Shielded(FillHoles());
+        yield return WaitWhileBusy();
+        if (!ActionManager.IsShuttingDown) Attempt(static rack => rack.FillHoles());
+        yield return WaitWhileBusy();
 
-        Attempt(() => SettleSludge(usedAMove, powerUpUsed));
-        Attempt(TargetScoreMgr.FloatScores);
-        Attempt(RestoreColors);
-        Attempt(CalculateWinLoseAndScore);
-        if (WinLose.IsOver) Attempt(PingGameOverSafe);
-        Attempt(EndOfRackUpdateForPieces);
-        var shuffledPanel = -1;
-        yield return Shielded(ShuffleUntilThereIsAMove(panel => shuffledPanel = panel));
+        Attempt(static (rack, turn) => rack.SettleSludge(turn.usedAMove, turn.powerUpUsed), (usedAMove, powerUpUsed));
+        Attempt(static rack => rack.TargetScoreMgr.FloatScores());
+        Attempt(static rack => rack.RestoreColors());
+        Attempt(static rack => rack.CalculateWinLoseAndScore());
+        if (WinLose.IsOver) Attempt(static rack => rack.PingGameOverSafe());
+        Attempt(static rack => rack.EndOfRackUpdateForPieces());
+        _shuffledPanel = -1;
+        yield return WaitWhileBusy();
+        if (Attempt(static rack => rack.NeedsShuffle())) yield return Shielded(ShuffleUntilThereIsAMove());
 
-        if (CurrentInputState.Exists()) Attempt(CurrentInputState.MovePostProcess);
+        if (CurrentInputState.Exists()) Attempt(static rack => rack.CurrentInputState!.MovePostProcess());
         Bonuses?.clearMultipliersAwardThisTurn();
         ConsecutiveMatch = 0;
-        Attempt(() => Notifications.RaiseEndTurn(usedAMove));
+        Attempt(static (rack, usedAMove) => rack.Notifications.RaiseEndTurn(usedAMove), usedAMove);
         while (ActionManager.activeActions.Count > 0 || ActionManager.HasQueueActions()) yield return null;
-        Attempt(() => OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete)));
+        Attempt(static rack => rack.OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete)));
 
-        if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) Attempt(AdvanceCurrentPanel);
+        if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) Attempt(static rack => rack.AdvanceCurrentPanel());
         var window = RackDef.ScrollManager.Window;
         if (IsScrollingEnabled) yield return Shielded(RackDef.ScrollManager.ScrollTheRack());
-        if (window != RackDef.ScrollManager.Window || RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) yield return Shielded(ShuffleUntilThereIsAMove());
-        if (usedAMove) Attempt(BeginWhatComesWithTheNextTurn);
-        Attempt(ValidateIceScore);
+        if (window != RackDef.ScrollManager.Window || RackDef.IsPanelLevel && _shuffledPanel != RackDef.CurrentPanel) yield return Shielded(ShuffleUntilThereIsAMove());
+        if (usedAMove) Attempt(static rack => rack.BeginWhatComesWithTheNextTurn());
+        Attempt(static rack => rack.ValidateIceScore());
         if (!WinLose.IsOver)
         {
             Host.TogglePauseButtonEnabled(true, true);
@@ -115,18 +121,16 @@ public partial class Rack
     }
 
     /// <summary>No turn ends with a hole, whatever has forgotten to let the board fall.</summary>
-    private IEnumerator FillHoles()
+    private void FillHoles()
     {
-        yield return WaitWhileBusy();
-        if (ActionManager.IsShuttingDown || !HasHole() || !CascadeManager.CanAnythingFall()) yield break;
-        RackActionCollapse.QueueAction(this, null, true, 0, true);
-        yield return WaitWhileBusy();
+        if (HasHole() && CascadeManager.CanAnythingFall()) RackActionCollapse.QueueAction(this, null, true, 0, true);
     }
 
     private bool HasHole()
     {
-        foreach (var cell in _cellArray.List)
-            if (cell != null && !cell.IsFallThroughOrOOB() && cell.GetRackPiece() == null) return true;
+        var (pieces, cells) = (PieceManager.RackPiecesList, _cellArray.List);
+        for (var i = 0; i < pieces.Length; i++)
+            if (pieces[i] == null && cells[i] is { } cell && !cell.IsFallThroughOrOOB()) return true;
         return false;
     }
 
@@ -145,13 +149,15 @@ public partial class Rack
         Progress.ColorList.RebuildColorList();
     }
 
-    private IEnumerator ShuffleUntilThereIsAMove(Action<int>? onShuffled = null)
+    private bool NeedsShuffle() => CurrentPanel?.TestRackShuffle() == true;
+
+    private IEnumerator ShuffleUntilThereIsAMove()
     {
         yield return WaitWhileBusy();
         for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(IsSimulating);)
         {
             attempts++;
-            onShuffled?.Invoke(RackDef.CurrentPanel);
+            _shuffledPanel = RackDef.CurrentPanel;
             yield return null;
             yield return WaitWhileBusy();
             if (!LastShuffleActionCausedMove) break;
@@ -171,8 +177,9 @@ public partial class Rack
     {
         if (RackDef == null || WinLose.FindWinCondition(RackWinLose.EndCondition.Ice) is not { } ice) return;
         var count = 0;
-        foreach (var piece in CurrentPanel!)
-            if (piece is { RawFrostCount: > 0 }) count++;
+        var (panel, pieces) = (CurrentPanel!, PieceManager.RackPiecesList);
+        for (var i = 0; i < pieces.Length; i++)
+            if (pieces[i] is { IsPlainFruit: false, RawFrostCount: > 0 } && panel.Holds(PieceManager.GetPositionFromPositionIndex(i))) count++;
         if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal) count += reveal.FrostPiecesUnderReveal;
         if (RackDef.GetFeature<RackFeatureCurtains>() is { IsEnabled: true } curtains) count += curtains.FrostCount;
 

@@ -9,14 +9,15 @@ public partial class Rack
     /// <summary>The turn of a feature, found by its place in the list of features, or something that the board itself does.</summary>
     private sealed record FeatureStep(Type? Feature, int Place = -1)
     {
-        private FeatureTurn _turn;
+        private FeatureTurn? _turn;
         private Func<Rack, bool> _isDue = static _ => false;
         private Func<Rack, Action<bool>, IEnumerator> _run = static (_, _) => NoWait();
 
         public static FeatureStep OfBoard(FeatureTurn turn, Func<Rack, bool> isDue, Func<Rack, Action<bool>, IEnumerator> run) =>
             new(null, -1) { _turn = turn, _isDue = isDue, _run = run };
 
-        public FeatureTurn GetTurn(Rack rack) => Place < 0 ? _turn : rack.RackDef.Features[Place].Turn;
+        /// <summary>The same on all boards.</summary>
+        public FeatureTurn GetTurn(Rack rack) => _turn ??= Place < 0 ? FeatureTurn.None : rack.RackDef.Features[Place].Turn;
 
         public bool IsDue(Rack rack) => Place < 0 ? _isDue(rack) : rack.RackDef.Features[Place].IsDue;
 
@@ -61,6 +62,12 @@ public partial class Rack
             .Select(static feature => new FeatureStep(feature.Item, feature.Index)),
     ];
 
+    private bool[]? _waitingSteps;
+
+    /// <summary>A step has changed the board: all begin anew.</summary>
+    private bool _looksAgain;
+    private Action<bool>? _onStepDone;
+
     /// <summary>So often the order may begin anew; a feature that wants more would never let the player move again.</summary>
     private const int MostRounds = 100;
 
@@ -85,12 +92,12 @@ public partial class Rack
     /// <summary>Goes through the order from its beginning whenever a step has changed the board.</summary>
     private IEnumerator RunFeatureSteps(bool usedAMove, bool powerUpUsed)
     {
-        var isAgain = true;
-        Action<bool> done = again => isAgain = again;
-        var waits = Array.ConvertAll(FeatureSteps, step => Waits(step.GetTurn(this), usedAMove, powerUpUsed));
-        var piecesWait = usedAMove;
+        var (steps, waits, piecesWait) = (FeatureSteps, _waitingSteps ??= new bool[FeatureSteps.Length], usedAMove);
+        var done = _onStepDone ??= again => _looksAgain = again;
+        for (var i = 0; i < steps.Length; i++) waits[i] = Waits(steps[i].GetTurn(this), usedAMove, powerUpUsed);
 
-        for (var round = 0; isAgain && !ActionManager.IsShuttingDown; round++) // who skips the end of a won level leaves the board as it is
+        _looksAgain = true;
+        for (var round = 0; _looksAgain && !ActionManager.IsShuttingDown; round++) // who skips the end of a won level leaves the board as it is
         {
             if (round == MostRounds)
             {
@@ -98,10 +105,10 @@ public partial class Rack
                 yield break;
             }
 
-            isAgain = false;
+            _looksAgain = false;
             yield return WaitWhileBusy();
             TargetScoreMgr.FloatScores();
-            if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } hidden && Attempt(hidden.StartsNow)) RevealPending = true;
+            if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } && Attempt(static rack => rack.RackDef.GetFeature<RackFeatureRevealCells>()!.StartsNow())) RevealPending = true;
             if (RevealPending)
             {
                 RevealPending = false;
@@ -110,32 +117,31 @@ public partial class Rack
                 yield return WaitWhileBusy();
             }
 
-            for (var i = 0; i < FeatureSteps.Length && !isAgain; i++)
+            for (var i = 0; i < steps.Length && !_looksAgain; i++)
             {
-                var step = FeatureSteps[i];
-                if (!waits[i] || !IsDue(step)) continue;
-                if (step.GetTurn(this) != FeatureTurn.Always) waits[i] = false;
-                yield return Shielded(step.Run(this, done));
+                if (!waits[i] || !IsDue(steps[i])) continue;
+                if (steps[i].GetTurn(this) != FeatureTurn.Always) waits[i] = false;
+                yield return Shielded(steps[i].Run(this, done));
             }
 
-            if (isAgain) continue;
+            if (_looksAgain) continue;
             if (LumaraCanTrigger())
             {
                 yield return Shielded(EOT_Lumara());
                 while (LegendModeActive) yield return null;
-                isAgain = true;
-                waits[Array.FindIndex(FeatureSteps, static step => step.Feature == typeof(RackFeaturePaths))] = true;
+                _looksAgain = true;
+                waits[Array.FindIndex(steps, static step => step.Feature == typeof(RackFeaturePaths))] = true;
                 continue;
             }
 
-            if (piecesWait) Attempt(() => EndOfTurnForPieces(true));
+            if (piecesWait) Attempt(static rack => rack.EndOfTurnForPieces(true));
             piecesWait = false;
             if (CountdownTriggeredPieces.Count > 0) yield return Shielded(EOT_CountdownTriggered(done));
-            if (isAgain) continue;
+            if (_looksAgain) continue;
             if (usedAMove && Has<RackFeatureFireballs>(this)) yield return Shielded(EOT_Fireball(done));
-            if (isAgain) continue;
+            if (_looksAgain) continue;
             if (RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope) rope.ResetDividers();
-            Attempt(() => EndOfTurnForCells(usedAMove));
+            Attempt(static (rack, usedAMove) => rack.EndOfTurnForCells(usedAMove), usedAMove);
         }
     }
 
@@ -168,7 +174,7 @@ public partial class Rack
         while (steps.MoveNext());
     }
 
-    /// <summary>As <see cref="Attempt(Func{bool})"/>, for what is asked dozens of times a turn.</summary>
+    /// <summary>As <see cref="Attempt(Func{Rack, bool})"/>, for what is asked dozens of times a turn.</summary>
     private bool IsDue(FeatureStep step)
     {
         try
@@ -182,11 +188,12 @@ public partial class Rack
         }
     }
 
-    private static void Attempt(Action step)
+    /// <summary>With <paramref name="value"/> for what the step must know, so that it can be the same object in every turn.</summary>
+    private void Attempt<T>(Action<Rack, T> step, T value)
     {
         try
         {
-            step();
+            step(this, value);
         }
         catch (Exception error)
         {
@@ -194,11 +201,13 @@ public partial class Rack
         }
     }
 
-    private static bool Attempt(Func<bool> step)
+    private void Attempt(Action<Rack> step) => Attempt(static (rack, step) => step(rack), step);
+
+    private bool Attempt(Func<Rack, bool> step)
     {
         try
         {
-            return step();
+            return step(this);
         }
         catch (Exception error)
         {

@@ -10,7 +10,7 @@ public partial class Rack
 
     private readonly List<RackCellModifier> _endedModifiers = [];
 
-    private IEnumerator? PraiseTurn()
+    private IEnumerator PraiseTurn()
     {
         if (!RackDef.IsWizardLevel) return GetPositiveFeedBackImpactText() is { } text ? ShowEndOfTurnImpactText(text) : null;
         if (_numPiecesWizardVO < FruitCreatedThisTurn) Signs.RaiseManyCame();
@@ -46,7 +46,8 @@ public partial class Rack
     private void EndOfTurnForPieces(bool usedAMove)
     {
         var pieces = PieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++) pieces[i]?.EndOfTurn(usedAMove);
+        for (var i = 0; i < pieces.Length; i++)
+            if (pieces[i] is { IsPlainFruit: false } piece) piece.EndOfTurn(usedAMove);
     }
 
     private void EndOfRackUpdateForPieces()
