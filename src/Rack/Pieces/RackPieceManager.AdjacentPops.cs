@@ -8,8 +8,6 @@ public sealed partial class RackPieceManager
     /// <summary>Cells whose frost a neighbour has broken in this collapse: one layer is enough.</summary>
     private CellSet _adjacentCellsProcessedThisCollapse = null!;
 
-    private CellSet _noticing = null!;
-
     public void RegisterAdjacentPiece(RackPiece piece)
     {
         if (!_adjacentPieceList.Contains(piece)) _adjacentPieceList.Add(piece);
@@ -17,27 +15,8 @@ public sealed partial class RackPieceManager
 
     public void UnregisterAdjacentPiece(RackPiece piece) => _adjacentPieceList.Remove(piece);
 
-    /// <summary>How many pieces would notice if these cells were cleared.</summary>
-    public int PopAdjacentNeighborsCount(ReadOnlySpan<short> cells)
-    {
-        if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
-        _noticing.Clear();
-        var row = rack.Dimension.kMaxGridWidth;
-        foreach (var index in cells)
-        {
-            Look(index - 1);
-            Look(index + 1);
-            Look(index - row);
-            Look(index + row);
-        }
-
-        return _noticing.Count;
-
-        void Look(int place)
-        {
-            if (GetPiece(place) is { IsPopAdjacentTriggerEnabled: true }) _noticing.Add(place);
-        }
-    }
+    /// <summary>How many pieces would notice if these cells were cleared, of those that can.</summary>
+    public static int PopAdjacentNeighborsCount(CellSet cells, CellSet noticing) => cells.CountBeside(noticing);
 
     private void OnRackCollapse() => _adjacentCellsProcessedThisCollapse.Clear();
 

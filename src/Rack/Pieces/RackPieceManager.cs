@@ -135,7 +135,7 @@ public sealed partial class RackPieceManager : RackPart
         var rackDef = rack.RackDef;
         _pieceArray.InitArray(rackDef.Width, rackDef.Height);
         _rackPiecesNeighborList = new int[rack.Dimension.kMaxGridSize][];
-        (_adjacentCellsProcessedThisCollapse, _noticing) = (new CellSet(rack.Dimension), new CellSet(rack.Dimension));
+        _adjacentCellsProcessedThisCollapse = new CellSet(rack.Dimension);
         Notifications.RackCollapse += OnRackCollapse;
         Notifications.PieceTriggered += OnPieceTriggered;
     }

@@ -9,8 +9,13 @@ public sealed class GoalSight(Rack rack)
     /// <summary>Where ice or stone stands.</summary>
     private readonly CellSet _hard = new(rack.Dimension);
 
-    private readonly CellSet _reached = new(rack.Dimension);
+    /// <summary>What hears its neighbours being cleared.</summary>
+    private readonly CellSet _noticing = new(rack.Dimension);
 
+    /// <summary>Special fruits that clear more than their own cell.</summary>
+    private readonly CellSet _bursting = new(rack.Dimension);
+
+    private readonly CellSet _reached = new(rack.Dimension);
     private bool _isBare;
 
     /// <summary>Before the moves of a decision are rated.</summary>
@@ -18,32 +23,40 @@ public sealed class GoalSight(Rack rack)
     public void Look(CellSet unusual)
     {
         _muddy.Clear();
+        _hard.Clear();
+        _noticing.Clear();
+        _bursting.Clear();
         foreach (var coord in rack.RackModifiers.Keys)
             if (rack.GetMudLevel(coord) > 0) _muddy.Add(rack.PieceManager.GetIndexFromPosition(coord));
-        _hard.Clear();
         foreach (var cell in unusual)
-            if (rack.PieceManager.GetPiece(cell) is { } piece && (piece.FrostCount > 0 || piece.isPieceRock || piece.isPieceRockAdjacent)) _hard.Add(cell);
-        _isBare = _muddy.Count + _hard.Count == 0;
+        {
+            if (rack.PieceManager.GetPiece(cell) is not { } piece) continue;
+            if (piece.FrostCount > 0 || piece.isPieceRock || piece.isPieceRockAdjacent) _hard.Add(cell);
+            if (piece.IsPopAdjacentTriggerEnabled) _noticing.Add(cell);
+            if (piece.isPiecePrizedFruit || piece.HasSplitter) _bursting.Add(cell);
+        }
+
+        _isBare = _muddy.Count + _hard.Count + _noticing.Count == 0;
     }
 
     /// <summary>To be added to the weight of a move that clears these cells.</summary>
     public int Rate(ReadOnlySpan<short> cells)
     {
-        var noticing = rack.PieceManager.PopAdjacentNeighborsCount(cells);
-        if (_isBare) return noticing;
-        Reach(cells);
+        if (_isBare) return 0;
+        _reached.Clear();
+        foreach (var cell in cells) _reached.Add(cell);
+        var noticing = RackPieceManager.PopAdjacentNeighborsCount(_reached, _noticing);
+        if (_reached.CountShared(_bursting) > 0) AddBursts(cells);
         return noticing + _reached.CountShared(_muddy) + _reached.CountShared(_hard);
     }
 
-    /// <summary>The cells that the move clears, with the lines and bursts of special fruits among them.</summary>
-    private void Reach(ReadOnlySpan<short> cells)
+    /// <summary>The lines and bursts of special fruits among them.</summary>
+    private void AddBursts(ReadOnlySpan<short> cells)
     {
-        _reached.Clear();
         foreach (var cell in cells)
         {
-            _reached.Add(cell);
-            if (rack.PieceManager.GetPiece(cell) is not { IsPlainFruit: false } piece) continue;
-            var (x, y) = ((int)piece.Position.X, (int)piece.Position.Y);
+            if (!_bursting.Contains(cell) || rack.PieceManager.GetPiece(cell) is not { } piece) continue;
+            var (x, y) = (cell & rack.Dimension.kXMask, cell >> rack.Dimension.kColumnSizeShift);
             if (piece.isPiecePrizedFruit) AddArea(x - 1, x + 1, y - 1, y + 1);
             if (piece.GetSplitter is not { } splitter) continue;
             if (splitter.Direction != SplitterModifier.DirectionEnum.Vertical) AddArea(0, rack.Width - 1, y, y);

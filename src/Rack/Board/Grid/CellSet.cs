@@ -9,6 +9,8 @@ public sealed class CellSet(RackDimension dimension)
 
     private readonly ulong[] _words = new ulong[(dimension.kMaxGridSize + BitsOfWord - 1) / BitsOfWord];
 
+    private readonly int _row = dimension.kMaxGridWidth;
+
     public int Count
     {
         get
@@ -59,6 +61,22 @@ public sealed class CellSet(RackDimension dimension)
     }
 
     public Enumerator GetEnumerator() => new(_words);
+
+    /// <summary>How many cells of the other set lie straight beside one of these; both must belong to the same board.</summary>
+    public int CountBeside(CellSet others)
+    {
+        var count = 0;
+        for (var i = 0; i < _words.Length; i++)
+        {
+            if (others._words[i] == 0) continue;
+            var (before, here, after) = (i > 0 ? _words[i - 1] : 0, _words[i], i + 1 < _words.Length ? _words[i + 1] : 0);
+            var beside = here << 1 | before >> BitsOfWord - 1 | here >> 1 | after << BitsOfWord - 1
+                | here << _row | before >> BitsOfWord - _row | here >> _row | after << BitsOfWord - _row;
+            count += BitOperations.PopCount(beside & others._words[i]);
+        }
+
+        return count;
+    }
 
     public struct Enumerator(ulong[] words)
     {

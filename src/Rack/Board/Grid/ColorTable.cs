@@ -50,21 +50,25 @@ public sealed class ColorTable
         }
     }
 
-    /// <summary>Adds the cells where a piece from beside would complete a line of three.</summary>
-    public void FindGapsInLines(CellSet found)
+    /// <summary>Adds the cells where a piece from beside would complete a line of three, for each side from which it can come: up, right, down, left.</summary>
+    public void FindGapsInLines(ReadOnlySpan<CellSet> found)
     {
         for (var i = 0; i < _cells; i += Vector256<short>.Count)
         {
             var (here, up, right, down, left) = (At(i), At(i + _row), At(i + 1), At(i - _row), At(i - 1));
             var (upRight, upDown, upLeft) = (Vector256.Equals(up, right), Vector256.Equals(up, down), Vector256.Equals(up, left));
             var (rightDown, rightLeft, downLeft) = (Vector256.Equals(right, down), Vector256.Equals(right, left), Vector256.Equals(down, left));
+            var (longUp, longRight, longDown, longLeft) = (Same(up, i + 2 * _row), Same(right, i + 2), Same(down, i - 2 * _row), Same(left, i - 2));
 
-            // The piece comes from one side. On another begins a line of two, or it joins those on both sides of its way.
-            var open = Other(up, here) & (Same(up, i + 2 * _row) & (upRight | upDown | upLeft) | upDown & (upRight | upLeft))
-                | Other(right, here) & (Same(right, i + 2) & (upRight | rightDown | rightLeft) | rightLeft & (upRight | rightDown))
-                | Other(down, here) & Same(down, i - 2 * _row) & (upDown | rightDown | downLeft)
-                | Other(left, here) & Same(left, i - 2) & (upLeft | rightLeft | downLeft);
-            found.Add(i, open.ExtractMostSignificantBits());
+            // On another side begins a line of two, or the piece joins those on both sides of its way.
+            var fromUp = upRight & (longRight | upLeft) | upDown & longDown | upLeft & longLeft;
+            var fromRight = upRight & (longUp | rightDown) | rightDown & longDown | rightLeft & longLeft;
+            var fromDown = downLeft & (longLeft | rightDown) | rightDown & longRight | upDown & longUp;
+            var fromLeft = upLeft & (longUp | downLeft) | downLeft & longDown | rightLeft & longRight;
+            found[0].Add(i, (Other(up, here) & fromUp).ExtractMostSignificantBits());
+            found[1].Add(i, (Other(right, here) & fromRight).ExtractMostSignificantBits());
+            found[2].Add(i, (Other(down, here) & fromDown).ExtractMostSignificantBits());
+            found[3].Add(i, (Other(left, here) & fromLeft).ExtractMostSignificantBits());
         }
     }
 

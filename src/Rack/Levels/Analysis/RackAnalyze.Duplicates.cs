@@ -13,6 +13,9 @@ public sealed partial class RackAnalyze
     private readonly CellSet _swapsUp = new(rack.Dimension);
     private readonly CellSet _swapsRight = new(rack.Dimension);
 
+    /// <summary>Moves that are the same as an earlier one.</summary>
+    private readonly List<int> _again = [];
+
     private readonly List<int> _same = [];
     private readonly CellSet _counted = new(rack.Dimension);
 
@@ -21,34 +24,35 @@ public sealed partial class RackAnalyze
     {
         _swapsUp.Clear();
         _swapsRight.Clear();
-        var hasDuplicates = false;
+        _again.Clear();
         for (var i = first; i < Moves.Count; i++)
         {
             ref var move = ref Moves[i];
             if (move.Type != MoveKind.Swap) continue;
             var swaps = Math.Abs(move.From - move.To) == 1 ? _swapsRight : _swapsUp;
-            hasDuplicates |= !swaps.Add(Math.Min(move.From, move.To));
+            if (!swaps.Add(Math.Min(move.From, move.To))) _again.Add(i);
         }
 
-        if (hasDuplicates) CombineFoundTwice(first);
+        if (_again.Count > 0) CombineFoundAgain(first);
         for (var i = first; i < Moves.Count; i++)
             if (Moves[i].LargestGroup == 0) CountLargestGroup(ref Moves[i]);
     }
 
-    private void CombineFoundTwice(int first)
+    private void CombineFoundAgain(int first)
     {
-        var kept = first;
-        for (var i = first; i < Moves.Count; i++)
+        foreach (var again in _again)
         {
-            if (Moves[i].Type == MoveKind.None) continue; // has gone into another
+            if (Moves[again].Type == MoveKind.None) continue; // has gone into another
             _same.Clear();
-            _same.Add(i);
-            for (var j = i + 1; j < Moves.Count; j++)
-                if (IsSameMove(Moves[i], Moves[j])) _same.Add(j);
-            Moves[kept++] = CombineSame();
-            for (var j = 1; j < _same.Count; j++) Moves[_same[j]].Type = MoveKind.None;
+            for (var i = first; i < Moves.Count; i++)
+                if (IsSameMove(Moves[i], Moves[again])) _same.Add(i);
+            Moves[_same[0]] = CombineSame();
+            for (var i = 1; i < _same.Count; i++) Moves[_same[i]].Type = MoveKind.None;
         }
 
+        var kept = first;
+        for (var i = first; i < Moves.Count; i++)
+            if (Moves[i].Type != MoveKind.None) Moves[kept++] = Moves[i];
         Moves.Keep(kept);
     }
 

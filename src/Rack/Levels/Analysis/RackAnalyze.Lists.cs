@@ -30,13 +30,13 @@ public sealed partial class RackAnalyze
     public AnalyzeGroup[]? FindMatch3Neighbors(Vector2 target)
     {
         if (GetCell(target) is not { } cell) return null;
-        ReadRuns(cell.PositionIndex);
-        for (var side = 0; side < deltaNESW.Length; side++)
+        for (var side = 0; side < _steps.Length; side++)
         {
             var group = cell.AnalyzeGroups[side];
-            group._color = _runColors[side];
+            var color = GetColor(cell.PositionIndex, side);
+            group._color = Math.Max(color, NoColor);
             group._coords.Clear();
-            for (var i = 1; i <= _runLengths[side]; i++) group._coords.Add(target + i * deltaNESW[side]);
+            for (var i = 1; color >= 0 && i <= LongestWalk && GetColor(cell.PositionIndex, side, i) == color; i++) group._coords.Add(target + i * deltaNESW[side]);
         }
 
         return cell.AnalyzeGroups;
@@ -45,9 +45,10 @@ public sealed partial class RackAnalyze
     /// <summary>One move for each piece that can come: it clears all lines that it completes.</summary>
     public List<AnalyzePotentialMoveInfo>? FindNearMatchesFromNeighbors(Vector2 target, AnalyzeGroup[] groups)
     {
-        for (var side = 0; side < groups.Length; side++) (_runColors[side], _runLengths[side]) = (groups[side]._color, groups[side].CoordCount);
-        var first = Moves.Count;
-        AddLines(GetIndex(target));
+        var (first, sides) = (Moves.Count, 0);
+        for (var side = 0; side < groups.Length; side++)
+            if (groups[side].CoordCount > 0) sides |= 1 << side;
+        AddLines(GetIndex(target), sides);
         return TakeOff(first) is { Count: > 0 } moves ? moves : null;
     }
 

@@ -54,19 +54,28 @@ public sealed partial class RackAnalyze
     }
 
     /// <summary>What it is worth to clear a cell, with what a splitter on it would clear.</summary>
-    public float ScorePopPiece(Vector2 coord, ScoreInfo info, MoveScoreWeights weights, int recursion)
+    public float ScorePopPiece(Vector2 coord, ScoreInfo info, MoveScoreWeights weights, int recursion) => ScoreCell(GetIndex(coord), info, weights, recursion);
+
+    private float ScoreCell(int cell, ScoreInfo info, MoveScoreWeights weights, int recursion)
     {
-        if (recursion >= MAX_SCORING_RECURSION || GetPiece(coord) is not { } piece) return 0;
-        float score = info.hasScoreWinCondition ? piece.CollectableValue() : 0;
-        if (info.hasTilesWinCondition) score += ScoreTile(coord, weights);
-        score += IsCollectionPiece(piece) ? weights.CollectionScore : weights.NonCollectScore;
+        if (recursion >= MAX_SCORING_RECURSION || GetPiece(cell) is not { } piece) return 0;
+        var score = IsCollectionPiece(piece) ? weights.CollectionScore : weights.NonCollectScore;
+        if (info.hasScoreWinCondition) score += piece.CollectableValue();
+        if (info.hasTilesWinCondition) score += ScoreTile(GetCoord(cell), weights);
+        var dropsAbove = info.dropCoords.Count == 0 ? 0 : info.CountDropsAbove(GetCoord(cell));
+        score += dropsAbove * weights.UnderDropScore;
+        return piece.IsPlainFruit ? score : score + ScoreSpecial(piece, cell, dropsAbove, info, weights, recursion);
+    }
+
+    private float ScoreSpecial(RackPiece piece, int cell, int dropsAbove, ScoreInfo info, MoveScoreWeights weights, int recursion)
+    {
+        var score = 0f;
         if (piece.isPieceBarrel) score += weights.BarrelScore;
         if (piece.isPieceDragger) score += weights.DraggerScore;
         if (piece.isPiecePrizedFruit) score += weights.PrizedScore;
         if (piece.isPieceSeeker) score += weights.SeekerScore;
         if (piece.isPiecePaintFruit) score += weights.PaintScore;
-        var dropsAbove = info.CountDropsAbove(coord);
-        score += dropsAbove * weights.UnderDropScore;
+        var (column, row) = (cell & _rack.Dimension.kXMask, cell & ~_rack.Dimension.kXMask);
         foreach (var modifier in piece.ModifiersList)
         {
             if (modifier is not SplitterModifier splitter) continue;
@@ -74,11 +83,11 @@ public sealed partial class RackAnalyze
             if (splitter.Direction == SplitterModifier.DirectionEnum.Vertical)
             {
                 score += dropsAbove * weights.SplitterUnderDropScore;
-                for (var y = 0; y < RackHeight; y++) score += ScorePopPiece(coord with { Y = y }, info, weights, recursion + 1);
+                for (var y = 0; y < RackHeight; y++) score += ScoreCell(column + y * _rack.Dimension.kMaxGridWidth, info, weights, recursion + 1);
             }
             else if (splitter.Direction == SplitterModifier.DirectionEnum.Horizontal)
             {
-                for (var x = 0; x < RackWidth; x++) score += ScorePopPiece(coord with { X = x }, info, weights, recursion + 1);
+                for (var x = 0; x < RackWidth; x++) score += ScoreCell(row + x, info, weights, recursion + 1);
             }
         }
 
@@ -93,10 +102,10 @@ public sealed partial class RackAnalyze
         int left = int.MaxValue, right = 0;
         foreach (var cell in cells)
         {
-            var coord = GetCoord(cell);
-            score += ScorePopPiece(coord, info, weights, 0);
-            left = Math.Min(left, (int)coord.X);
-            right = Math.Max(right, (int)coord.X);
+            score += ScoreCell(cell, info, weights, 0);
+            var column = cell & _rack.Dimension.kXMask;
+            left = Math.Min(left, column);
+            right = Math.Max(right, column);
         }
 
         return score + (RackHeight - GetCoord(cells[0]).Y) * weights.LowerMatchScore + (right - left + 1) * weights.WiderMatchScore;

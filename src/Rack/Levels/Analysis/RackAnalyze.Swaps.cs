@@ -8,14 +8,6 @@ public sealed partial class RackAnalyze
 {
     private const int NoColor = -1;
     private const int LongestWalk = 5;
-    private const int ShortestRun = 2;
-
-    /// <summary>On each side of the cell that is looked at, the pieces of one colour that begin beside it.</summary>
-    private readonly int[] _runColors = new int[deltaNESW.Length];
-    private readonly int[] _runLengths = new int[deltaNESW.Length];
-
-    /// <summary>For each of these runs the sides from which a piece makes a line of it, one bit for each.</summary>
-    private readonly int[] _completing = new int[deltaNESW.Length];
 
     /// <summary>The other three cells of each two by two square, seen from one of its cells.</summary>
     private readonly int[][] _squares = FindSquares(rack.Dimension.kMaxGridWidth);
@@ -26,67 +18,69 @@ public sealed partial class RackAnalyze
         return Array.ConvertAll(cells, own => Array.ConvertAll(Array.FindAll(cells, cell => cell != own), cell => cell - own));
     }
 
-    private void ReadRuns(int target)
+    /// <summary>Those from which a piece can come and complete a line, one bit for each.</summary>
+    private int FindSides(int target)
     {
-        for (var side = 0; side < _steps.Length; side++)
-        {
-            var (color, length) = (_rackFoodArray[target + _steps[side]], 0);
-            if (color >= 0)
-                for (length = 1; length < LongestWalk && _rackFoodArray[target + (length + 1) * _steps[side]] == color;) length++;
-            (_runColors[side], _runLengths[side]) = (Math.Max(color, NoColor), length);
-        }
+        var sides = 0;
+        for (var side = 0; side < _gapsInLines.Length; side++)
+            if (_gapsInLines[side].Contains(target)) sides |= 1 << side;
+        return sides;
     }
 
     /// <summary>One move for each piece that can come from beside: it clears all lines that it completes.</summary>
-    private void AddLines(int target)
+    private void AddLines(int target, int sides)
     {
-        for (var line = 0; line < _completing.Length; line++) _completing[line] = FindCompleting(line);
-        var ownColor = GetPiece(target)?.FoodIndex ?? NoColor;
-        var known = 0;
-        for (var line = 0; line < _completing.Length; line++)
-        {
-            if (_runColors[line] == ownColor) continue;
-            for (var sides = _completing[line] & ~known; sides != 0; sides &= sides - 1)
+        for (var rest = sides; rest != 0; rest &= rest - 1)
+            if (!CanCome(target, BitOperations.TrailingZeroCount(rest))) sides ^= rest & -rest;
+        for (var line = 0; line < _steps.Length && sides != 0; line++)
+            for (var rest = sides; rest != 0; rest &= rest - 1)
             {
-                var side = BitOperations.TrailingZeroCount(sides);
-                var mover = target + _steps[side];
-                if (GetPiece(mover) is { _isSpecialSingleSwappable: false } piece && piece.IsSwappable() && !IsFlowBlocked(target, mover)) AddLinesFrom(side, line, target);
+                var side = BitOperations.TrailingZeroCount(rest);
+                if (!Completes(target, side, line)) continue;
+                AddLinesFrom(target, side, line);
+                sides ^= 1 << side;
             }
-
-            known |= _completing[line];
-        }
     }
 
-    /// <summary>The piece makes the run long enough, or joins it with the one opposite; then both are found from the first.</summary>
-    private int FindCompleting(int line)
+    private bool CanCome(int target, int side)
     {
-        var color = _runColors[line];
-        if (color < 0) return 0;
-        var sides = 0;
-        for (var side = 0; side < _runColors.Length; side++)
-            if (side != line && _runColors[side] == color) sides |= 1 << side;
-        var opposite = sides & 1 << Opposite(line);
-        if (_runLengths[line] < ShortestRun) return opposite != 0 && line < Opposite(line) ? sides & ~opposite : 0;
-        return opposite != 0 && line > Opposite(line) ? opposite : sides;
+        var mover = target + _steps[side];
+        return GetPiece(mover) is { _isSpecialSingleSwappable: false } piece && piece.IsSwappable() && piece.FoodIndex != GetPiece(target)?.FoodIndex && !IsFlowBlocked(target, mover);
     }
 
-    private bool Joins(int side, int line) => Opposite(line) != side && _runColors[Opposite(line)] == _runColors[line];
+    private int GetColor(int target, int side, int distance = 1) => _rackFoodArray[target + distance * _steps[side]];
 
-    private void AddLinesFrom(int side, int firstLine, int target)
+    /// <summary>The piece of that side makes the line long enough, or joins it with the one opposite; then both are found from the first.</summary>
+    private bool Completes(int target, int side, int line)
+    {
+        var color = GetColor(target, side);
+        if (side == line || GetColor(target, line) != color) return false;
+        return Joins(target, side, line) ? line < Opposite(line) : GetColor(target, line, 2) == color;
+    }
+
+    private bool Joins(int target, int side, int line) => Opposite(line) != side && GetColor(target, Opposite(line)) == GetColor(target, side);
+
+    private void AddLinesFrom(int target, int side, int firstLine)
     {
         var mover = target + _steps[side];
         ref var move = ref Moves.Add(MoveKind.Swap, mover, target);
         for (var line = firstLine; line < _steps.Length; line++)
         {
-            if ((_completing[line] >> side & 1) == 0) continue;
-            var isMoverLast = line == firstLine && _runLengths[line] < ShortestRun;
+            if (!Completes(target, side, line)) continue;
+            var isMoverLast = line == firstLine && GetColor(target, line, 2) != GetColor(target, side);
             AddRun(ref move, target, line);
             if (line == firstLine && !isMoverLast) Moves.AddCell(ref move, mover);
-            if (Joins(side, line)) AddRun(ref move, target, Opposite(line));
+            if (Joins(target, side, line)) AddRun(ref move, target, Opposite(line));
             if (isMoverLast) Moves.AddCell(ref move, mover);
         }
 
         (move.IsOfOneColor, move.LargestGroup) = (true, move.CellCount);
+    }
+
+    private void AddRun(ref FoundMove move, int target, int side)
+    {
+        var color = GetColor(target, side);
+        for (var distance = 1; distance <= LongestWalk && GetColor(target, side, distance) == color; distance++) Moves.AddCell(ref move, target + distance * _steps[side]);
     }
 
     /// <summary>Most lines that a search has found outlive the next turns: it is enough that the same cells still have one colour.</summary>
@@ -95,12 +89,7 @@ public sealed partial class RackAnalyze
         if (move.Type != MoveKind.Swap || move.Is2x2 || !move.IsOfOneColor || GetPiece(move.From) is not { } mover || !mover.IsSwappable()) return false;
         foreach (var cell in Moves.GetCells(move))
             if (GetPiece(cell) is not { IsPlainFruit: true } piece || piece.FoodIndex != mover.FoodIndex || !piece.IsMatchableFast()) return false;
-        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex && IsValidSwapTarget(GetCoord(move.To)) && !IsFlowBlocked(move.From, move.To);
-    }
-
-    private void AddRun(ref FoundMove move, int target, int side)
-    {
-        for (var i = 1; i <= _runLengths[side]; i++) Moves.AddCell(ref move, target + i * _steps[side]);
+        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex && IsValidSwapTarget(move.To) && !IsFlowBlocked(move.From, move.To);
     }
 
     /// <summary>The moves that complete a two by two square with a piece that comes here.</summary>

@@ -32,7 +32,9 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     private readonly ColorTable _rackFoodArray = new(rack.Dimension);
 
-    private readonly CellSet _gapsInLines = new(rack.Dimension);
+    /// <summary>For each side the cells to which a piece from there can come and complete a line.</summary>
+    private readonly CellSet[] _gapsInLines = Array.ConvertAll(deltaNESW, _ => new CellSet(rack.Dimension));
+
     private readonly CellSet _gapsInSquares = new(rack.Dimension);
 
     /// <summary>They may have moves of their own.</summary>
@@ -84,17 +86,13 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         foreach (var index in _places)
         {
             if (isOneEnough && Moves.Count > 0) return;
-            var coord = GetCoord(index);
-            if (!panel.Holds(coord)) continue;
-            if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            var canComeHere = IsValidSwapTarget(coord);
-            if (canComeHere && _gapsInLines.Contains(index))
+            if (!IsSeen(index, panel)) continue;
+            if (IsValidSwapTarget(index))
             {
-                ReadRuns(index);
-                AddLines(index);
+                AddLines(index, FindSides(index));
+                if (_gapsInSquares.Contains(index)) AddSquares(index);
             }
 
-            if (canComeHere && _gapsInSquares.Contains(index)) AddSquares(index);
             if (!_specials.Contains(index) || GetPiece(index) is not { } piece) continue;
             if (piece is { isPieceDragger: true, FrostCount: 0 }) Take(FindPotentialDragsFromCrates(piece, dragLength, false));
             AddSupers(piece);
@@ -102,10 +100,19 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     }
 
     /// <summary>Whether a piece could move here.</summary>
-    public bool IsValidSwapTarget(Vector2 coord)
+    public bool IsValidSwapTarget(Vector2 coord) => IsValidSwapTarget(GetIndex(coord));
+
+    private bool IsValidSwapTarget(int index)
     {
-        if (GetPiece(coord) is { } piece) return piece.IsSwappable();
-        return GetCell(coord) is { } cell && !cell.IsFallThroughOrOOB() && !cell.IsBlocked();
+        if (GetPiece(index) is { } piece) return piece.IsSwappable();
+        return _rack._cellArray.Get(index) is { } cell && !cell.IsFallThroughOrOOB() && !cell.IsBlocked();
+    }
+
+    private bool IsSeen(int index, RackPanel panel)
+    {
+        if (_rack.Panels.Length == 1 && !_rack.IsScrollingEnabled) return true;
+        var coord = GetCoord(index);
+        return panel.Holds(coord) && (!_rack.IsScrollingEnabled || _rack.IsCoordVisible((int)coord.X, (int)coord.Y));
     }
 
     public RackCell? GetCell(Vector2 coord) => _rack.GetCell(coord);
@@ -157,12 +164,12 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
             if (isPlain && !isScrolling ? piece.IsMatchableFast() : piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit)) _rackFoodArray[i] = piece.FoodIndex;
         }
 
-        _gapsInLines.Clear();
+        foreach (var gaps in _gapsInLines) gaps.Clear();
         _rackFoodArray.FindGapsInLines(_gapsInLines);
         _gapsInSquares.Clear();
         if (_rackDef.SquareMatchEnabled) _rackFoodArray.FindGapsInSquares(_gapsInSquares);
         _places.Clear();
-        _places.Add(_gapsInLines);
+        foreach (var gaps in _gapsInLines) _places.Add(gaps);
         _places.Add(_gapsInSquares);
         _places.Add(_specials);
     }
