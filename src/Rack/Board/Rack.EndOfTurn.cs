@@ -60,7 +60,7 @@ public partial class Rack
             yield return OnEndOfTurnCR(usedAMove, powerUpUsed);
             if (!WinLose.IsOver)
             {
-                if (!SkipEndOfTurnImpactText && !IsSimulating) yield return Shielded(PraiseTurn());
+                if (!SkipEndOfTurnImpactText && !IsSimulating && PraiseTurn() is { } praise) yield return Shielded(praise);
                 Attempt(static rack => rack.Notifications.RaiseFruitCreatedThisTurn(rack.FruitCreatedThisTurn));
             }
 

@@ -10,7 +10,7 @@ public partial class Rack
 
     private readonly List<RackCellModifier> _endedModifiers = [];
 
-    private IEnumerator PraiseTurn()
+    private IEnumerator? PraiseTurn()
     {
         if (!RackDef.IsWizardLevel) return GetPositiveFeedBackImpactText() is { } text ? ShowEndOfTurnImpactText(text) : null;
         if (_numPiecesWizardVO < FruitCreatedThisTurn) Signs.RaiseManyCame();
