@@ -27,8 +27,7 @@ public partial class RackView
         if (Rack.RackDef.FeatureEnabled<RackFeatureMining>()) AddEffect("RackMeshMining", _root, -0.02f);
         if (Rack.RackDef.FeatureEnabled<RackFeatureElectricPosts>()) AddEffect("ElectricPostEffect", _root, 0);
         MakeBackgroundArt();
-        foreach (var piece in Rack.PieceManager.RackPiecesList)
-            if (piece != null) CreateFruitFromPiece(piece);
+        ShowPieces();
         getAvatars = AddPart<Avatars>("Avatars");
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
         if (!Rack.DisableGraphics) AddPart<BrindlecrewPopup>("Brindlecrew");
@@ -49,6 +48,14 @@ public partial class RackView
         Rack.Host.Lessons?.InitializeLevel();
         if (Rack.Host.Lessons != null) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();
     }
+
+    private void ShowPieces()
+    {
+        foreach (var piece in Rack.PieceManager.RackPiecesList)
+            if (piece != null) CreateFruitFromPiece(piece);
+    }
+
+    private void ShowPiece(RackPiece piece, float depth, bool isBare) => piece.CreateFruit(FruitRootTransform, depth, isBare);
 
     /// <summary>What stands around the board stays when the player tries again.</summary>
     private void InitializeSurroundings()

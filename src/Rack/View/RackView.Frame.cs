@@ -6,6 +6,14 @@ public partial class RackView
     public void FrameUpdate()
     {
         if (!IsInitialized) return;
+        if (_isUnseen)
+        {
+            UpdateTurn();
+            UpdateGameplayState();
+            Rack.WriteNumbers();
+            return;
+        }
+
         UpdateRackLandscape(false);
         UpdateGameCamera();
         UpdateTouch();

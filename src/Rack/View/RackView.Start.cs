@@ -17,25 +17,19 @@ public partial class RackView
         signs.Built += Initialize;
         signs.Begun += Begin;
         signs.Stepped += FrameUpdate;
-        signs.Left += StartOutroTransition;
-        signs.PieceShown += (piece, depth, isBare) => piece.CreateFruit(FruitRootTransform, depth, isBare);
-        signs.ThingAdded += AddThing;
-        signs.ThingShown += ShowThing;
-        signs.PointsShown += ShowPoints;
-        signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;
-        signs.PieceSwungBack += static piece => piece.fruit.OrNull()?.SwingBack();
-        signs.Swelled += static (piece, isLanding) => piece.fruit.OrNull()?.Swell(isLanding);
-        signs.DragEnded += EndDraggerCamera;
-        signs.Veiled += Veil;
-        signs.GrassGone += () => OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
-        signs.CellRevealed += ShowRevealed;
-        signs.CellsRevealed += AddBackgroundArt;
     }
 
     /// <summary>The board's own state stands; now come its visuals and whoever helps to play it.</summary>
     public void Initialize()
     {
         _gameFlow = Rack.Host.Stage;
+        if (Rack.IsUnseen && !RackScrollManager.IsNeeded(Rack))
+        {
+            InitializeUnseen();
+            return;
+        }
+
+        Listen(Rack.Signs);
         InitializeDatabaseVars();
         InitializeRackViewTransform();
         UpdateOffsetAndScaleByAspectRatio();
@@ -89,8 +83,25 @@ public partial class RackView
     public void Begin()
     {
         Notifications.RackLoaded -= OnRackLoaded;
-        InitGameCamera();
+        if (!_isUnseen) InitGameCamera();
         StartRoutine(StartLevel());
+    }
+
+    private void Listen(RackSigns signs)
+    {
+        signs.Left += StartOutroTransition;
+        signs.PieceShown += ShowPiece;
+        signs.ThingAdded += AddThing;
+        signs.ThingShown += ShowThing;
+        signs.PointsShown += ShowPoints;
+        signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;
+        signs.PieceSwungBack += static piece => piece.fruit.OrNull()?.SwingBack();
+        signs.Swelled += static (piece, isLanding) => piece.fruit.OrNull()?.Swell(isLanding);
+        signs.DragEnded += EndDraggerCamera;
+        signs.Veiled += Veil;
+        signs.GrassGone += () => OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
+        signs.CellRevealed += ShowRevealed;
+        signs.CellsRevealed += AddBackgroundArt;
     }
 
     private void OnRackLoaded() => Begin();

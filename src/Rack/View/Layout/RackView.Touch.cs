@@ -59,16 +59,18 @@ public partial class RackView
 
     private void UpdateTouch()
     {
-        UpdateCanMove();
-        if (_turnEnded && Rack.PieceManager.AllPiecesSettled())
-        {
-            _gameFlow?.OnReadyToMove();
-            _turnEnded = false;
-        }
-
+        UpdateTurn();
         if (!_fingerInput.Exists()) return;
         _fingerInput.Tick();
         if (_fingerInput.TouchHistory.Count > 0) HandleFinger(_fingerInput);
+    }
+
+    private void UpdateTurn()
+    {
+        UpdateCanMove();
+        if (!_turnEnded || !Rack.PieceManager.AllPiecesSettled()) return;
+        _gameFlow?.OnReadyToMove();
+        _turnEnded = false;
     }
 
     private void UpdateCanMove()

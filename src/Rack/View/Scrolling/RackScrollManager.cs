@@ -110,9 +110,12 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         if (RackPlay.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) _wantsPreview = false;
     }
 
+    /// <summary>The board is larger than what shows of it.</summary>
+    public static bool IsNeeded(Rack rack) => rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > rack.Dimension.kVisibleTilesWide;
+
     public void Initialize(RackView view, Rack rack, bool skipScrolling)
     {
-        IsScrollingEnabled = rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > rack.Dimension.kVisibleTilesWide;
+        IsScrollingEnabled = IsNeeded(rack);
         if (!IsScrollingEnabled) return;
         (_rack, _rackView) = (rack, view);
         ClipManager = new RackClipManager(view);
@@ -128,7 +131,12 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         _rack.Notifications.ScrollCompleted += OnScrollCompleted;
     }
 
-    public void Unload() => _rack.Notifications.ScrollCompleted -= OnScrollCompleted;
+    /// <summary>While the next board is put together, it doesn't show yet.</summary>
+    public void Unload()
+    {
+        IsScrollingEnabled = false;
+        _rack.Notifications.ScrollCompleted -= OnScrollCompleted;
+    }
 
     /// <summary>Where something is left to do.</summary>
     public ScrollingBounds GetRackScrollingBounds()

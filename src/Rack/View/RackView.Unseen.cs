@@ -1,0 +1,25 @@
+namespace CoreRack;
+
+/// <summary>Where nobody looks, the view only knows when the player may move. Nothing is put on the stage.</summary>
+public partial class RackView
+{
+    private bool _isUnseen;
+
+    private void InitializeUnseen()
+    {
+        _isUnseen = true;
+        _root = BackgroundObject = FruitRootTransform = Object;
+        Rack.PieceRoot = Object;
+        GameplayState = GameplayStateEnum.Pregame;
+        Rack.CanMove = false;
+        var signs = Rack.Signs;
+        signs.PieceShown += ShowPiece;
+        signs.ThingAdded += AddThing;
+        Notifications.LeaveGameState += OnLeavingMainState;
+        Notifications.RackLoaded += OnRackLoaded;
+        Rack.Host.UpdateLevelPlayCount(Rack.RackDef.LevelName);
+        ShowPieces();
+        if (!Rack.IsBonusRack) Notifications.RaiseCreateAvatars();
+        Rack.Host.Lessons?.InitializeLevel();
+    }
+}
