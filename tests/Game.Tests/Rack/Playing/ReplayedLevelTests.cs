@@ -12,7 +12,7 @@ public class ReplayedLevelTests : StageTest
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     /// <summary>Memory that is kept and filled anew before anybody reads it.</summary>
-    private static readonly HashSet<string> Buffers = ["_paths", "_keptPaths", "_newPieceInfos", "_newPieces", "_climbing", "_steps", "_loose", "_resultFruits", "_ranked", "_setAside", "routines"];
+    private static readonly HashSet<string> Buffers = ["_ranked", "_setAside", "routines"];
 
     [Fact]
     public void ALevelThatWasPlayedBeginsLikeANewOne()
@@ -61,10 +61,13 @@ public class ReplayedLevelTests : StageTest
 
             for (var type = next.Value.GetType(); type != null; type = type.BaseType)
                 foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (!Buffers.Contains(field.Name)) Add($"{next.Place}.{field.Name}", field.GetValue(next.Value));
+                    if (!IsBuffer(next.Value, field)) Add($"{next.Place}.{field.Name}", field.GetValue(next.Value));
         }
 
         return values;
+
+        // Falls keep nothing from one collapse to the next but memory; what the level says of them stands in properties.
+        static bool IsBuffer(object owner, FieldInfo field) => Buffers.Contains(field.Name) || owner is RackCascadeManager && field.Name[0] == '_';
 
         void Add(string place, object? value)
         {
