@@ -20,7 +20,19 @@ public sealed partial class RackCell
 
     private bool _isCountingAncestors;
 
-    public void ClearCascadeNeighbors() => _in = _inAlt1 = _inAlt2 = _out = _outAlt1 = _outAlt2 = null;
+    private bool IsStraight => _flowDirection is not (FlowDirection.Teleport or FlowDirection.None);
+
+    public void ClearCascadeNeighbors()
+    {
+        _in = _inAlt1 = _inAlt2 = _out = _outAlt1 = _outAlt2 = null;
+        if (IsStraight) _CanCreateNewPiece = false;
+    }
+
+    /// <summary>New pieces come in here; a teleport finds out by itself.</summary>
+    public void BecomeEntry()
+    {
+        if (IsStraight) _CanCreateNewPiece = true;
+    }
 
     public void SetupInitialCascadeNeighbors()
     {
@@ -46,7 +58,6 @@ public sealed partial class RackCell
     public void InitNeighbor(int xValidCascadeCellOffset, int yValidCascadeCellOffset, int xValidCascadeCellStep, int yValidCascadeCellStep,
         int xAlternateInsOffset1, int yAlternateInsOffset1, int xAlternateInsOffset2, int yAlternateInsOffset2)
     {
-        if (_rackIns != null) _CanCreateNewPiece = _rackIns.Contains(Position);
         if (CanOpenNeighborCell(xValidCascadeCellOffset, yValidCascadeCellOffset))
         {
             _out = GetValidCascadeCell(xValidCascadeCellOffset, yValidCascadeCellOffset, xValidCascadeCellStep, yValidCascadeCellStep);

@@ -25,7 +25,6 @@ public sealed partial class RackCell
     private readonly Rack _rack;
     private readonly RackArray<RackCell> _cellArray;
     private readonly RackArray<RackPiece> _pieceArray;
-    private readonly HashSet<Vector2>? _rackIns;
     private readonly bool _flowAlternateEnabled;
     private readonly RackFeatureRope? _ropeFeature;
 
@@ -45,7 +44,6 @@ public sealed partial class RackCell
         _rack = rack;
         _cellArray = rack._cellArray;
         _pieceArray = rack.PieceManager.PieceArray;
-        _rackIns = rack.CascadeManager.RackIns;
         _flowAlternateEnabled = rack.CascadeManager.FlowAlternateEnabled;
         Position = position;
         PositionIndex = _cellArray.GetIndexFromCoord(position);

@@ -142,7 +142,7 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     {
         if (!rack.Exists()) return;
         if (direction == EDirection.Horizontal && ClosesColumn(rack, cell)) rack.CascadeManager.CellDividerNoDropColumns.Remove((int)cell.X);
-        rack.CascadeManager.SetupCellCascadeNeighbors(false);
+        rack.CascadeManager.ForgetLinks();
     }
 
     private static bool ClosesColumn(Rack rack, Vector2 cell) => (int)cell.Y - 1 == rack.GetTopRow((int)cell.X);

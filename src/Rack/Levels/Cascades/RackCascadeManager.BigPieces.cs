@@ -6,7 +6,6 @@ public sealed partial class RackCascadeManager
     /// <summary>By the number of the one that leads, where the others stand; those never move by themselves.</summary>
     private readonly Dictionary<int, List<Vector2>> _dependents = [];
     private readonly HashSet<int> _ignored = [];
-    private readonly List<int> _climbing = [];
 
     private bool HasBigPieces => _rackDef.HasBigPieces;
 
@@ -32,33 +31,6 @@ public sealed partial class RackCascadeManager
 
     private bool IsPartOfBigPiece(int cell) => _ignored.Contains(_pieceIn[cell]) || _dependents.ContainsKey(_pieceIn[cell]);
 
-    /// <summary>As <see cref="Follow"/>, on a board that has some: several may wait behind one of them.</summary>
-    private bool FollowTogether(int first)
-    {
-        _climbing.Clear();
-        _climbing.Add(first);
-        for (var i = 0; i < _climbing.Count; i++)
-        {
-            var start = _climbing[i];
-            if (!CanFall(start) || _ignored.Contains(_pieceIn[start])) continue;
-            var offsets = _dependents.GetValueOrDefault(_pieceIn[start]);
-            var cell = start;
-            while (offsets != null ? FallTogether(cell, offsets) : IsOpen(_flow[cell].Out) && Move(cell, _flow[cell].Out)) cell = _flow[cell].Out;
-            if (_infiniteLoop) return false;
-            if (cell == start) continue;
-            ClimbTo(_flow[start].In);
-            if (offsets == null) continue;
-            foreach (var offset in offsets) ClimbTo(_flow[Beside(start, offset)].In);
-        }
-
-        return true;
-    }
-
-    private void ClimbTo(int cell)
-    {
-        if (_pieceBefore[cell] >= 0) _climbing.Add(cell);
-    }
-
     private bool FallTogether(int master, List<Vector2> offsets)
     {
         if (!IsOpen(_flow[master].Out)) return false;
@@ -70,11 +42,11 @@ public sealed partial class RackCascadeManager
             if (!IsOpen(next) && next != master && !offsets.Exists(other => Beside(master, other) == next)) return false;
         }
 
-        if (!Move(master, _flow[master].Out)) return false;
+        if (!Step(master, _flow[master].Out)) return false;
         foreach (var offset in offsets)
         {
             var cell = Beside(master, offset);
-            if (!Move(cell, _flow[cell].Out)) return false;
+            if (!Step(cell, _flow[cell].Out)) return false;
         }
 
         return true;

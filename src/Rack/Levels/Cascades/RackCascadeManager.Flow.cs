@@ -16,9 +16,9 @@ public sealed partial class RackCascadeManager
     private CellFlow[] _flow = [];
     private RackCell?[] _cellAt = [];
 
-    /// <summary>All cells in the two cascade orders.</summary>
-    private int[] _orderLeft = [];
-    private int[] _orderRight = [];
+    /// <summary>All cells in the two cascade orders; sorted when somebody asks, since most falls do without.</summary>
+    private int[]? _orderLeft;
+    private int[]? _orderRight;
 
     private CellSet _all = null!;
     private int[] _entries = [];
@@ -31,6 +31,9 @@ public sealed partial class RackCascadeManager
 
     /// <summary>Where a cell without a way out leads: a place behind the last cell, which is never open.</summary>
     private int _nowhere;
+
+    private int _rowShift;
+    private int _columnMask;
 
     /// <summary>Everything falls down, each piece by itself: nothing joins on the way or turns in circles.</summary>
     private bool _isPlain;
@@ -60,8 +63,7 @@ public sealed partial class RackCascadeManager
                 if (next != _nowhere) _reachable.Add(next);
         }
 
-        _orderLeft = ListIndices(CascadeOrderedCellListLeft);
-        _orderRight = ListIndices(CascadeOrderedCellListRight);
+        _orderLeft = _orderRight = null;
         _entries = ListIndices(_cells.FindAll(static cell => cell._CanCreateNewPiece));
     }
 
@@ -69,6 +71,7 @@ public sealed partial class RackCascadeManager
     {
         _cellAt = cells;
         _pieces = _rack!.PieceManager.RackPiecesList;
+        (_rowShift, _columnMask) = (_rack.Dimension.kColumnSizeShift, _rack.Dimension.kXMask);
         _nowhere = cells.Length;
         _flow = new CellFlow[_nowhere + 1];
         Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
@@ -76,6 +79,8 @@ public sealed partial class RackCascadeManager
         (_all, _reachable, _openAtFirst) = (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
         _wasFull = true;
     }
+
+    private Vector2 GetPlace(int cell) => new(cell & _columnMask, cell >> _rowShift);
 
     private int IndexOf(RackCell? cell) => cell?.PositionIndex ?? _nowhere;
 

@@ -84,6 +84,7 @@ public sealed partial class RackCascadeManager
     /// <summary>Adds the cells on the way of each piece, for a board on which somebody sees it fall.</summary>
     public void TraceWays()
     {
+        CountAncestors();
         foreach (var cell in _entries) _cellAt[cell]!.CascadeStart();
         foreach (var path in _keptPaths) TraceWay(path);
     }
@@ -125,7 +126,6 @@ public sealed partial class RackCascadeManager
     /// <summary>New pieces come last, in the order in which they enter.</summary>
     private void ListLandings()
     {
-        var pieces = _rack!.PieceManager.RackPiecesList;
         foreach (var cell in _reachable)
         {
             var number = _pieceIn[cell];
@@ -136,15 +136,15 @@ public sealed partial class RackCascadeManager
                 continue;
             }
 
-            var piece = pieces[number]!;
+            var piece = _pieces[number]!;
             AddPath(number, cell, piece, null);
-            if (piece is { isPieceFruit: true, FoodIndex: >= 0 }) _resultFruits.Add((_cellAt[cell]!.Position, piece.FoodIndex));
+            if (piece is { isPieceFruit: true, FoodIndex: >= 0 }) _resultFruits.Add((GetPlace(cell), piece.FoodIndex));
         }
 
         for (var i = 0; i < _newPieces.Count; i++)
         {
             var info = _newPieces[i];
-            info._finalDestination = _cellAt[info.Cell]!.Position;
+            info._finalDestination = GetPlace(info.Cell);
             AddPath(kNewPieceOffset + i, info.Cell, null, info);
         }
     }
@@ -156,15 +156,23 @@ public sealed partial class RackCascadeManager
         _keptPaths.Add(path);
     }
 
+    /// <summary>From the end to the cell after the first.</summary>
+    private void AddWayBack(List<Vector3> way, Move move)
+    {
+        way.Add(_cellAt[move.To]!.PositionAndFlow);
+        if (!_isPlain || move.From >= kNewPieceOffset || _flow[move.From].OutAlt1 == move.To || _flow[move.From].OutAlt2 == move.To) return;
+        for (var cell = _flow[move.To].In; cell != move.From; cell = _flow[cell].In) way.Add(_cellAt[cell]!.PositionAndFlow);
+    }
+
     private void TraceWay(MovementPath path)
     {
         path._path.Clear();
         var cell = path._finalSettledPositionIndex;
-        for (var i = _steps.Count - 1; i >= 0; i--)
+        for (var i = _moves.Count - 1; i >= 0; i--)
         {
-            if (_steps[i].To != cell) continue;
-            path._path.Add(_cellAt[cell]!.PositionAndFlow);
-            cell = _steps[i].From;
+            if (_moves[i].To != cell) continue;
+            AddWayBack(path._path, _moves[i]);
+            cell = _moves[i].From;
         }
 
         path._ancestorSortIndex = path._cascadeSimPieceIndex;

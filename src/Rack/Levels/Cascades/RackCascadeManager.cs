@@ -11,6 +11,7 @@ public sealed partial class RackCascadeManager
     private readonly RackDef _rackDef;
     private readonly List<RackCell> _cells = [];
     private Rack? _rack;
+    private bool _isOutdated;
 
     public RackCascadeManager(RackDef rackDef) => _rackDef = rackDef;
 
@@ -32,8 +33,8 @@ public sealed partial class RackCascadeManager
     public bool HasDropTargets_Temp { get; private set; }
 
     /// <summary>All cells, the furthest downstream first, and within those from the right or from the left.</summary>
-    public List<RackCell> CascadeOrderedCellListLeft { get; } = [];
-    public List<RackCell> CascadeOrderedCellListRight { get; } = [];
+    public List<RackCell> CascadeOrderedCellListLeft => SortCells(RackCellSort.Mode.Left);
+    public List<RackCell> CascadeOrderedCellListRight => SortCells(RackCellSort.Mode.Right);
 
     private bool HasPlainGravity => !usingFlowMap && !usingInsMap && _rackDef.GetFeature<RackFeatureDynamicGravity>() is not { IsEnabled: true };
 
@@ -41,6 +42,7 @@ public sealed partial class RackCascadeManager
     public void Initialize()
     {
         _rack = _rackDef.Rack;
+        _isOutdated = false;
         if (!usingInsMap) RackIns.Clear();
     }
 
@@ -68,6 +70,7 @@ public sealed partial class RackCascadeManager
     public void SetupCellCascadeNeighbors(bool clear)
     {
         var rack = _rack!;
+        _isOutdated = false;
         if (HasPlainGravity) OpenColumns(rack, clear);
         foreach (var spawner in _rackDef.GetFeature<RackFeatureSpawners>()?.GetSpawnerLocations() ?? []) RackIns.Add(spawner);
 
@@ -78,16 +81,19 @@ public sealed partial class RackCascadeManager
         }
 
         foreach (var cell in _cells) cell.ClearCascadeNeighbors();
+        foreach (var place in RackIns) rack.GetCell(place)?.BecomeEntry();
         foreach (var cell in _cells) cell.SetupInitialCascadeNeighbors();
-        foreach (var cell in _cells)
-        {
-            if (cell._ancestorCount == -1) cell.CalculateAncestorCount(0);
-        }
-
-        SortCells(CascadeOrderedCellListLeft, RackCellSort.Mode.Left);
-        SortCells(CascadeOrderedCellListRight, RackCellSort.Mode.Right);
         foreach (var cell in _cells) cell.UpdateTeleportsWithoutIns();
         TabulateFlow();
+    }
+
+    /// <summary>A way has opened: the cells are linked anew before anybody follows them.</summary>
+    public void ForgetLinks() => _isOutdated = true;
+
+    /// <summary>Before somebody follows the links of the cells.</summary>
+    public void UpdateLinks()
+    {
+        if (_isOutdated) SetupCellCascadeNeighbors(false);
     }
 
     public bool CanReceiveDrop(Vector2 position) => DropMarkers.Contains(position);
@@ -112,10 +118,17 @@ public sealed partial class RackCascadeManager
         return NoDropColumns.Contains(column);
     }
 
-    private void SortCells(List<RackCell> list, RackCellSort.Mode mode)
+    private List<RackCell> SortCells(RackCellSort.Mode mode)
     {
-        list.Clear();
-        list.AddRange(_cells);
-        list.SortInPlace(new RackCellSort { mode = mode });
+        CountAncestors();
+        var sorted = new List<RackCell>(_cells);
+        sorted.SortInPlace(new RackCellSort { mode = mode });
+        return sorted;
+    }
+
+    private void CountAncestors()
+    {
+        foreach (var cell in _cells)
+            if (cell._ancestorCount == -1) cell.CalculateAncestorCount(0);
     }
 }

@@ -68,6 +68,7 @@ public partial class SeekerRackCellSorter
     {
         ContainsDropItem = false;
         if (!_rack.Exists()) return;
+        _rack.CascadeManager.UpdateLinks();
         var followsFlow = _rack.RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true };
         foreach (var dropCell in _dropCells)
         {
