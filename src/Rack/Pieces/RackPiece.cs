@@ -110,7 +110,7 @@ public abstract partial class RackPiece : RackDataObject
     {
         get
         {
-            var index = ((int)_Position.Y << _rack.Dimension.kColumnSizeShift) + (int)_Position.X;
+            var index = _rack.Dimension.GetIndex(_Position);
             return (uint)index < (uint)_rack.Dimension.kMaxGridSize ? index : -1;
         }
     }

@@ -39,7 +39,7 @@ public sealed class RackArray<T>
         Array.Clear(_list);
     }
 
-    public int GetIndexFromCoord(Vector2 coord) => ((int)coord.Y << _shift) + (int)coord.X;
+    public int GetIndexFromCoord(Vector2 coord) => _dimension.GetIndex(coord);
 
     public int GetIndexFromCoord(int x, int y) => (y << _shift) + x;
 

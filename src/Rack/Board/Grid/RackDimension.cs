@@ -21,6 +21,9 @@ public sealed class RackDimension
         kMaxGridSize = kMaxGridWidth * height;
     }
 
+    /// <summary>Coordinates are small whole numbers, so the quick way to read them will do.</summary>
+    public int GetIndex(Vector2 coord) => (float.ConvertToIntegerNative<int>(coord.Y) << kColumnSizeShift) + float.ConvertToIntegerNative<int>(coord.X);
+
     public int kVisibleTilesWide { get; }
     public int kColumnSizeShift { get; }
     public int kXMask { get; }

@@ -34,7 +34,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
     public IEnumerable<Vector2> GetSpawnerLocations() => CellSpawnerDefs.Keys;
 
-    public bool DoesCoordHaveSpawner(Vector2 coord) => CellSpawnerDefs.ContainsKey(coord);
+    public bool DoesCoordHaveSpawner(Vector2 coord) => CellSpawnerDefs.Count > 0 && CellSpawnerDefs.ContainsKey(coord);
 
     /// <summary>What comes in at that cell; null leaves it to the ordinary refill.</summary>
     public RackPiece? GetCurrentPieceForSpawner(Vector2 coord)

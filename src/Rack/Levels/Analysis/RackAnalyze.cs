@@ -140,7 +140,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
 
-    private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
+    private int GetIndex(Vector2 coord) => _rack.Dimension.GetIndex(coord);
 
     private Vector2 GetCoord(int index) => new(index & _rack.Dimension.kXMask, index >> _rack.Dimension.kColumnSizeShift);
 

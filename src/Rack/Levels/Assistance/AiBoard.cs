@@ -38,6 +38,12 @@ internal sealed class AiBoard
 
     public AiRackPiece this[int place] => new(this, place);
 
+    /// <summary>Without asking whether the cell is one of the table's.</summary>
+    public static ref uint Get(uint[] table, int cell) => ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(table), cell);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public bool IsEmpty(int place) => (Colors[place] | Choices[place]) == 0;
+
     public void SetSize(RackDimension dimension)
     {
         _row = dimension.kMaxGridWidth;
@@ -62,6 +68,21 @@ internal sealed class AiBoard
     {
         for (var i = 0; i < Swappable.Length; i++)
             if (Swappable[i] == 0) Choices[i] = isAllowed ? Colors[i] : 0;
+        FindQuietChoices();
+    }
+
+    /// <summary>Whether a line of three lies there. To those without a colour a new cell is one of them.</summary>
+    public bool HasLine()
+    {
+        var colorless = Vector256.Create(AiRackPiece.ToBit(AiRackPiece.NoFood));
+        for (var cell = Margin; cell < Colors.Length - Margin; cell += Vector256<uint>.Count)
+        {
+            var colors = Load(Colors, cell);
+            colors |= Vector256.Equals(colors, Vector256<uint>.Zero) & Load(Choices, cell) & colorless;
+            if ((colors & (FindLineColors(cell, 1) | FindLineColors(cell, _row))) != Vector256<uint>.Zero) return true;
+        }
+
+        return false;
     }
 
     /// <summary>For each cell what a shape can have there without completing a line of three before its time.</summary>
@@ -103,8 +124,6 @@ internal sealed class AiBoard
         Vector256<uint> before = Load(Colors, cell - step), after = Load(Colors, cell + step);
         return before & after | before & Load(Colors, cell - 2 * step) | after & Load(Colors, cell + 2 * step);
     }
-
-    private static ref uint Get(uint[] table, int cell) => ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(table), cell);
 
     private static Vector256<uint> Load(uint[] table, int cell) => Vector256.LoadUnsafe(ref Get(table, cell));
 }

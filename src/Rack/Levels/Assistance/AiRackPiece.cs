@@ -7,7 +7,7 @@ namespace CoreRack;
 public readonly ref struct AiRackPiece
 {
     private const uint AnyColor = uint.MaxValue;
-    private const int NoFood = -1;
+    public const int NoFood = -1;
 
     private readonly ref uint _color;
     private readonly ref uint _swappableColor;
@@ -18,9 +18,10 @@ public readonly ref struct AiRackPiece
     internal AiRackPiece(AiBoard board, int place)
     {
         _color = ref board.Colors[place];
-        _swappableColor = ref board.SwappableColors[place];
-        _choices = ref board.Choices[place];
-        _swappable = ref board.Swappable[place];
+        // The others are as long.
+        _swappableColor = ref AiBoard.Get(board.SwappableColors, place);
+        _choices = ref AiBoard.Get(board.Choices, place);
+        _swappable = ref AiBoard.Get(board.Swappable, place);
     }
 
     public bool IsSwapable => _swappable != 0;

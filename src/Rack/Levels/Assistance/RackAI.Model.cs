@@ -46,12 +46,12 @@ public sealed partial class RackAI
             if (_rackDef.IsCoordInBounds(coord)) _board[GetPlace(coord)].Set(color, true);
         foreach (var place in OpenList) _board[place].Open();
 
-        var pieces = _rackPieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++)
+        var pieces = _rackPieceManager.PieceArray;
+        foreach (var cell in pieces.Taken)
         {
             // A piece of several cells counts in its own.
-            var place = _board.Margin + i;
-            if (pieces[i] is { } piece && !_board[place].IsFruit && GetPlace(piece.Position) == place) _board[place].Set(piece.FoodIndex, piece.FrostCount == 0);
+            if (_board.IsEmpty(_board.Margin + cell) && pieces.List[cell] is { } piece && _rack.Dimension.GetIndex(piece.Position) == cell)
+                _board[_board.Margin + cell].Set(piece.FoodIndex, piece.FrostCount == 0);
         }
     }
 
@@ -84,7 +84,7 @@ public sealed partial class RackAI
         return _board[GetPlace(coord)];
     }
 
-    private int GetPlace(Vector2 coord) => _board.Margin + ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
+    private int GetPlace(Vector2 coord) => _board.Margin + _rack.Dimension.GetIndex(coord);
 
     private void TakeColors(int count)
     {
@@ -114,23 +114,9 @@ public sealed partial class RackAI
 
     private void ShuffleList<T>(List<T> list) => _rack.Shuffle(list);
 
-    /// <summary>The colours that would complete a line of three there.</summary>
-    private uint FindLineColors(int cell) => FindLineColors(cell, 1) | FindLineColors(cell, _rack.Dimension.kMaxGridWidth);
-
-    private uint FindLineColors(int cell, int step)
-    {
-        var colors = _board.Colors;
-        uint before = colors[cell - step], after = colors[cell + step];
-        return before & after | before & colors[cell - 2 * step] | after & colors[cell + 2 * step];
-    }
-
-    private bool Makes3OfAKindIndexLookup(int cell, int color) => (FindLineColors(cell) & AiRackPiece.ToBit(color)) != 0;
-
     private bool existingMatchOnRack()
     {
         ReadBoard();
-        for (var cell = _board.Margin; cell < _board.Colors.Length - _board.Margin; cell++)
-            if (_board[cell] is { IsFruit: true } piece && Makes3OfAKindIndexLookup(cell, piece.FoodIndex)) return true;
-        return false;
+        return _board.HasLine();
     }
 }

@@ -57,12 +57,13 @@ public sealed partial class RackAI
     private bool ApplyPatternArray(ePatternId start, ePatternId end, List<Pattern>?[] table, bool multiplePatterns, bool allowUnswappables, bool track, bool isMatch)
     {
         var isPlaced = false;
-        _impossibleKinds = 0;
+        PrepareForPatterns();
         for (var kind = start; kind >= end && (!isPlaced || multiplePatterns); kind--)
         {
             if (table[(int)kind] is not { } patterns || !TryApplyPatternSet(table, kind, patterns, allowUnswappables)) continue;
             isPlaced = true;
             if (track) CountPlacement(kind, isMatch);
+            if (multiplePatterns) PrepareForPatterns();
         }
 
         return isPlaced;
@@ -70,17 +71,10 @@ public sealed partial class RackAI
 
     private bool TryApplyPatternSet(List<Pattern>?[] table, ePatternId kind, List<Pattern> patterns, bool allowUnswappables)
     {
-        ListDueColors();
         if (allowUnswappables) _board.AllowUnswappables(true);
-        _board.FindQuietChoices();
         var isBestKnown = ListPlaces(table, kind, patterns);
+        if (allowUnswappables) _board.AllowUnswappables(false);
         if (possiblePatterns.Count == 0) _impossibleKinds |= 1 << (int)kind;
-        if (allowUnswappables)
-        {
-            _board.AllowUnswappables(false);
-            _board.FindQuietChoices();
-        }
-
         while (possiblePatterns.Count > 0)
         {
             var best = isBestKnown ? possiblePatterns.Count - 1 : FindBestPlace();
@@ -96,8 +90,10 @@ public sealed partial class RackAI
         return false;
     }
 
-    private void ListDueColors()
+    private void PrepareForPatterns()
     {
+        _impossibleKinds = 0;
+        _board.FindQuietChoices();
         _distinctColors.Clear();
         Array.Clear(_dueColors);
         foreach (var color in InputColorList)
@@ -169,13 +165,12 @@ public sealed partial class RackAI
         }
     }
 
-    /// <summary>Those of the colours that are due for all cells that need one. The piece that is to move must be one that can.</summary>
+    /// <summary>Of the colours with which the pattern fits those that are due for all cells that need one. The piece that is to move must be one that can.</summary>
     private uint LeaveDue(uint colors, Pattern pattern, int offset, out int needed)
     {
         needed = 0;
-        foreach (var cellOffset in pattern.PosIndicesSequence)
-            if (_board[offset + cellOffset].IsOpen) needed++;
-        return _board[offset + pattern.PosIndicesSequence[pattern.KeyIndex]].IsSwapable ? colors & _dueColors[needed] : 0;
+        foreach (var cellOffset in pattern.PosIndicesSequence) needed += _board.Colors[offset + cellOffset] == 0 ? 1 : 0;
+        return colors & _dueColors[needed] & _board.Swappable[offset + pattern.PosIndicesSequence[pattern.KeyIndex]];
     }
 
     /// <summary>False when the same cells would also make a larger shape, which wasn't asked for.</summary>
