@@ -16,6 +16,9 @@ public partial class Rack
 
     private CellSet _claimedCells = null!;
 
+    /// <summary>A piece matches with others than before.</summary>
+    internal bool HaveColorsChanged { get; set; } = true;
+
     /// <summary>For <see cref="RackCell.AnalyzeGroups"/>.</summary>
     internal AnalyzeGroup[] AnalyzeGroups { get; } = [new(), new(), new(), new()];
 
@@ -211,18 +214,25 @@ public partial class Rack
         (_matchPlaces, _claimedCells) = (new CellSet(Dimension), new CellSet(Dimension));
     }
 
-    /// <summary>A look at the colours alone: most pieces are in no match, and need none built to find out.</summary>
+    /// <summary>
+    /// A look at the colours alone: most pieces are in no match, and need none built to find out. As long as no piece has come, gone, moved or changed its
+    /// colour, the places are the same.
+    /// </summary>
     private void FindMatchPlaces()
     {
+        var array = PieceManager.PieceArray;
+        if (!HaveColorsChanged && !array.HasChanged) return;
+        HaveColorsChanged = array.HasChanged = false;
         _matchPlaces.Clear();
-        var pieces = PieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++)
+        _colors.Clear();
+        _matchableColors.Clear();
+        var pieces = array.List;
+        foreach (var i in array.Taken)
         {
-            var piece = pieces[i];
-            var color = piece?.FoodIndex ?? ColorTable.None;
-            _colors[i] = color;
-            _matchableColors[i] = piece?.IsMatchableFast() == true ? color : ColorTable.None;
-            if (piece is { isPieceDrop: true }) _matchPlaces.Add(i); // it may leave without any other
+            var piece = pieces[i]!;
+            _colors[i] = piece.FoodIndex;
+            if (piece.IsMatchableFast()) _matchableColors[i] = piece.FoodIndex;
+            if (piece.isPieceDrop) _matchPlaces.Add(i); // it may leave without any other
         }
 
         _matchableColors.FindMatched(_colors, _matchPlaces, isSquareMatchEnabled);

@@ -92,8 +92,8 @@ public abstract partial class RackPiece
     public bool WasScored { get => Has(Marks.Scored); set => Mark(Marks.Scored, value); }
 
     public bool HasSugar { get => Has(Marks.Sugar); set => Mark(Marks.Sugar, value); }
-    public bool _isMatchable { get => Has(Marks.Matchable); set => Mark(Marks.Matchable, value); }
-    public bool _preventMatch { get => Has(Marks.PreventMatch); set => Mark(Marks.PreventMatch, value); }
+    public bool _isMatchable { get => Has(Marks.Matchable); set => MarkForMatches(Marks.Matchable, value); }
+    public bool _preventMatch { get => Has(Marks.PreventMatch); set => MarkForMatches(Marks.PreventMatch, value); }
     public bool _isCascadable { get => Has(Marks.Cascadable); set => Mark(Marks.Cascadable, value); }
     public bool _isSwappable { get => Has(Marks.Swappable); set => Mark(Marks.Swappable, value); }
 
@@ -183,6 +183,13 @@ public abstract partial class RackPiece
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool Has(Marks anyOf) => (_marks & anyOf) != 0;
+
+    private void MarkForMatches(Marks mark, bool isSet)
+    {
+        if (Has(mark) == isSet) return;
+        Mark(mark, isSet);
+        MatchesDifferently();
+    }
 
     private void Mark(Marks mark, bool isSet)
     {

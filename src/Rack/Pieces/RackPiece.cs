@@ -67,7 +67,18 @@ public abstract partial class RackPiece : RackDataObject
     public int FoodIndex
     {
         get => _foodIndex;
-        set => _foodIndex = TakeColor(value);
+        set
+        {
+            var color = TakeColor(value);
+            if (color == _foodIndex) return;
+            _foodIndex = color;
+            MatchesDifferently();
+        }
+    }
+
+    private void MatchesDifferently()
+    {
+        if (_rack.OrNull() is { } board) board.HaveColorsChanged = true;
     }
 
     /// <summary>A number shown on the piece has changed.</summary>

@@ -199,9 +199,14 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         if (!rack.Exists()) return;
         RemoveInvisible();
         var matches = !_performMatch ? null : rack.isDragOnlyLevel() ? rack.FindDropOnlyMatches() : rack.FindNewMatches();
+        if (matches is { Count: > 0 })
+        {
+            RackActionProcessMatches.QueueAction(rack, this, matches, _performCollapse, false, true, false);
+            return;
+        }
+
         _pieceMgr.ClearTriggeredFlags();
-        if (matches is { Count: > 0 }) RackActionProcessMatches.QueueAction(rack, this, matches, _performCollapse, false, true, false);
-        else if (_deltaCollapseRequired) QueueAction(rack, this, true, 0, _performMatch);
+        if (_deltaCollapseRequired) QueueAction(rack, this, true, 0, _performMatch);
     }
 
     /// <summary>A piece that lost its visual on the way could neither be seen nor cleared.</summary>

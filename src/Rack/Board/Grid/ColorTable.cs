@@ -24,7 +24,7 @@ public sealed class ColorTable
         (_cells, _row) = (dimension.kMaxGridSize, dimension.kMaxGridWidth);
         _border = Reach * _row + Reach;
         _colors = new short[_cells + 2 * _border + Vector256<short>.Count];
-        Array.Fill(_colors, None);
+        Clear();
     }
 
     /// <summary>By flat index; those around the board are without colour.</summary>
@@ -33,6 +33,8 @@ public sealed class ColorTable
         get => _colors[_border + index];
         set => _colors[_border + index] = (short)value;
     }
+
+    public void Clear() => Array.Fill(_colors, None);
 
     /// <summary>Adds the cells that would stand in a line of three, or in a square, if they had the colours of another table.</summary>
     public void FindMatched(ColorTable own, CellSet found, bool withSquares)

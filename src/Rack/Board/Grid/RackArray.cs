@@ -13,6 +13,9 @@ public sealed class RackArray<T>
     /// <summary>The slots that hold something.</summary>
     public CellSet Taken { get; private set; } = new(new RackDimension(0, 0));
 
+    /// <summary>Something has come, gone or moved since somebody last took notice of it.</summary>
+    public bool HasChanged { get; set; } = true;
+
     /// <summary>All slots in the order of their index, the empty ones and the spare columns included.</summary>
     public T?[] List => _list;
 
@@ -29,6 +32,7 @@ public sealed class RackArray<T>
     {
         _count = 0;
         Taken = new CellSet(_dimension);
+        HasChanged = true;
         return _list = new T?[_dimension.kMaxGridSize];
     }
 
@@ -36,6 +40,7 @@ public sealed class RackArray<T>
     {
         _count = 0;
         Taken.Clear();
+        HasChanged = true;
         Array.Clear(_list);
     }
 
@@ -118,5 +123,6 @@ public sealed class RackArray<T>
         }
 
         slot = obj;
+        HasChanged = true;
     }
 }

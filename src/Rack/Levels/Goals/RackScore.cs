@@ -62,12 +62,15 @@ public sealed class RackScore : RackBaseHelper
         return score;
     }
 
+    /// <summary>What each brings before anything multiplies it.</summary>
+    public int PointsOfPiece => _rack.HeroModeActive ? _heroModeScore : _standardScore;
+
     /// <summary>What a piece is worth; 0 when it has scored in this turn already.</summary>
     public int GetPieceScore(RackPiece piece, PieceMatch? match, int cascadeIndex, float multiplier, bool ignoreMultipliers)
     {
         if (piece.WasScored) return 0;
         piece.WasScored = true;
-        var score = _rack.HeroModeActive ? _heroModeScore : _standardScore;
+        var score = PointsOfPiece;
         score += Steps(_selectionCount, _increaseOn) * _increaseBy;
         if (cascadeIndex >= 1) score += _cascadePopBonusIncreaseBy * (Steps(cascadeIndex - 1, _cascadePopBonusIncreaseOn) + 1);
         if (ignoreMultipliers) return score;

@@ -140,9 +140,7 @@ public sealed partial class PieceMatch
 
         if (scored == 0) return 0;
         position = isCentered ? position / scored : Root!.Position;
-        sum *= CoreRackSettings.GetSetting(_rack.HeroModeActive ? "hero_mode_scoring" : "Orchel_scoring_standard");
-        if (_rack._score is { } score) sum = (int)MathF.Round(sum * score.GetPieceMultiplier(false, this, multiplier));
-        return scoreMultiplier * sum;
+        return scoreMultiplier * (int)MathF.Round(sum * _rack._score.PointsOfPiece * _rack._score.GetPieceMultiplier(false, this, multiplier));
     }
 
     public void Reset()

@@ -31,13 +31,17 @@ public sealed class RackMatchAwards(Rack rack)
 
     /// <summary>By flat index of the cell.</summary>
     private readonly bool[] _frozenPieceList = new bool[rack.Dimension.kMaxGridSize];
+    private bool _isAnyFrozen;
 
     public void UpdateFrozenPieceList(PieceMatch? match)
     {
-        Array.Clear(_frozenPieceList);
-        foreach (var piece in match?.Pieces ?? new PieceSet())
+        if (_isAnyFrozen) Array.Clear(_frozenPieceList);
+        _isAnyFrozen = false;
+        if (match == null) return;
+        foreach (var piece in match.Pieces)
         {
-            if (piece.FrostCount >= 1 && (uint)piece.GetIndexFromPosition < (uint)_frozenPieceList.Length) _frozenPieceList[piece.GetIndexFromPosition] = true;
+            if (piece.FrostCount < 1 || (uint)piece.GetIndexFromPosition >= (uint)_frozenPieceList.Length) continue;
+            _isAnyFrozen = _frozenPieceList[piece.GetIndexFromPosition] = true;
         }
     }
 
