@@ -96,7 +96,9 @@ public partial class Rack
 
     public void DoSwapPieces(RackPiece a, RackPiece b, bool animPiece, bool isValid)
     {
-        if (ActionManager.Exists()) ActionManager.Queue(new RackActionSwapPieces(a, b, animPiece, isValid), isBlocking: true);
+        if (!ActionManager.Exists()) return;
+        if (IsUnseen && ActionManager.RunsAtOnce) PieceManager.SwapPieces(a.Position, b.Position);
+        else ActionManager.Queue(new RackActionSwapPieces(a, b, animPiece, isValid), isBlocking: true);
     }
 
     public void Collapse(RackAction? parentAction) => TryAndCollapseRack(parentAction);

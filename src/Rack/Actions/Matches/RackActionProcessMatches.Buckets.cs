@@ -165,36 +165,31 @@ public sealed partial class RackActionProcessMatches
         CollapseDelay = Math.Max(CollapseDelay, delay);
     }
 
-    private IEnumerator ProcessRackPieceBuckets()
+    /// <summary>What counts for goals flies there.</summary>
+    private void ProcessRackPieceBuckets()
     {
         AnnounceBuckets();
-        var specialDelay = _specialFruitTickDelay / TicksPerSecond;
         foreach (var bucket in _goalBuckets)
         {
             if (bucket == null) continue;
             foreach (var piece in bucket)
                 if (piece is { WasTriggered: false, WasTriggeredBySuper: false, WasPowerUpTriggered: false }) ConsumeRope(RackActionConsumeRope.CellDividerConsumeType.AllSides, piece.Position, 0);
             bucket.RemoveAll(static piece => !piece.IsVisibleFruit);
-            StartGroupFlyTos(bucket, specialDelay);
+            StartGroupFlyTos(bucket, SpecialDelay);
         }
 
-        var pops = _popFruitsBucket ?? [];
-        if (pops.Count > 1 && pops[0] is { isPieceBarrel: true, HasSplitter: true } barrel)
-        {
-            pops.RemoveAt(0);
-            pops.Add(barrel);
-        }
+        if (_popFruitsBucket is not { Count: > 1 } pops || pops[0] is not { isPieceBarrel: true, HasSplitter: true } barrel) return;
+        pops.RemoveAt(0);
+        pops.Add(barrel);
+    }
 
-        for (int i = 0, count = pops.Count; i < count; i++)
-        {
-            if (!pops[i].IsThere) continue;
-            Trigger(pops[i], Math.Max(pops[i].PopDelay, pops[i].MinimumPopDelay) + specialDelay);
-            if (_matchEndActions > 0) _later = null;
-            while (_matchEndActions > 0) yield return null;
-        }
-
-        TriggerSpecials(_prizedFruitsBucket, specialDelay);
-        TriggerSpecials(_seekerBucket, specialDelay);
+    /// <summary>False when it is gone.</summary>
+    private bool TriggerPop(RackPiece piece)
+    {
+        if (!piece.IsThere) return false;
+        Trigger(piece, Math.Max(piece.PopDelay, piece.MinimumPopDelay) + SpecialDelay);
+        if (_matchEndActions > 0) _later = null;
+        return true;
     }
 
     private void AnnounceBuckets()
@@ -222,12 +217,12 @@ public sealed partial class RackActionProcessMatches
         rack.Notifications.RaiseProcessRackPieceBucket(bucket);
     }
 
-    private void TriggerSpecials(List<RackPiece>? specials, float specialDelay)
+    private void TriggerSpecials(List<RackPiece>? specials)
     {
         if (specials == null) return;
         for (int i = 0, count = specials.Count; i < count; i++)
             if (specials[i].IsThere)
-                Trigger(specials[i], specials[i].PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0));
+                Trigger(specials[i], specials[i].PopDelay + (specials[i].WasSplitterTriggered ? SpecialDelay : 0));
     }
 
     private void Trigger(RackPiece piece, float delay)

@@ -14,7 +14,7 @@ public sealed partial class RackActionProcessMatches
 
     private IEnumerator CollapseUntilSettled()
     {
-        CollapseDelay = Math.Max(0, CollapseDelay + _specialFruitTickDelay / TicksPerSecond);
+        CollapseDelay = Math.Max(0, CollapseDelay + SpecialDelay);
         for (; _actionMgr.GetTopMostActiveActionOfType<RackActionProcessMatches>() != this; CountDownCollapseDelay()) yield return null;
         for (; HasSpecialInFlight(); CountDownCollapseDelay()) yield return null;
         for (; CollapseDelay > 0 || _matchEndActions > 0; CountDownCollapseDelay()) yield return null;
@@ -24,7 +24,7 @@ public sealed partial class RackActionProcessMatches
         {
             collapse = RackActionCollapse.QueueAction(rack, this, true, 0, true);
             if (collapse == null) yield break; // the board is being left
-            yield return WaitForAboveActionsToComplete();
+            if (!IsTopMost) yield return WaitForAboveActionsToComplete();
         }
         while (rack.LastCollapseActionCausedMove && !collapse.IsLeftToAnother);
     }

@@ -29,6 +29,8 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
     /// <summary>Prized fruit and paint hold up all that comes after them in the pass.</summary>
     private int _specialFruitTickDelay;
 
+    private float SpecialDelay => _specialFruitTickDelay / TicksPerSecond;
+
     /// <summary>Delays below this pass that keep it open.</summary>
     private int _matchEndActions;
 
@@ -68,12 +70,19 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
             rack.Notifications.RaiseSwapCompleted();
             Open(_matches);
             var largestCollapseDelay = 0f;
-            while (_matches.Count > 0)
+            for (; _matches.Count > 0; _matches.RemoveAt(0))
             {
-                _currentMatch = _matches[0];
-                yield return ProcessShapeMatch();
-                _matches.RemoveAt(0);
-                var cascadeDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, ShapeDelay.GetShapeCategoryFromMatch(rack, _currentMatch));
+                var match = _currentMatch = _matches[0];
+                ProcessShapeMatch(match);
+                if (!IsTopMost) yield return WaitForAboveActionsToComplete();
+                if (!_specialProcessMatches)
+                {
+                    StageForPop(match);
+                    for (_popTickDelay = GetStageDelay(match); _popTickDelay > 0; _popTickDelay -= Time.deltaTime) yield return null;
+                    ScoreMatch(match);
+                }
+
+                var cascadeDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, ShapeDelay.GetShapeCategoryFromMatch(rack, match));
                 largestCollapseDelay = Math.Max(largestCollapseDelay, Math.Max(CollapseDelay, cascadeDelay));
             }
 
@@ -81,7 +90,15 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
             AddSplitterHitFruit();
             ProcessSeekers();
             ProcessPrizedFruit();
-            yield return ProcessRackPieceBuckets();
+            ProcessRackPieceBuckets();
+            for (int i = 0, count = _popFruitsBucket?.Count ?? 0; i < count; i++)
+            {
+                if (!TriggerPop(_popFruitsBucket![i])) continue;
+                while (_matchEndActions > 0) yield return null;
+            }
+
+            TriggerSpecials(_prizedFruitsBucket);
+            TriggerSpecials(_seekerBucket);
             if (_performCollapse) yield return CollapseUntilSettled();
             else HandUpCollapseDelay();
         }
@@ -112,9 +129,9 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
         if (matches.Count > 0) rack._rackStats.ProcessMatches(matches);
     }
 
-    private IEnumerator ProcessShapeMatch()
+    /// <summary>Its pieces are sorted by how they leave, and what it has earned is on its way.</summary>
+    private void ProcessShapeMatch(PieceMatch match)
     {
-        var match = _currentMatch;
         rack.MatchAwards?.UpdateFrozenPieceList(match);
         DistributeMatchToRackPieceBuckets();
         if (match.Shape == PieceMatch.ShapeType.Square) rack.Notifications.RaiseSquareMatched();
@@ -122,21 +139,20 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
         if (match.PrizedFruitCount == 0) StartShapeSpringScaleEffect(match);
         if (rack.IsInSpreadLevel) rack.Notifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
         StartReward(match);
-        if (!IsTopMost) yield return WaitForAboveActionsToComplete();
-        if (_specialProcessMatches) yield break;
+    }
 
-        StageForPop(match);
+    /// <summary>Seconds until it pops. Where a special holds up the whole pass, none waits by itself.</summary>
+    private float GetStageDelay(PieceMatch match)
+    {
         if (match is { PrizedFruitCount: > 0, Count: > 1 }) _specialFruitTickDelay = CoreRackSettings.GetSetting("Orchel_PF_MatchPopTickDelay");
         else if (match is { PaintCount: > 0, Count: 1 }) _specialFruitTickDelay = CoreRackSettings.GetSetting("Orchel_Paint_MatchPopTickDelay");
-        if (_specialFruitTickDelay == 0)
-        {
-            _popTickDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, ShapeDelay.GetShapeCategoryFromMatch(rack, match));
-            for (; _popTickDelay > 0; _popTickDelay -= Time.deltaTime) yield return null;
-            _popTickDelay = 0;
-        }
+        return _specialFruitTickDelay > 0 ? 0 : rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, ShapeDelay.GetShapeCategoryFromMatch(rack, match));
+    }
 
+    private void ScoreMatch(PieceMatch match)
+    {
         var score = match.GetScore(0, 1, out var place, out var piece);
-        if (score > 0) DisplayScore(place, score, _specialFruitTickDelay / TicksPerSecond, piece?.FoodIndex ?? -1);
+        if (score > 0) DisplayScore(place, score, SpecialDelay, piece?.FoodIndex ?? -1);
         rack.MatchesThisTurn++;
     }
 

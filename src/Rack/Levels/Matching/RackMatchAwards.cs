@@ -82,13 +82,15 @@ public sealed class RackMatchAwards(Rack rack)
             case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(rack, static tutorial => tutorial.BarrelsOn): return MakePiece(match, "barrel");
             case PieceMatch.ShapeType.Square when rackDef.TwoByTwoSplitter && rackDef.GetFeature<RackFeatureSeekers>() is not { SeekersOff: true }: return MakePiece(match, "seeker");
             case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T when !rackDef.PrizedOff && IsAllowed(rack, static tutorial => tutorial.PrizedFruitsOn):
-                if (!rack.isDragOnlyLevel() && rack.AwardPiecesThisTurn.Exists(piece => piece.Position == match.Root!.Position)) return null;
+                if (!rack.isDragOnlyLevel() && HasAwardAt(rack, match.Root!.Position)) return null;
                 var prized = MakePiece(match, "prized");
                 prized.Piece = null; // in the corner there is nothing to keep
                 return prized;
             default: return null;
         }
     }
+
+    private static bool HasAwardAt(Rack rack, Vector2 position) => rack.AwardPiecesThisTurn.Exists(piece => piece.Position == position);
 
     /// <summary>The first levels introduce one special at a time.</summary>
     private static bool IsAllowed(Rack rack, Func<ILessons, bool> isOn)

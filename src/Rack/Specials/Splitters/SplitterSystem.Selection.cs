@@ -6,14 +6,16 @@ public sealed partial class SplitterSystem
     /// <summary>Readies the splitters of the running swap or drag, and those that they would set off. False when there is none.</summary>
     public bool UpdateFromSelection(bool fromDrag, bool moveActivePoints)
     {
-        foreach (var piece in rack.PieceManager.RackPiecesList)
+        var pieces = rack.PieceManager.PieceArray;
+        foreach (var index in pieces.Taken)
         {
-            if (piece?.GetSplitter is not { } splitter) continue;
+            if (pieces.List[index]!.GetSplitter is not { } splitter) continue;
             splitter.Active = false;
             splitter.ActiveFromDrag = false;
             splitter.Width = 1;
         }
 
+        if (rack.Selection.Points.Count == 0) return false;
         var selected = new List<SplitterModifier>();
         foreach (var point in rack.Selection.Points)
             if (rack.GetPiece(point)?.GetSplitter is { } splitter) selected.Add(splitter);
