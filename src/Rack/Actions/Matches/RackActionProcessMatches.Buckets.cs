@@ -73,7 +73,8 @@ public sealed partial class RackActionProcessMatches
     private void AddSplitterHitFruit()
     {
         if (!_splitterSystem.WillFire) return;
-        var splitters = new List<SplitterModifier>();
+        _splitterSystem.ClearSplitterPopTimeMap();
+        var splitters = new List<SplitterModifier>(SplitterSystem.LikelyHits);
         var cells = rack.RackDef.Ropes is { IsEnabled: true } ? new Dictionary<Vector2, SplitterModifier>() : null;
         var hit = _splitterSystem.FireOffResults(splitters, cells);
         if (hit.Count == 0 && cells is not { Count: > 0 }) return;
@@ -107,7 +108,6 @@ public sealed partial class RackActionProcessMatches
         if (splitterPopDelay > 0)
             CollapseDelay = Math.Max(CollapseDelay, splitterPopDelay + rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, RackEnums.MatchType.Splitter));
         _splitterSystem.ClearFireResults();
-        _splitterSystem.ClearSplitterPopTimeMap();
         if (cells != null) ProcessSplitterHitCells(cells, splitterPopDelay);
     }
 

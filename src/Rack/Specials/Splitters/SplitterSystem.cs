@@ -3,8 +3,14 @@ namespace CoreRack;
 /// <summary>Splitters that go off: what they hit, whom they set off, and when each piece pops.</summary>
 public sealed partial class SplitterSystem(Rack rack)
 {
+    /// <summary>A line across most boards, and some more.</summary>
+    public const int LikelyHits = 12;
+
     private readonly List<RackPiece> _piecesList = [];
-    private readonly Dictionary<Vector2, float> _splitterPopTimeMap = [];
+    private readonly Queue<SplitterModifier> _firing = [];
+
+    /// <summary>By flat index, with one more before the first for what stands beside the board; not a number where nothing is fixed.</summary>
+    private readonly float[] _splitterPopTimeMap = new float[rack.Dimension.kMaxGridSize + 1];
 
     /// <summary>What the firing has reached so far.</summary>
     private readonly CellSet _usedCells = new(rack.Dimension);
@@ -28,9 +34,10 @@ public sealed partial class SplitterSystem(Rack rack)
     /// </summary>
     public List<RackPiece> FireOffResults(List<SplitterModifier>? splitterList, Dictionary<Vector2, SplitterModifier>? cellsHitBySplitters)
     {
-        var hit = new List<RackPiece>();
+        var hit = new List<RackPiece>(LikelyHits);
         _usedCells.Clear();
-        var queue = CollectRegistered();
+        var queue = _firing;
+        CollectRegistered(queue);
         while (queue.TryDequeue(out var splitter))
         {
             rack.Notifications.RaiseSuperTriggered(RackPiece.splitterID);
@@ -81,7 +88,7 @@ public sealed partial class SplitterSystem(Rack rack)
         static Vector2 Turn(Vector2 cell) => new(cell.Y, cell.X);
     }
 
-    public void ClearSplitterPopTimeMap() => _splitterPopTimeMap.Clear();
+    public void ClearSplitterPopTimeMap() => Array.Fill(_splitterPopTimeMap, float.NaN);
 
     /// <summary>When a piece that was hit pops: the farther from the splitter, the later, and later than the splitter's own piece.</summary>
     public float GetSplitterTimeDelay(RackPiece piece)
@@ -90,26 +97,25 @@ public sealed partial class SplitterSystem(Rack rack)
         var delay = 0f;
         if (splitter.RackPieceParent is { } source && source.IsThere)
         {
-            if (!_splitterPopTimeMap.TryGetValue(source.Position, out var start)) _splitterPopTimeMap[source.Position] = start = source.PopDelay;
+            ref var start = ref _splitterPopTimeMap[source.GetIndexFromPosition + 1];
+            if (float.IsNaN(start)) start = source.PopDelay;
             var rate = splitter.popDelayOverride > 0 ? splitter.popDelayOverride : _splitteredPopDelay;
             delay = start + Vector2.Distance(splitter.ActivePoint, piece.Position) * rate;
-            _splitterPopTimeMap[piece.Position] = delay;
+            _splitterPopTimeMap[piece.GetIndexFromPosition + 1] = delay;
         }
 
         piece.PopDelay = delay;
         return delay;
     }
 
-    private Queue<SplitterModifier> CollectRegistered()
+    private void CollectRegistered(Queue<SplitterModifier> queue)
     {
-        var queue = new Queue<SplitterModifier>();
+        queue.Clear();
         foreach (var piece in _piecesList)
         {
             foreach (var other in _piecesList)
                 if (other.GetSplitter is { } splitter && splitter.ActivePoint == piece.Position && !queue.Contains(splitter)) queue.Enqueue(splitter);
         }
-
-        return queue;
     }
 
     /// <summary>A blast carries jam along to what lies behind it.</summary>
