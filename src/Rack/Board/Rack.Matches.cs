@@ -3,6 +3,9 @@ namespace CoreRack;
 /// <summary>Which matches stand on the board, and which of them hold when several claim a cell.</summary>
 public partial class Rack
 {
+    /// <summary>Of more than so many, a sort may take any of those that are alike.</summary>
+    private const int MostInStableOrder = 16;
+
     /// <summary>The next search looks at the whole board, whatever was selected.</summary>
     private bool _fullRackMatchDirty;
 
@@ -13,6 +16,9 @@ public partial class Rack
 
     /// <summary>Where a match may stand.</summary>
     private CellSet _matchPlaces = null!;
+
+    /// <summary>Those of them that stand in one line and in nothing else.</summary>
+    private CellSet _placesInOneLine = null!;
 
     private CellSet _claimedCells = null!;
 
@@ -35,9 +41,11 @@ public partial class Rack
             _fullRackMatchDirty = false;
             FindMatchPlaces();
             var pieces = PieceManager.RackPiecesList;
+            _claimedCells.Clear();
             foreach (var index in _matchPlaces)
             {
-                if (pieces[index] is not { } piece || FindMatchAt(piece) is not { } match) continue;
+                if (_claimedCells.Contains(index) || pieces[index] is not { } piece || FindMatchAt(piece) is not { } match) continue;
+                if (_matchPlaces.Count <= MostInStableOrder) ClaimLineOfThree(match);
                 UpdateBestRoot(match);
                 (found ??= []).Add(match);
             }
@@ -60,6 +68,14 @@ public partial class Rack
                 if (FindMatchAt(drop) is { } match) found.Add(match);
         SetMatchRootFromSelection(found, selection);
         return SortAndFilterMatches(found);
+    }
+
+    /// <summary>The other pieces of a line of three would find the same match once more, and the first is the one that holds.</summary>
+    private void ClaimLineOfThree(PieceMatch match)
+    {
+        if (match is not { Count: 3, Shape: PieceMatch.ShapeType.Line }) return;
+        foreach (var piece in match.Pieces)
+            if (piece.GetIndexFromPosition is var index && _placesInOneLine.Contains(index) && !piece.isPieceColorize) _claimedCells.Add(index);
     }
 
     public List<PieceMatch> FindDropOnlyMatches()
@@ -211,7 +227,7 @@ public partial class Rack
     private void MakeMatchTables()
     {
         (_colors, _matchableColors) = (new ColorTable(Dimension), new ColorTable(Dimension));
-        (_matchPlaces, _claimedCells) = (new CellSet(Dimension), new CellSet(Dimension));
+        (_matchPlaces, _placesInOneLine, _claimedCells) = (new CellSet(Dimension), new CellSet(Dimension), new CellSet(Dimension));
     }
 
     /// <summary>
@@ -224,6 +240,7 @@ public partial class Rack
         if (!HaveColorsChanged && !array.HasChanged) return;
         HaveColorsChanged = array.HasChanged = false;
         _matchPlaces.Clear();
+        _placesInOneLine.Clear();
         _colors.Clear();
         _matchableColors.Clear();
         var pieces = array.List;
@@ -235,6 +252,6 @@ public partial class Rack
             if (piece.isPieceDrop) _matchPlaces.Add(i); // it may leave without any other
         }
 
-        _matchableColors.FindMatched(_colors, _matchPlaces, isSquareMatchEnabled);
+        _matchableColors.FindMatched(_colors, _matchPlaces, _placesInOneLine, isSquareMatchEnabled);
     }
 }

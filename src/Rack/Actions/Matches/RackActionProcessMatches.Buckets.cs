@@ -73,7 +73,6 @@ public sealed partial class RackActionProcessMatches
     private void AddSplitterHitFruit()
     {
         if (!_splitterSystem.WillFire) return;
-        _splitterSystem.ClearSplitterPopTimeMap();
         var splitters = new List<SplitterModifier>(SplitterSystem.LikelyHits);
         var cells = rack.RackDef.Ropes is { IsEnabled: true } ? new Dictionary<Vector2, SplitterModifier>() : null;
         var hit = _splitterSystem.FireOffResults(splitters, cells);

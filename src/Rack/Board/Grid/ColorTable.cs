@@ -36,19 +36,25 @@ public sealed class ColorTable
 
     public void Clear() => Array.Fill(_colors, None);
 
-    /// <summary>Adds the cells that would stand in a line of three, or in a square, if they had the colours of another table.</summary>
-    public void FindMatched(ColorTable own, CellSet found, bool withSquares)
+    /// <summary>
+    /// Adds the cells that would stand in a line of three, or in a square, if they had the colours of another table; and apart from that, those that would
+    /// stand in one line and in nothing else.
+    /// </summary>
+    public void FindMatched(ColorTable own, CellSet found, CellSet inOneLine, bool withSquares)
     {
         for (var i = 0; i < _cells; i += Vector256<short>.Count)
         {
             var here = own.At(i);
             var (up, right, down, left) = (Same(here, i + _row), Same(here, i + 1), Same(here, i - _row), Same(here, i - 1));
-            var matched = left & right | left & Same(here, i - 2) | right & Same(here, i + 2)
-                | down & up | down & Same(here, i - 2 * _row) | up & Same(here, i + 2 * _row);
+            var across = left & right | left & Same(here, i - 2) | right & Same(here, i + 2);
+            var upright = down & up | down & Same(here, i - 2 * _row) | up & Same(here, i + 2 * _row);
+            var square = Vector256<short>.Zero;
             if (withSquares)
-                matched |= up & (left & Same(here, i + _row - 1) | right & Same(here, i + _row + 1))
+                square = up & (left & Same(here, i + _row - 1) | right & Same(here, i + _row + 1))
                     | down & (left & Same(here, i - _row - 1) | right & Same(here, i - _row + 1));
-            found.Add(i, Vector256.AndNot(matched, Vector256.Equals(here, Vector256.Create(None))).ExtractMostSignificantBits());
+            var isColored = ~Vector256.Equals(here, Vector256.Create(None));
+            found.Add(i, (isColored & (across | upright | square)).ExtractMostSignificantBits());
+            inOneLine.Add(i, (isColored & (across ^ upright) & ~square).ExtractMostSignificantBits());
         }
     }
 

@@ -36,6 +36,7 @@ public sealed partial class SplitterSystem(Rack rack)
     {
         var hit = new List<RackPiece>(LikelyHits);
         _usedCells.Clear();
+        ClearSplitterPopTimeMap();
         var queue = _firing;
         CollectRegistered(queue);
         while (queue.TryDequeue(out var splitter))
