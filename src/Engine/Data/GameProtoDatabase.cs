@@ -43,7 +43,7 @@ public class GameProtoDatabase : JXProtoDatabase
         _protoDB = new ProtoDatabase { datas = _datas };
         _cachedSearches = [];
         _cachedSOSearches = [];
-        _askedSettings = [];
+        _askedSettings = new AskedSettings();
         foreach (var file in ProtoDBFiles)
         {
             using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);

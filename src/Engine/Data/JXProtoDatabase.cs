@@ -12,8 +12,7 @@ public abstract class JXProtoDatabase : Component
     protected Dictionary<Type, object>? _cachedSearches;
     protected Dictionary<Type, object>? _cachedSOSearches;
 
-    /// <summary>The few settings that are asked for again and again, beside the thousands of records.</summary>
-    protected Dictionary<string, ProtoSetting?>? _askedSettings;
+    protected AskedSettings? _askedSettings;
 
     public static JXProtoDatabase? instance { get; private set; }
 
@@ -24,7 +23,7 @@ public abstract class JXProtoDatabase : Component
 
 #pragma warning disable STAGE001 // these answer to the last, while the program ends around a destroyed database
     private static Dictionary<string, ProtoData>? LastStore => instance?._datas;
-    private static Dictionary<string, ProtoSetting?>? LastSettings => instance?._askedSettings;
+    private static AskedSettings? LastSettings => instance?._askedSettings;
     private static Dictionary<Type, object>? LastSOSearches => instance?._cachedSOSearches;
 #pragma warning restore STAGE001
 
@@ -112,8 +111,7 @@ public abstract class JXProtoDatabase : Component
             JXCrashReportingManager.LeaveBreadcrumb("JXProtoDatabase.GetDataByTypeAndId called before instance is ready");
         if (GetSettingRedirect?.Invoke(key) is { } other) return other;
         if (LastSettings is not { } settings) return GetDataByTypeAndId<ProtoSetting>(key);
-        if (!settings.TryGetValue(key, out var setting)) settings.Add(key, setting = GetDataByTypeAndId<ProtoSetting>(key));
-        return setting;
+        return (settings.TryGet(key, out var answer) ? answer : settings.Add(key, GetDataByTypeAndId<ProtoSetting>(key))).Setting;
     }
 
     /// <summary>The player's level at that many experience points.</summary>

@@ -22,6 +22,11 @@ public static class World
 
     internal static List<SceneObject> RootList => _roots;
 
+    /// <summary>
+    /// Nothing on the stage is new, moves, has been destroyed or waits for its time. Who leaves out a tick then leaves out no more than the frame calls.
+    /// </summary>
+    public static bool IsAtRest => _firstRuns.Count == 0 && _buried.Count == 0 && _calls.Count == 0 && _routines.Count == 0 && Tweens.Count == 0;
+
     /// <summary>One sixtieth of a second of the game.</summary>
     public static void Tick()
     {

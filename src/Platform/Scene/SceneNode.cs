@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 namespace Stage;
 
@@ -24,8 +25,10 @@ public abstract class SceneNode
 public static class SceneNodes
 {
     /// <summary>False for null, and from the very call that destroys it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool Exists([NotNullWhen(true)] this SceneNode? node) => node is { IsGone: false };
 
     /// <summary>For ?. and ??: the node, or null once it is gone.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static T? OrNull<T>(this T? node) where T : SceneNode => node is { IsGone: false } ? node : null;
 }

@@ -6,14 +6,16 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackActionManager : RackPart
 {
-    /// <summary>The classes that come most often needn't change places among themselves.</summary>
-    private const int WellPlaced = 4;
+    private const int ClassPlaces = 64;
 
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
 
-    /// <summary>For each class that has ever been active here; whoever comes often has moved to the front.</summary>
+    /// <summary>For each class that has ever been active here.</summary>
     private readonly List<ClassCount> _activeActionClassCount = [];
+
+    /// <summary>The same, each at a place that follows from its class; another one may have taken that.</summary>
+    private readonly ClassCount?[] _countsByPlace = new ClassCount?[ClassPlaces];
 
     /// <summary>Those of the active ones that want to hear of others.</summary>
     private readonly List<RackAction> _watchers = [];
@@ -118,7 +120,7 @@ public sealed partial class RackActionManager : RackPart
         Notify(action, begins: false);
         action.CountOfClass!.Active--;
         _activeActions.RemoveAt(place);
-        if (action.WatchesOthers) _watchers.Remove(action);
+        if (_watchers.Count > 0) _watchers.Remove(action);
         if (action.IsBlocking) ReleaseQueue();
         action.Destroy();
     }
@@ -163,8 +165,13 @@ public sealed partial class RackActionManager : RackPart
     /// <summary>One more of exactly that class is active. Who ends takes itself off the count.</summary>
     public ClassCount TrackActionClass(Type type)
     {
-        var count = FindCount(type);
-        if (count == null) _activeActionClassCount.Add(count = new ClassCount(type));
+        ref var count = ref _countsByPlace[(type.TypeHandle.Value >> 6) % ClassPlaces];
+        if (!ReferenceEquals(count?.Type, type))
+        {
+            count = FindCount(type);
+            if (count == null) _activeActionClassCount.Add(count = new ClassCount(type));
+        }
+
         count.Active++;
         return count;
     }
@@ -203,15 +210,8 @@ public sealed partial class RackActionManager : RackPart
 
     private ClassCount? FindCount(Type type)
     {
-        var counts = _activeActionClassCount;
-        for (var i = 0; i < counts.Count; i++)
-        {
-            if (!ReferenceEquals(counts[i].Type, type)) continue;
-            if (i < WellPlaced) return counts[i];
-            (counts[i - 1], counts[i]) = (counts[i], counts[i - 1]);
-            return counts[i - 1];
-        }
-
+        foreach (var count in _activeActionClassCount)
+            if (ReferenceEquals(count.Type, type)) return count;
         return null;
     }
 

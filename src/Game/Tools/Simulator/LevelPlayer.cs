@@ -101,7 +101,8 @@ public sealed class LevelPlayer
 
             if (waited > StepsUntilStuck || steps % StepsOfWatch == 0 && IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
             if (error != "") break;
-            World.Tick();
+            if (World.IsAtRest) RackRoutines.StepAlone(); // most steps: nobody sees the stage
+            else World.Tick();
         }
 
         _simulator.fixer!.OnLevelComplete();

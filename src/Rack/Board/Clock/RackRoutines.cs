@@ -67,6 +67,21 @@ public sealed class RackRoutines : Component
         frameCount++;
     }
 
+    /// <summary>A step of the board alone, without a tick of the stage.</summary>
+    public static void StepAlone()
+    {
+        try
+        {
+            _instance!.ProcessFrame();
+        }
+        catch (Exception error)
+        {
+            StageLog.Error("A step of the board failed.", error);
+        }
+
+        _instance!.accumTime = _instance.time;
+    }
+
     internal static void Register(WaitForFrames wait, int due)
     {
         safeWaitForFramesList.Add(wait);
