@@ -37,7 +37,7 @@ public sealed class RackColorList
     }
 
     /// <summary>How often each colour stands in the list.</summary>
-    public Dictionary<int, int> ColorInfo => _colors.CountBy(static color => color).ToDictionary();
+    public Dictionary<int, int> ColorInfo => ColorList.CountBy(static color => color).ToDictionary();
 
     public void AddColor() => _colors.Insert(_first == 0 ? _colors.Count : _first++, DrawColor());
 
