@@ -136,21 +136,10 @@ public partial class Rack
         }
     }
 
-    /// <summary>Tells every cell its neighbours, and then where pieces flow.</summary>
+    /// <summary>Every cell finds its neighbours anew, and where pieces flow.</summary>
     public void SetupCellNeighbors(bool bClear)
     {
-        foreach (var cell in _cellArray.List)
-        {
-            if (cell == null) continue;
-            var straight = new List<RackCell>(4);
-            AddNeighbors(straight, cell, _neighborOffsets);
-            var all = new List<RackCell>(8);
-            all.AddRange(straight);
-            AddNeighbors(all, cell, _diagonalNeighborOffsets);
-            cell.AdjacentNeighbors = straight;
-            cell.All8Neighbors = all;
-        }
-
+        foreach (var cell in _cellArray.List) cell?.ForgetNeighbors();
         CascadeManager.SetupCellCascadeNeighbors(bClear);
     }
 
@@ -256,6 +245,14 @@ public partial class Rack
     {
         manager = Object.AddChild(typeof(T).Name);
         return manager.Add<T>();
+    }
+
+    internal List<RackCell> ListNeighbors(RackCell cell, bool withDiagonal)
+    {
+        var neighbors = new List<RackCell>(withDiagonal ? 8 : 4);
+        AddNeighbors(neighbors, cell, _neighborOffsets);
+        if (withDiagonal) AddNeighbors(neighbors, cell, _diagonalNeighborOffsets);
+        return neighbors;
     }
 
     private void AddNeighbors(List<RackCell> neighbors, RackCell cell, Vector2[] offsets)

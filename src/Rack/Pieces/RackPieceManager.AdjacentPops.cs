@@ -33,15 +33,18 @@ public sealed partial class RackPieceManager
 
     private void PopAdjacent(RackAction? parentAction, RackPiece piece)
     {
-        if (_adjacentPieceList.Count == 0 || !rack.Exists() || rack._cellArray.Get(piece.Position) is not { } cell) return;
+        if (_adjacentPieceList.Count == 0 || !rack.Exists()) return;
+        var cells = rack._cellArray;
+        var (center, row) = (_pieceArray.GetIndexFromCoord(piece.Position), rack.Dimension.kMaxGridWidth);
+        if (!cells.HasValidObject(center)) return;
         var ropes = rack.RackDef.Ropes;
-        foreach (var neighborCell in cell.AdjacentNeighbors)
+        foreach (var cell in (ReadOnlySpan<int>)[center + 1, center - row, center - 1, center + row])
         {
-            if (GetPiece(neighborCell.PositionIndex) is not { IsPopAdjacentTriggerEnabled: true } neighbor) continue;
-            if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.PositionIndex) || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
+            if (GetPiece(cell) is not { IsPopAdjacentTriggerEnabled: true } neighbor || !cells.HasValidObject(cell)) continue;
+            if (_adjacentCellsProcessedThisCollapse.Contains(cell) || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
             if (rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
-            if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, neighborCell.Position)) continue;
-            if (neighbor.BreakFrostIfPresent()) _adjacentCellsProcessedThisCollapse.Add(neighborCell.PositionIndex);
+            if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, GetPositionFromPositionIndex(cell))) continue;
+            if (neighbor.BreakFrostIfPresent()) _adjacentCellsProcessedThisCollapse.Add(cell);
             else neighbor.OnNeighboringPieceTriggered(parentAction, piece);
         }
     }

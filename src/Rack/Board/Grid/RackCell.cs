@@ -38,6 +38,8 @@ public sealed partial class RackCell
     public int _teleportIndex = -1;
 
     private List<Vector2>[]? _analyzeTwoByTwoLists;
+    private List<RackCell>? _adjacentNeighbors;
+    private List<RackCell>? _all8Neighbors;
 
     public RackCell(Rack rack, Vector2 position, RackDefCellType type)
     {
@@ -67,7 +69,7 @@ public sealed partial class RackCell
     /// <summary>Covered by something that is to be revealed.</summary>
     public bool Hidden { get; set; }
 
-    public RackTile Tile { get; } = new();
+    public RackTile Tile => field ??= new RackTile();
 
     public int SeekerPriorityValue { get; set; } = -1;
     public SeekerRackCellSorter.SeekerSortType SeekerSortType { get; set; }
@@ -78,10 +80,13 @@ public sealed partial class RackCell
     /// <summary>The other three cells of each two by two square that holds this one, on the board or not.</summary>
     public List<Vector2>[] AnalyzeTwoByTwoLists => _analyzeTwoByTwoLists ??= Array.ConvertAll(_axisOffsets, offset => OthersOfSquare(Position - offset));
 
-    public List<RackCell> AdjacentNeighbors { get; set; } = [];
+    public List<RackCell> AdjacentNeighbors => _adjacentNeighbors ??= _rack.ListNeighbors(this, false);
 
     /// <summary>The four straight ones first.</summary>
-    public List<RackCell> All8Neighbors { get; set; } = [];
+    public List<RackCell> All8Neighbors => _all8Neighbors ??= _rack.ListNeighbors(this, true);
+
+    /// <summary>The board's cells aren't the same any more.</summary>
+    public void ForgetNeighbors() => _adjacentNeighbors = _all8Neighbors = null;
 
     public void SetFlow(FlowDirection flow)
     {
