@@ -16,7 +16,7 @@ public sealed partial class RackCascadeManager
     private CellFlow[] _flow = [];
     private RackCell?[] _cellAt = [];
 
-    /// <summary>All cells in the two cascade orders; sorted when somebody asks, since most falls do without.</summary>
+    /// <summary>All cells in the two cascade orders; sorted when somebody asks, since most boards do without.</summary>
     private int[]? _orderLeft;
     private int[]? _orderRight;
 
@@ -76,7 +76,7 @@ public sealed partial class RackCascadeManager
         _flow = new CellFlow[_nowhere + 1];
         Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
         (_pieceIn, _pieceBefore, _standing) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
-        (_all, _reachable, _openAtFirst) = (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
+        (_all, _reachable, _openAtFirst, _landed) = (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
         _wasFull = true;
     }
 

@@ -54,6 +54,7 @@ public sealed partial class RackCascadeManager
     private readonly Dictionary<Vector2, int> _frozenFruits = [];
     private readonly ReusedList<MovementPath> _paths = new(static () => new MovementPath());
     private readonly List<MovementPath> _keptPaths = [];
+    private CellSet _landed = null!;
     private readonly List<NewPieceInfo> _newPieces = [];
     private readonly ReusedList<NewPieceInfo> _newPieceInfos = new(static () => new NewPieceInfo());
 
@@ -126,10 +127,12 @@ public sealed partial class RackCascadeManager
     /// <summary>New pieces come last, in the order in which they enter.</summary>
     private void ListLandings()
     {
-        foreach (var cell in _reachable)
+        _landed.Clear();
+        for (var i = _moves.Count - 1; i >= 0; i--)
         {
+            var cell = _moves[i].To;
             var number = _pieceIn[cell];
-            if (number == cell || number < 0) continue;
+            if (number < 0 || !_landed.Add(cell)) continue; // it has fallen on from there
             if (number >= kNewPieceOffset)
             {
                 _newPieceInfos[number - kNewPieceOffset].Cell = cell;

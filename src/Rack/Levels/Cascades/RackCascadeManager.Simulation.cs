@@ -26,7 +26,7 @@ public sealed partial class RackCascadeManager
     private bool _wasFull = true;
 
     /// <summary>From the right or from the left by turns, so that no side is favoured.</summary>
-    private int[] CascadeOrder => (_rack!._moves & 1) == 1 ? _orderRight ??= ListIndices(CascadeOrderedCellListRight) : _orderLeft ??= ListIndices(CascadeOrderedCellListLeft);
+    private bool IsRightsTurn => (_rack!._moves & 1) == 1;
 
     /// <summary>The number of the piece that the last cascade has brought into a cell.</summary>
     public int GetSimulatedPiece(RackCell cell)
@@ -74,25 +74,27 @@ public sealed partial class RackCascadeManager
         do foreach (var cell in _entries) Fall(cell); while (EnterNewPieces());
     }
 
-    /// <summary>Only one, since it may open a straight way for others; false when none can.</summary>
+    /// <summary>Only the one that is the furthest upstream, since it may open a straight way for others; false when none can.</summary>
     private bool SlideOne()
     {
         _infiniteLoop = false;
         if (!_isPlain) EnterNewPieces();
-        var order = CascadeOrder;
-        for (var i = order.Length - 1; i >= 0; i--)
+        CountAncestors();
+        var order = IsRightsTurn ? _fromRight : _fromLeft;
+        var from = _nowhere;
+        foreach (var cell in _all)
         {
-            var cell = order[i];
-            var beside = IsOpen(_flow[cell].OutAlt1) ? _flow[cell].OutAlt1 : _flow[cell].OutAlt2;
-            if (!IsOpen(beside) || !CanFall(cell) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
-            if (!_isPlain) return Step(cell, beside);
-            Put(cell, beside);
-            _loose.Add(beside);
-            _loose.Add(_flow[cell].In);
-            return true;
+            if (!IsOpen(_flow[cell].OutAlt1) && !IsOpen(_flow[cell].OutAlt2) || !CanFall(cell) || HasBigPieces && IsPartOfBigPiece(cell)) continue;
+            if (from == _nowhere || order.Compare(_cellAt[cell], _cellAt[from]) > 0) from = cell;
         }
 
-        return false;
+        if (from == _nowhere) return false;
+        var to = IsOpen(_flow[from].OutAlt1) ? _flow[from].OutAlt1 : _flow[from].OutAlt2;
+        if (!_isPlain) return Step(from, to);
+        Put(from, to);
+        _loose.Add(to);
+        _loose.Add(_flow[from].In);
+        return true;
     }
 
     /// <summary>One into each entry that is open; false when none is.</summary>

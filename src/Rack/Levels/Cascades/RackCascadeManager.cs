@@ -8,10 +8,14 @@ public sealed partial class RackCascadeManager
 {
     public const int kMaxTeleportPairs = 10;
 
+    private static readonly RackCellSort _fromLeft = new() { mode = RackCellSort.Mode.Left };
+    private static readonly RackCellSort _fromRight = new() { mode = RackCellSort.Mode.Right };
+
     private readonly RackDef _rackDef;
     private readonly List<RackCell> _cells = [];
     private Rack? _rack;
     private bool _isOutdated;
+    private bool _hasAncestors;
 
     public RackCascadeManager(RackDef rackDef) => _rackDef = rackDef;
 
@@ -33,8 +37,8 @@ public sealed partial class RackCascadeManager
     public bool HasDropTargets_Temp { get; private set; }
 
     /// <summary>All cells, the furthest downstream first, and within those from the right or from the left.</summary>
-    public List<RackCell> CascadeOrderedCellListLeft => SortCells(RackCellSort.Mode.Left);
-    public List<RackCell> CascadeOrderedCellListRight => SortCells(RackCellSort.Mode.Right);
+    public List<RackCell> CascadeOrderedCellListLeft => SortCells(_fromLeft);
+    public List<RackCell> CascadeOrderedCellListRight => SortCells(_fromRight);
 
     private bool HasPlainGravity => !usingFlowMap && !usingInsMap && _rackDef.GetFeature<RackFeatureDynamicGravity>() is not { IsEnabled: true };
 
@@ -70,7 +74,7 @@ public sealed partial class RackCascadeManager
     public void SetupCellCascadeNeighbors(bool clear)
     {
         var rack = _rack!;
-        _isOutdated = false;
+        _isOutdated = _hasAncestors = false;
         if (HasPlainGravity) OpenColumns(rack, clear);
         foreach (var spawner in _rackDef.GetFeature<RackFeatureSpawners>()?.GetSpawnerLocations() ?? []) RackIns.Add(spawner);
 
@@ -118,16 +122,18 @@ public sealed partial class RackCascadeManager
         return NoDropColumns.Contains(column);
     }
 
-    private List<RackCell> SortCells(RackCellSort.Mode mode)
+    private List<RackCell> SortCells(RackCellSort order)
     {
         CountAncestors();
         var sorted = new List<RackCell>(_cells);
-        sorted.SortInPlace(new RackCellSort { mode = mode });
+        sorted.SortInPlace(order);
         return sorted;
     }
 
     private void CountAncestors()
     {
+        if (_hasAncestors) return;
+        _hasAncestors = true;
         foreach (var cell in _cells)
             if (cell._ancestorCount == -1) cell.CalculateAncestorCount(0);
     }
