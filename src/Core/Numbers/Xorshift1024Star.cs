@@ -28,17 +28,6 @@ public sealed class Xorshift1024Star : RandomNumberGenerator
         return unchecked(next * Multiplier);
     }
 
-    public void Skip(int values)
-    {
-        for (; values > 0; values--) NextValue();
-    }
-
-    public void CopyFrom(Xorshift1024Star other)
-    {
-        other._words.CopyTo(_words, 0);
-        _position = other._position;
-    }
-
     /// <summary>Writes 132 bytes: the words and the position, least significant byte first.</summary>
     public void WriteInternalStateToStream(Stream stream)
     {

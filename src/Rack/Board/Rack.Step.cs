@@ -93,9 +93,6 @@ public partial class Rack
     /// <summary>A number below the range, from the level's own chance: the same seed gives the same level.</summary>
     public int RandomInt(int range) => _rand.Range(0, range);
 
-    /// <summary>Draws numbers that may be looked at later, or never: the other source has them then.</summary>
-    public void SetChanceAside(int draws, RackRandom later) => _rand.SetAside(draws, later);
-
     public float RandomFloat(float min, float max) => _rand.Range(min, max);
 
     public void AddMoves(int moves) => RackDef.WinLose.AddMoves(moves);

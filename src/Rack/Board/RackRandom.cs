@@ -39,14 +39,6 @@ public sealed class RackRandom
         return rand.Range(min, max);
     }
 
-    /// <summary>Leaves the next draws to another source, which makes the same ones whenever it is asked, and goes on behind them.</summary>
-    public void SetAside(int draws, RackRandom later)
-    {
-        if (tracing) Trace();
-        later.rand.CopyFrom(rand);
-        rand.Skip(draws);
-    }
-
     /// <summary>Notes who draws, to find where two runs part.</summary>
     public void SetTrace(bool flag)
     {

@@ -26,7 +26,7 @@ public class SeekerTargetTests : PlayTest
         var lines = string.Join('\n', script.Split('\n').Select(static line => line.Contains('@') ? Grid(line) : line));
         var rack = Play(QuietBoard, $"{lines}\nmulti_seeker = 2....\nlose = Moves 20{(script.Contains("win") ? "" : "\nwin = Score 9999")}");
         // The order of goals and hazards isn't always the same: one throw of a coin belongs to it.
-        for (var i = 0; i < 20 && rack.GetCell(Target)!.SeekerSortType != expected; i++) rack.SeekerManager!.RefreshSort();
+        for (var i = 0; i < 20 && rack.GetCell(Target)!.SeekerSortType != expected; i++) rack.SeekerManager!.RefreshSortExclude(null);
         Assert.Equal(expected, rack.GetCell(Target)!.SeekerSortType);
     }
 

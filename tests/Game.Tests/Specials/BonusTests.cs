@@ -12,7 +12,7 @@ public class BonusTests : SpecialsTest
     [InlineData(12, 12, 0)]
     public void MovesThatAreLeftBecomeSpecials(int movesLeft, int rockets, int prizedFruit)
     {
-        Begin((From, '='), (To, '~'), (new(5, 5), '#'), (new(1, 1), '@'), (new(5, 1), '^'));
+        Begin((From, '='), (To, '~'), (new(0, 2), '#'), (new(1, 1), '@'), (new(5, 1), '^'));
         while (Rack.WinLose.GetMovesRemaining() > movesLeft) Rack.CountUserMove();
         var (landed, made, ended) = (0, 0, 0);
         RackNotifications.Shown.HeroModeRocketLanded += () => landed++;

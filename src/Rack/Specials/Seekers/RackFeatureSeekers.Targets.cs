@@ -3,24 +3,25 @@ namespace CoreRack;
 /// <summary>Ranking and handing out.</summary>
 public sealed partial class RackFeatureSeekers
 {
-    /// <summary>The best target first; null while nobody needs any.</summary>
-    private List<RackCell>? _finalStackRankedList;
-
-    private readonly List<RackCell> _ranked = [];
-
-    /// <summary>Chance for the order among equals, drawn when the board was ranked: most rankings are never asked for.</summary>
-    private readonly RackRandom _setAside = new(0);
-    private bool _isOrderDue;
+    /// <summary>Null while nobody needs any.</summary>
+    private RankedTargets? _finalStackRankedList;
+    private RankedTargets _targets = null!;
+    private bool _isOutOfDate;
 
     private List<Vector2>? _finalSeekerMap;
 
-    public void RefreshSort() => RefreshSortExclude(null);
+    /// <summary>The board has changed. It is ranked when somebody asks for a target, which is seldom.</summary>
+    public void RefreshSort()
+    {
+        _isOutOfDate = true;
+        _sorter?.NoteMoves();
+    }
 
     /// <summary>Without a seeker on the board nobody asks, and nothing is ranked.</summary>
     public void RefreshSortExclude(List<RackPiece>? piecesToExclude)
     {
         _finalStackRankedList = null;
-        _isOrderDue = false;
+        _isOutOfDate = false;
         if (!rack.Exists() || _sorter == null || !rack.PieceManager.Exists()) return;
         if (!ForceSort && !IsSeekerPresentOnRack())
         {
@@ -31,7 +32,7 @@ public sealed partial class RackFeatureSeekers
         _sorter.SkipWizardMedallion = ForceSort;
         ForceSort = false;
         _sorter.RefreshSort(piecesToExclude);
-        BeginOrder();
+        BeginTargets();
     }
 
     /// <summary>The next target; null when the board has none.</summary>
@@ -41,8 +42,8 @@ public sealed partial class RackFeatureSeekers
         {
             if (forceSortWithExclusionList) RefreshSortExclude(exclude);
             if (GetRanked() == null) RefreshSortExclude(null);
-            if (GetRanked() == null) return null;
-            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) BeginOrder();
+            if (_finalStackRankedList == null) return null;
+            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) BeginTargets();
             if (_finalSeekerMap != null && rack.RandomInt(100) <= SeekerPriorityMapPercent && GetSeekersMapTargetPiece(exclude) is { } wanted) return wanted;
             if (TakeRankedTarget(exclude, isVerticalSplitter, seeker) is { } target) return target;
             if (!isVerticalSplitter) return null;
@@ -51,12 +52,12 @@ public sealed partial class RackFeatureSeekers
         }
     }
 
-    public void RemoveRankedPiecesByColumn(Vector2 coord) => GetRanked()?.RemoveAll(cell => cell.Position.X == coord.X);
+    public void RemoveRankedPiecesByColumn(Vector2 coord) => GetRanked()?.RemoveColumn(coord.X);
 
-    public void RemoveRankedPiecesByRow(Vector2 coord) => GetRanked()?.RemoveAll(cell => cell.Position.Y == coord.Y);
+    public void RemoveRankedPiecesByRow(Vector2 coord) => GetRanked()?.RemoveRow(coord.Y);
 
     /// <summary>A target that was missed comes first again.</summary>
-    public void PutFirst(RackCell cell) => GetRanked()?.Insert(0, cell);
+    public void PutFirst(RackCell cell) => GetRanked()?.PutFirst(cell);
 
     public bool IsValidTargetRackPiece(RackPiece? piece)
     {
@@ -81,56 +82,28 @@ public sealed partial class RackFeatureSeekers
 
     private RackPiece? TakeRankedTarget(List<RackPiece>? exclude, bool isVerticalSplitter, RackPiece? seeker)
     {
-        var ranked = GetRanked()!;
         var onlyDrops = isVerticalSplitter && _sorter is { ContainsDropItem: true };
-        for (var i = 0; i < ranked.Count; i++)
+        while (_finalStackRankedList!.Take() is { } cell)
         {
-            var cell = ranked[i];
             if (_inTurnKilledCells.Contains(cell) || (onlyDrops && !SeekerRackCellSorter.IsDropPieceSortType(cell.SeekerSortType))) continue;
             if (cell.GetRackPiece() is not { } piece || exclude?.Contains(piece) == true || !IsValidTargetRackPiece(piece)) continue;
             if (seeker != null && piece is RackPieceBoulder boulder && boulder.BoulderColorIndex != seeker.FoodIndex) continue;
-            ranked.RemoveRange(0, i + 1);
             _inTurnKilledCells.Add(cell);
             return piece;
         }
 
-        ranked.Clear();
         return null;
     }
 
-    private void BeginOrder()
+    private RankedTargets? GetRanked()
     {
-        rack.SetChanceAside(_sorter!.CountTies(), _setAside);
-        _isOrderDue = true;
+        if (_isOutOfDate) RefreshSortExclude(null);
+        return _finalStackRankedList;
     }
 
-    private List<RackCell>? GetRanked()
+    private void BeginTargets()
     {
-        if (!_isOrderDue) return _finalStackRankedList;
-        _isOrderDue = false;
-        return _finalStackRankedList = GenerateFinalPriorityList(_sorter!.GetStackRankedCellList());
-    }
-
-    /// <summary>Among equals the level's chance decides.</summary>
-    private List<RackCell> GenerateFinalPriorityList(List<RackCell> sorted)
-    {
-        var ranked = _ranked;
-        ranked.Clear();
-        foreach (var cell in sorted)
-            if (cell.SeekerPriorityValue != SeekerRackCellSorter.kInvalidPriority) ranked.Add(cell);
-        for (var start = 0; start < ranked.Count;)
-        {
-            var end = start + 1;
-            while (end < ranked.Count && ranked[end].SeekerPriorityValue == ranked[start].SeekerPriorityValue) end++;
-            for (var i = start; i < end && end - start > 1; i++)
-            {
-                var j = i + _setAside.Range(0, end - i);
-                (ranked[i], ranked[j]) = (ranked[j], ranked[i]);
-            }
-
-            start = end;
-        }
-
-        return ranked;
+        _targets.Begin(_sorter!.GetStackRankedCellList());
+        _finalStackRankedList = _targets;
     }
 }

@@ -53,6 +53,7 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
     public override void Initialize()
     {
         _sorter = new SeekerRackCellSorter(rack);
+        _targets = new RankedTargets(rack);
         _finalStackRankedList = null;
         _inTurnKilledCells.Clear();
         ForceSort = false;

@@ -12,12 +12,11 @@ public partial class SeekerRackCellSorter
         if (piece is RackPieceColorize colorize && colorize.CanSeekerTargetPiece())
             return GetPriority(piece.RackTarget is { Remaining: > 0 } ? SeekerSortType.Colorized : SeekerSortType.Collectable, kLowestPriority);
 
-        var isUrgent = ReprioritizationActive;
-        var rating = new RocketRating(_rack.WinLose, isUrgent, GetPriority(SeekerSortType.Lowest, kLowestPriority));
+        var rating = new RocketRating(_rack.WinLose, _isUrgent, GetPriority(SeekerSortType.Lowest, kLowestPriority));
         var color = _rack.ColorSet.GetInfo(piece.FoodIndex);
         if (!HiddenRackRevealed && color is { IsCover: true }) rating.Improve(SeekerSortType.RevealClearPiece);
         if (piece.RackTarget is { IsLumaraTarget: true } && _rack.Host.Legends is { IsMeterFull: false }) rating.Improve(SeekerSortType.Wand);
-        if (piece.GetModifier<PlumperModifier>() is { } plumper)
+        if (piece.GetModifier<PlumperModifier>() is { Multiplier: > 1 } plumper) // it goes when its number is written anew
         {
             if (!HasCompletedWinTarget(piece)) rating.Improve(plumper.Multiplier > kPlumpedHighThreshold ? SeekerSortType.PlumpedHigh : SeekerSortType.PlumpedLow);
         }
@@ -36,7 +35,7 @@ public partial class SeekerRackCellSorter
             return rating.Value;
         }
 
-        rating.Improve(isUrgent ? SeekerSortType.CollectableLM : SeekerSortType.Collectable);
+        rating.Improve(_isUrgent ? SeekerSortType.CollectableLM : SeekerSortType.Collectable);
         if (piece.IsHazard() && !piece.isPieceHay)
         {
             var isLucky = _rack.RandomInt(100) < kCollectHazardRandomChance;

@@ -59,7 +59,6 @@ public partial class SeekerRackCellSorter
             hasChanged = true;
         }
 
-        if (hasChanged) Sort();
         return hasChanged;
     }
 
@@ -112,7 +111,6 @@ public partial class SeekerRackCellSorter
             hasChanged = true;
         }
 
-        if (hasChanged) Sort();
         return hasChanged;
     }
 
@@ -128,7 +126,6 @@ public partial class SeekerRackCellSorter
             hasChanged = true;
         }
 
-        if (hasChanged) Sort();
         return hasChanged;
     }
 
@@ -144,7 +141,6 @@ public partial class SeekerRackCellSorter
             hasChanged = true;
         }
 
-        if (hasChanged) Sort();
         return hasChanged;
     }
 

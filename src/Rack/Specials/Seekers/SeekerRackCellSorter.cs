@@ -22,7 +22,7 @@ public sealed partial class SeekerRackCellSorter(Rack rack)
 
     private readonly Rack _rack = rack;
     private readonly List<RackCell> _stackRankedCellList = [];
-    private bool _isSorted;
+    private bool _isUrgent;
     private readonly int _fewMoves = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Number");
     private readonly bool _isHazardAlwaysFirst = CoreRackSettings.SeekerFixBypassCoinFlip;
     private readonly int _fewMovesPercent = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Percent");
@@ -45,34 +45,14 @@ public sealed partial class SeekerRackCellSorter(Rack rack)
         }
     }
 
-    /// <summary>The best first. Most rankings are out of date before anybody asks, so they are sorted only now.</summary>
-    public List<RackCell> GetStackRankedCellList()
-    {
-        if (!_isSorted) Sort();
-        return _stackRankedCellList;
-    }
+    /// <summary>A move that sends seekers doesn't count yet for where they go.</summary>
+    public void NoteMoves() => _isUrgent = ReprioritizationActive;
 
-    /// <summary>How many targets are worth as much as one before them.</summary>
-    public int CountTies()
-    {
-        var targets = 0;
-        var values = 0UL;
-        foreach (var cell in _stackRankedCellList)
-        {
-            if (cell.SeekerPriorityValue == kInvalidPriority) continue;
-            targets++;
-            values |= 1UL << Math.Min(cell.SeekerPriorityValue, 63); // nothing lies between the last place in the order and the lowest priority
-        }
-
-        return targets - BitOperations.PopCount(values);
-    }
+    /// <summary>Who takes a target looks for the best: most rankings are out of date before all are taken.</summary>
+    public List<RackCell> GetStackRankedCellList() => _stackRankedCellList;
 
     /// <summary>Ranks all cells anew. Those of the pieces to exclude keep their value, unless it comes from their piece.</summary>
-    public void RefreshSort(List<RackPiece>? piecesToExclude)
-    {
-        UpdateCellsPriorityValues(piecesToExclude);
-        _isSorted = false;
-    }
+    public void RefreshSort(List<RackPiece>? piecesToExclude) => UpdateCellsPriorityValues(piecesToExclude);
 
     private static bool Contains(List<RackPiece> pieces, Vector2 place)
     {
@@ -131,12 +111,6 @@ public sealed partial class SeekerRackCellSorter(Rack rack)
         !piece.IsVisibleFruit || piece.isPieceClear || piece.Has(PieceTraits.KeepsSpreadOff) || piece.AdjacentToDivider() || piece.HasSpreadOnTile() || _rack.RackDef.ImmutableCells.Contains(piece.Position);
 
     public static bool IsDropPieceSortType(SeekerSortType type) => type is >= SeekerSortType.DropBelow1 and <= SeekerSortType.DropFlowBasedObstructor8;
-
-    private void Sort()
-    {
-        _stackRankedCellList.Sort(Compare);
-        _isSorted = true;
-    }
 
     private static void Improve(RackCell cell, SeekerSortType category) => SetCellSeekerPriority(cell, GetPriority(category, cell.SeekerPriorityValue));
 }
