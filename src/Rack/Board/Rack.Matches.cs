@@ -218,9 +218,8 @@ public partial class Rack
     private PieceMatch? FindMatchAt(RackPiece piece)
     {
         if (piece.isPieceDrop && !CanLeave(piece)) return null;
-        var match = new PieceMatch(this, piece.Position, true, PieceMatch.DirectionFilter.Any, false, false);
-        if (match.Count == 0) return null;
-        if (piece is RackPieceColorize colorize) colorize.ClaimedByMatch = true;
+        var match = PieceMatch.Find(this, piece);
+        if (match != null && piece is RackPieceColorize colorize) colorize.ClaimedByMatch = true;
         return match;
     }
 

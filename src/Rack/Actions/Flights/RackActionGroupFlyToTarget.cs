@@ -163,7 +163,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
             }
 
             if (packet._target is { } target) ProcessConsumeWinCondition(packet._collectableValue, target);
-            rack.FlyToTargets.Add(piece);
+            if (!rack.IsSimulating) rack.FlyToTargets.Add(piece);
             if (!piece.isPieceDrop) piece.Pop();
             FlyToSequenceCoroutine(piece, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
                 packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, landed);

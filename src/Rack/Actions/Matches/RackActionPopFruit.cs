@@ -109,7 +109,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         leaving.Pop();
         if (FliesToGoal(leaving, target))
         {
-            rack.FlyToTargets.Add(leaving);
+            if (!rack.IsSimulating) rack.FlyToTargets.Add(leaving);
             FlyToSequenceCoroutine(leaving, target, 0, 1, 0, 0, 0, OnFlyToComplete);
             return false;
         }

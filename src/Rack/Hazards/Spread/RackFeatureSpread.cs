@@ -154,10 +154,17 @@ public sealed class RackFeatureSpread : RackFeature
     /// <summary>Marks the cells of a group that touches jam, except those that ropes cut off from it.</summary>
     private void CheckTilesForSpread(Vector2 trigger, List<Vector2> positions, bool checkDividers)
     {
-        if (rack.OrNull() is not { IsInSpreadLevel: true } || !ShouldSpread(rack, trigger, positions)) return;
+        if (rack.OrNull() is not { IsInSpreadLevel: true } || !ShouldSpread(rack, trigger, positions) || AreAllMarked(positions)) return;
         var excluded = checkDividers ? ProcessBlockedSpreadCoords(rack, trigger, positions) : null;
         foreach (var position in positions)
             if (IsSpreadable(rack, position, excluded)) rack.GetTile(position)!.ShouldSpread = true;
+    }
+
+    private bool AreAllMarked(List<Vector2> positions)
+    {
+        foreach (var position in positions)
+            if (rack.GetTile(position) is { ShouldSpread: false }) return false;
+        return true;
     }
 
     private static HashSet<Vector2>? ProcessBlockedSpreadCoords(Rack rack, Vector2 trigger, List<Vector2> positions)

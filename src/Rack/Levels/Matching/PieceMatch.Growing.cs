@@ -5,17 +5,59 @@ public sealed partial class PieceMatch
 {
     private const int LongestRun = 8;
 
-    /// <summary>How many pieces of the start's colour follow it in a row.</summary>
-    public int upPieceListCount { get; private set; }
-    public int rightPieceListCount { get; private set; }
-    public int downPieceListCount { get; private set; }
-    public int leftPieceListCount { get; private set; }
+    private readonly Runs _runs;
 
-    private void Grow(RackPiece start, int at, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
+    /// <summary>How many pieces of the start's colour follow it in a row.</summary>
+    private readonly record struct Runs(int Up, int Right, int Down, int Left)
+    {
+        public bool MakeLine => Left + Right > 1 || Up + Down > 1;
+
+        /// <summary>A square needs a neighbour on both axes.</summary>
+        public bool MayMakeSquare => Left + Right > 0 && Up + Down > 0;
+    }
+
+    public int upPieceListCount => _runs.Up;
+    public int rightPieceListCount => _runs.Right;
+    public int downPieceListCount => _runs.Down;
+    public int leftPieceListCount => _runs.Left;
+
+    /// <summary>The match around a piece; null when there is none, as for most pieces that are swapped.</summary>
+    internal static PieceMatch? Find(Rack rack, RackPiece start)
+    {
+        var at = start.GetIndexFromPosition;
+        var runs = CountRuns(rack, start, at, DirectionFilter.Any);
+        if (!start.isPieceDrop && !runs.MakeLine && !(rack.isSquareMatchEnabled && runs.MayMakeSquare)) return null;
+        var match = new PieceMatch(rack, runs);
+        match.Grow(start, at, true, false, false);
+        return match.Count > 0 ? match : null;
+    }
+
+    private static Runs CountRuns(Rack rack, RackPiece start, int at, DirectionFilter direction)
+    {
+        var (above, isScrolling, pieces) = (rack.Dimension.kMaxGridWidth, rack.IsScrollingEnabled, rack.PieceManager.RackPiecesList);
+        var (isHigh, isWide) = (direction != DirectionFilter.HorizontalOnly, direction != DirectionFilter.VerticalOnly);
+        return new Runs(isHigh ? Count(above) : 0, isWide ? Count(1) : 0, isHigh ? Count(-above) : 0, isWide ? Count(-1) : 0);
+
+        int Count(int step)
+        {
+            var length = 0;
+            for (var index = at + step; length < LongestRun && (uint)index < (uint)pieces.Length; index += step)
+            {
+                if (pieces[index] is not { } next || !Matches(start, next, isScrolling)) break;
+                length++;
+            }
+
+            return length;
+        }
+    }
+
+    private static bool Matches(RackPiece start, RackPiece piece, bool isScrolling) =>
+        piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!isScrolling || piece.IsMatchable());
+
+    private void Grow(RackPiece start, int at, bool includeDropPieces, bool dropOnly, bool simulated)
     {
         if (includeDropPieces && start.isPieceDrop && start.CanTrigger()) AddPiece(start);
         if ((start.isPieceFruit || start.isPieceColorize) && !start.IsMatchable()) return;
-        if (!dropOnly) FindRuns(start, at, direction);
 
         if (leftPieceListCount + rightPieceListCount > 1)
         {
@@ -48,32 +90,8 @@ public sealed partial class PieceMatch
         if (_rack!.isSquareMatchEnabled && !dropOnly && AddSquare(start, at)) BecomeSquare(start, simulated);
     }
 
-    private void FindRuns(RackPiece start, int at, DirectionFilter direction)
-    {
-        if (direction != DirectionFilter.VerticalOnly)
-        {
-            leftPieceListCount = CountRun(start, at, GetStep(Axis.Left));
-            rightPieceListCount = CountRun(start, at, GetStep(Axis.Right));
-        }
-
-        if (direction != DirectionFilter.HorizontalOnly)
-        {
-            upPieceListCount = CountRun(start, at, GetStep(Axis.Up));
-            downPieceListCount = CountRun(start, at, GetStep(Axis.Down));
-        }
-    }
-
-    private int CountRun(RackPiece start, int at, int step)
-    {
-        var length = 0;
-        while (length < LongestRun && GetMatchingPiece(start, at + step * (length + 1)) != null) length++;
-        return length;
-    }
-
     private RackPiece? GetMatchingPiece(RackPiece start, int index) =>
-        GetPiece(index) is { } piece && piece.FoodIndex == start.FoodIndex && piece.IsMatchableFast() && (!_rack!.IsScrollingEnabled || piece.IsMatchable())
-            ? piece
-            : null;
+        GetPiece(index) is { } piece && Matches(start, piece, _rack!.IsScrollingEnabled) ? piece : null;
 
     private RackPiece? GetPiece(int index) => _rack!.PieceManager.GetPiece(index);
 

@@ -45,8 +45,13 @@ public sealed partial class PieceMatch
     public PieceMatch(Rack rack, Vector2 coord, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
     {
         _rack = rack;
-        if (_rack.Exists() && _rack.GetPiece(coord) is { } start) Grow(start, start.GetIndexFromPosition, includeDropPieces, direction, dropOnly, simulated);
+        if (!_rack.Exists() || _rack.GetPiece(coord) is not { } start) return;
+        var at = start.GetIndexFromPosition;
+        if (!dropOnly) _runs = CountRuns(rack, start, at, direction);
+        Grow(start, at, includeDropPieces, dropOnly, simulated);
     }
+
+    private PieceMatch(Rack rack, Runs runs) => (_rack, _runs) = (rack, runs);
 
     /// <summary>The match that a piece makes by moving to a cell.</summary>
     public PieceMatch(Rack rack, Vector2 coord, Vector2 startedFrom, DirectionFilter direction) : this(rack, coord, false, direction, false, false) =>
