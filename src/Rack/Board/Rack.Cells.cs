@@ -25,7 +25,9 @@ public partial class Rack
 
     public RackCell CreateCell(Vector2 coord, RackDefCellType type)
     {
-        var cell = new RackCell(this, coord, type);
+        var cell = RackDef.CellStock.Take(_cellArray.GetIndexFromCoord(coord));
+        if (cell == null) cell = new RackCell(this, coord, type);
+        else cell.Begin(this, type);
         AddRackCell(coord, cell);
         return cell;
     }

@@ -139,7 +139,8 @@ public partial class Rack
     /// <summary>Every cell finds its neighbours anew, and where pieces flow.</summary>
     public void SetupCellNeighbors(bool bClear)
     {
-        foreach (var cell in _cellArray.List) cell?.ForgetNeighbors();
+        if (!RackDef.CellStock.KnowEachOther(_cellArray.List))
+            foreach (var cell in _cellArray.List) cell?.ForgetNeighbors();
         CascadeManager.SetupCellCascadeNeighbors(bClear);
     }
 
@@ -212,6 +213,7 @@ public partial class Rack
         RackNotifications.RackEndOfFrame -= FrameUpdate;
         ClearCellIndicators();
         RackDef?.Unload();
+        RackDef?.CellStock.Keep(_cellArray.List);
         DestroyManager(ActionManagerObject);
         if (CurrentInputState.Exists()) CurrentInputState.Destroy();
         CurrentInputState = null;

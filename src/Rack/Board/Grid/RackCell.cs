@@ -22,9 +22,10 @@ public sealed partial class RackCell
 
     private static readonly Vector2[] _axisOffsets = [new(0, 0), new(1, 0), new(0, 1), new(1, 1)];
 
-    private readonly Rack _rack;
-    private readonly RackArray<RackCell> _cellArray;
-    private readonly RackArray<RackPiece> _pieceArray;
+    private Rack _rack = null!;
+    private RackArray<RackCell> _cellArray = null!;
+    private RackArray<RackPiece> _pieceArray = null!;
+    private RackTile? _tile;
     private readonly bool _flowAlternateEnabled;
     private readonly RackFeatureRope? _ropeFeature;
 
@@ -35,7 +36,7 @@ public sealed partial class RackCell
     /// <summary>Where the last cascade has ended: the flat index at which the piece stood that is here by then, or one of the constants.</summary>
     public int CascadeSimPieceIndex => _rack.CascadeManager.GetSimulatedPiece(this);
 
-    public int _teleportIndex = -1;
+    public int _teleportIndex;
 
     private List<Vector2>[]? _analyzeTwoByTwoLists;
     private List<RackCell>? _adjacentNeighbors;
@@ -43,15 +44,24 @@ public sealed partial class RackCell
 
     public RackCell(Rack rack, Vector2 position, RackDefCellType type)
     {
+        _flowAlternateEnabled = rack.CascadeManager.FlowAlternateEnabled;
+        Position = position;
+        PositionIndex = rack._cellArray.GetIndexFromCoord(position);
+        _ropeFeature = rack.RackDef.GetFeature<RackFeatureRope>();
+        Begin(rack, type);
+    }
+
+    /// <summary>Comes to a board of its level. What it knows of the cells around it stays.</summary>
+    public void Begin(Rack rack, RackDefCellType type)
+    {
         _rack = rack;
         _cellArray = rack._cellArray;
         _pieceArray = rack.PieceManager.PieceArray;
-        _flowAlternateEnabled = rack.CascadeManager.FlowAlternateEnabled;
-        Position = position;
-        PositionIndex = _cellArray.GetIndexFromCoord(position);
+        _tile = null;
         CellType = type;
         SetFlow(FlowDirection.Down);
-        _ropeFeature = rack.RackDef.GetFeature<RackFeatureRope>();
+        (_teleportIndex, newPositionOffset, _CanCreateNewPiece, Hidden) = (-1, 0, false, false);
+        (SeekerPriorityValue, SeekerSortType) = (-1, default);
     }
 
     public Vector2 Position { get; }
@@ -69,9 +79,9 @@ public sealed partial class RackCell
     /// <summary>Covered by something that is to be revealed.</summary>
     public bool Hidden { get; set; }
 
-    public RackTile Tile => field ??= new RackTile();
+    public RackTile Tile => _tile ??= new RackTile();
 
-    public int SeekerPriorityValue { get; set; } = -1;
+    public int SeekerPriorityValue { get; set; }
     public SeekerRackCellSorter.SeekerSortType SeekerSortType { get; set; }
 
     /// <summary>The move analysis' notes, one for each direction. It looks at one cell at a time, so all share them.</summary>

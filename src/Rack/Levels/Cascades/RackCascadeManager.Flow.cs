@@ -38,12 +38,39 @@ public sealed partial class RackCascadeManager
     /// <summary>Everything falls down, each piece by itself: nothing joins on the way or turns in circles.</summary>
     private bool _isPlain;
 
-    private void TabulateFlow()
+    /// <summary>By what the cells were linked last.</summary>
+    private (RackCell Cell, RackDefCellType Type, RackCell.FlowDirection Flow, int Teleport)[] _linked = [];
+    private readonly HashSet<Vector2> _linkedIns = [];
+
+    private void BeginFlow()
     {
         if (_cellAt != _rack!._cellArray.List) BeginBoard(_rack._cellArray.List);
         _isPlain = HasPlainGravity && !HasBigPieces;
+    }
+
+    /// <summary>The same cells with the same flow have the same links, unless there are dividers or teleports.</summary>
+    private bool HasFlowChanged()
+    {
+        if (TeleportInCells != null || _rackDef.Ropes is { IsEnabled: true }) return true;
+        var isSame = _linked.Length == _cells.Count && _linkedIns.SetEquals(RackIns);
+        for (var i = 0; isSame && i < _linked.Length; i++)
+        {
+            var (cell, linked) = (_cells[i], _linked[i]);
+            isSame = cell == linked.Cell && cell.CellType == linked.Type && cell._flowDirection == linked.Flow && cell._teleportIndex == linked.Teleport;
+        }
+
+        if (isSame) return false;
+        _linked = [.. _cells.Select(static cell => (cell, cell.CellType, cell._flowDirection, cell._teleportIndex))];
+        _linkedIns.Clear();
+        _linkedIns.UnionWith(RackIns);
+        return true;
+    }
+
+    private void TabulateFlow()
+    {
         _all.Clear();
         _reachable.Clear();
+        Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
         Array.Fill(_standing, RackCell.kBlockedCellIndex);
         foreach (var cell in _cells)
         {
@@ -71,13 +98,13 @@ public sealed partial class RackCascadeManager
     {
         _cellAt = cells;
         _pieces = _rack!.PieceManager.RackPiecesList;
+        _wasFull = true;
+        if (_nowhere == cells.Length) return;
         (_rowShift, _columnMask) = (_rack.Dimension.kColumnSizeShift, _rack.Dimension.kXMask);
         _nowhere = cells.Length;
         _flow = new CellFlow[_nowhere + 1];
-        Array.Fill(_flow, new CellFlow { In = _nowhere, Out = _nowhere, OutAlt1 = _nowhere, OutAlt2 = _nowhere });
         (_pieceIn, _pieceBefore, _standing) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
         (_all, _reachable, _openAtFirst, _landed) = (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
-        _wasFull = true;
     }
 
     private Vector2 GetPlace(int cell) => new(cell & _columnMask, cell >> _rowShift);

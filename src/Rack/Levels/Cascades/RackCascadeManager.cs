@@ -74,7 +74,7 @@ public sealed partial class RackCascadeManager
     public void SetupCellCascadeNeighbors(bool clear)
     {
         var rack = _rack!;
-        _isOutdated = _hasAncestors = false;
+        _isOutdated = false;
         if (HasPlainGravity) OpenColumns(rack, clear);
         foreach (var spawner in _rackDef.GetFeature<RackFeatureSpawners>()?.GetSpawnerLocations() ?? []) RackIns.Add(spawner);
 
@@ -84,8 +84,13 @@ public sealed partial class RackCascadeManager
             if (cell != null) _cells.Add(cell);
         }
 
-        foreach (var cell in _cells) cell.ClearCascadeNeighbors();
+        BeginFlow();
+        var hasChanged = HasFlowChanged();
+        if (hasChanged)
+            foreach (var cell in _cells) cell.ClearCascadeNeighbors();
         foreach (var place in RackIns) rack.GetCell(place)?.BecomeEntry();
+        if (!hasChanged) return;
+        _hasAncestors = false;
         foreach (var cell in _cells) cell.SetupInitialCascadeNeighbors();
         foreach (var cell in _cells) cell.UpdateTeleportsWithoutIns();
         TabulateFlow();

@@ -29,6 +29,9 @@ public sealed partial class RackDef
     /// <summary>The board on which it is played, or was last.</summary>
     public Rack? Rack { get; set; }
 
+    /// <summary>Used by one board after the other.</summary>
+    public CellStock CellStock { get; } = new();
+
     public int Width { get; set; }
     public int Height { get; set; }
     public List<RackBonuses.Bonus> Bonuses { get; } = [];

@@ -6,13 +6,13 @@ using Xunit;
 
 namespace CoreRack.Tests;
 
-/// <summary>Another try takes over the level's rules, goals and features: nothing of the game before may be left in them.</summary>
+/// <summary>Another try takes over the level's rules, goals, features and cells: nothing of the game before may be left in them.</summary>
 public class ReplayedLevelTests : StageTest
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     /// <summary>Memory that is kept and filled anew before anybody reads it.</summary>
-    private static readonly HashSet<string> Buffers = ["_ranked", "_setAside", "routines"];
+    private static readonly HashSet<string> Buffers = ["_ranked", "_setAside", "routines", "_analyzeTwoByTwoLists", "_left", "_cellRemovedList"];
 
     [Fact]
     public void ALevelThatWasPlayedBeginsLikeANewOne()
@@ -37,7 +37,7 @@ public class ReplayedLevelTests : StageTest
         {
             var session = player.Begin(level, 2);
             var definition = GameSession.Rack!.RackDef;
-            var values = ListValues(definition);
+            var values = ListValues((definition, GameSession.Rack._cellArray));
             session.Object.Destroy();
             World.Tick();
             return (definition, values);
@@ -71,7 +71,7 @@ public class ReplayedLevelTests : StageTest
 
         void Add(string place, object? value)
         {
-            var isLooked = value is not (null or string or Type or Delegate or SceneNode or RackCell or RackPiece or RackAI or RackHost or RackNotifications or RackScript or ProtoArcadeLevel or SeekerRackCellSorter)
+            var isLooked = value is not (null or string or Type or Delegate or SceneNode or RackPiece or RackAI or RackHost or RackNotifications or RackScript or ProtoArcadeLevel or SeekerRackCellSorter)
                 && value.GetType() is { IsPrimitive: false, IsEnum: false } type && (type.IsValueType || known.Add(value));
             if (isLooked) open.Enqueue((place, value!));
             values.Add($"{place} = {(value is ValueType and not IEnumerable ? value : value is string ? value : value?.GetType().Name)}");
