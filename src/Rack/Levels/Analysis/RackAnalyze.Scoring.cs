@@ -64,7 +64,7 @@ public sealed partial class RackAnalyze
         if (info.hasTilesWinCondition) score += ScoreTile(GetCoord(cell), weights);
         var dropsAbove = info.dropCoords.Count == 0 ? 0 : info.CountDropsAbove(GetCoord(cell));
         score += dropsAbove * weights.UnderDropScore;
-        return piece.IsPlainFruit ? score : score + ScoreSpecial(piece, cell, dropsAbove, info, weights, recursion);
+        return !Unusual.Contains(cell) ? score : score + ScoreSpecial(piece, cell, dropsAbove, info, weights, recursion);
     }
 
     private float ScoreSpecial(RackPiece piece, int cell, int dropsAbove, ScoreInfo info, MoveScoreWeights weights, int recursion)
@@ -99,16 +99,15 @@ public sealed partial class RackAnalyze
         var score = ScoreMotion(move, weights);
         var cells = Moves.GetCells(move);
         if (cells.Length == 0) return score;
-        int left = int.MaxValue, right = 0;
+        var (left, right, columns) = (int.MaxValue, 0, _rack.Dimension.kXMask);
         foreach (var cell in cells)
         {
             score += ScoreCell(cell, info, weights, 0);
-            var column = cell & _rack.Dimension.kXMask;
-            left = Math.Min(left, column);
-            right = Math.Max(right, column);
+            left = Math.Min(left, cell & columns);
+            right = Math.Max(right, cell & columns);
         }
 
-        return score + (RackHeight - GetCoord(cells[0]).Y) * weights.LowerMatchScore + (right - left + 1) * weights.WiderMatchScore;
+        return score + (_rack.Height - GetCoord(cells[0]).Y) * weights.LowerMatchScore + (right - left + 1) * weights.WiderMatchScore;
     }
 
     private float ScoreMotion(in FoundMove move, MoveScoreWeights weights)
@@ -116,21 +115,21 @@ public sealed partial class RackAnalyze
         bool hasBarrel = false, hasSplitter = false, hasPrized = false, hasDragger = false;
         if (move.Type == AnalyzePotentialMoveInfo.MoveType.Swap)
         {
-            Look(GetPiece(move.From));
-            Look(GetPiece(move.To));
+            Look(move.From);
+            Look(move.To);
         }
         else
         {
-            foreach (var cell in Moves.GetCells(move)) Look(GetPiece(cell));
+            foreach (var cell in Moves.GetCells(move)) Look(cell);
         }
 
         if (hasBarrel) return hasSplitter ? weights.BarrelSplitterScore : hasPrized ? weights.BarrelPrizedScore : weights.BarrelScore;
         if (hasDragger) return weights.DraggerScore * (1 + (move.Type == AnalyzePotentialMoveInfo.MoveType.Swap ? 2 : move.CellCount));
         return move.LargestGroup switch { >= 5 => weights.MatchFiveScore, 4 => weights.MatchFourScore, _ => weights.MatchThreeScore };
 
-        void Look(RackPiece? piece)
+        void Look(int cell)
         {
-            if (piece == null || piece.IsPlainFruit) return;
+            if (!Unusual.Contains(cell) || GetPiece(cell) is not { } piece) return;
             hasBarrel |= piece.isPieceBarrel;
             hasSplitter |= piece.HasSplitter;
             hasPrized |= piece.isPiecePrizedFruit;

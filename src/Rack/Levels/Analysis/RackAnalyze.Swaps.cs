@@ -36,8 +36,9 @@ public sealed partial class RackAnalyze
             for (var rest = sides; rest != 0; rest &= rest - 1)
             {
                 var side = BitOperations.TrailingZeroCount(rest);
-                if (!Completes(target, side, line)) continue;
-                AddLinesFrom(target, side, line);
+                var lines = FindLines(target, side, out var areJoined);
+                if (lines != 0 && line < BitOperations.TrailingZeroCount(lines)) continue; // whose first line comes first is first, too
+                if (lines != 0) AddLinesFrom(target, side, lines, areJoined);
                 sides ^= 1 << side;
             }
     }
@@ -50,28 +51,30 @@ public sealed partial class RackAnalyze
 
     private int GetColor(int target, int side, int distance = 1) => _rackFoodArray[target + distance * _steps[side]];
 
-    /// <summary>The piece of that side makes the line long enough, or joins it with the one opposite; then both are found from the first.</summary>
-    private bool Completes(int target, int side, int line)
+    /// <summary>The lines that the piece of that side makes long enough, one bit for each. Those to its left and right can join; then the first stands for both.</summary>
+    private int FindLines(int target, int side, out bool areJoined)
     {
-        var color = GetColor(target, side);
-        if (side == line || GetColor(target, line) != color) return false;
-        return Joins(target, side, line) ? line < Opposite(line) : GetColor(target, line, 2) == color;
+        var (color, ahead, left, right) = (GetColor(target, side), Opposite(side), (side + 1) % _steps.Length, (side + 3) % _steps.Length);
+        areJoined = GetColor(target, left) == color && GetColor(target, right) == color;
+        var lines = areJoined ? 1 << Math.Min(left, right) : GetLine(left) | GetLine(right);
+        return lines | GetLine(ahead);
+
+        int GetLine(int line) => GetColor(target, line) == color && GetColor(target, line, 2) == color ? 1 << line : 0;
     }
 
-    private bool Joins(int target, int side, int line) => Opposite(line) != side && GetColor(target, Opposite(line)) == GetColor(target, side);
-
-    private void AddLinesFrom(int target, int side, int firstLine)
+    private void AddLinesFrom(int target, int side, int lines, bool areJoined)
     {
         var mover = target + _steps[side];
         ref var move = ref Moves.Add(MoveKind.Swap, mover, target);
-        for (var line = firstLine; line < _steps.Length; line++)
+        for (; lines != 0; lines &= lines - 1)
         {
-            if (!Completes(target, side, line)) continue;
-            var isMoverLast = line == firstLine && GetColor(target, line, 2) != GetColor(target, side);
+            var line = BitOperations.TrailingZeroCount(lines);
+            var isFirst = move.CellCount == 0;
             AddRun(ref move, target, line);
-            if (line == firstLine && !isMoverLast) Moves.AddCell(ref move, mover);
-            if (Joins(target, side, line)) AddRun(ref move, target, Opposite(line));
-            if (isMoverLast) Moves.AddCell(ref move, mover);
+            var isLong = move.CellCount > 1;
+            if (isFirst && isLong) Moves.AddCell(ref move, mover);
+            if (areJoined && line != Opposite(side)) AddRun(ref move, target, Opposite(line));
+            if (isFirst && !isLong) Moves.AddCell(ref move, mover);
         }
 
         (move.IsOfOneColor, move.LargestGroup) = (true, move.CellCount);
@@ -88,8 +91,8 @@ public sealed partial class RackAnalyze
     {
         if (move.Type != MoveKind.Swap || move.Is2x2 || !move.IsOfOneColor || GetPiece(move.From) is not { } mover || !mover.IsSwappable()) return false;
         foreach (var cell in Moves.GetCells(move))
-            if (GetPiece(cell) is not { IsPlainFruit: true } piece || piece.FoodIndex != mover.FoodIndex || !piece.IsMatchableFast()) return false;
-        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex && IsValidSwapTarget(move.To) && !IsFlowBlocked(move.From, move.To);
+            if (GetPiece(cell) is not { IsPlainFruit: true } piece || piece.FoodIndex != mover.FoodIndex || !piece.IsMatchable() || !IsSeen(piece)) return false;
+        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex && IsSeen(move.To, _rack.Panels[_panelIndex]!) && IsValidSwapTarget(move.To) && !IsFlowBlocked(move.From, move.To);
     }
 
     /// <summary>The moves that complete a two by two square with a piece that comes here.</summary>

@@ -62,7 +62,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
     /// <summary>Looks no further than to the first.</summary>
     public bool HasMove(int panelIndex)
     {
-        if (panelIndex == _panelIndex && !_rack.IsScrollingEnabled && !GameInSwipeMode)
+        if (panelIndex == _panelIndex && !GameInSwipeMode)
             for (var i = 0; i < Moves.Count; i++)
                 if (IsStillThere(Moves[i])) return true;
         FindMoves(0, panelIndex, true);
