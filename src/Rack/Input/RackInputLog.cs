@@ -16,12 +16,16 @@ public sealed partial class RackInputLog : Component
 
     private readonly StringBuilder _rackInputLog = new(InitialCapacity);
 
+    /// <summary>The cell of the last touch, and where its entry ends.</summary>
+    private (int X, int Y, int End) _lastTouch;
+
     /// <summary>The one log, on the simulator's object; none without that.</summary>
     public static RackInputLog? Instance => _instance.OrNull() ?? (_instance = World.Find(RackInputLog.ObjectName)?.GetOrAdd<RackInputLog>());
 
     public void Initialize(int seed)
     {
         _rackInputLog.Clear();
+        _lastTouch = default;
         _rackInputLog.Append(CultureInfo.InvariantCulture, $"Load {Rack.Shown.OrNull()?.RackDef.LevelName} {seed} {StageClock.FixedDelta}");
         InputSetChance();
         LogDropsEnabled = RackHost.Game.IsVerboseLogging;
@@ -34,13 +38,15 @@ public sealed partial class RackInputLog : Component
     /// <summary>A touch that is repeated with nothing in between counts once.</summary>
     public void AddTouchToInputLog(int x, int y)
     {
-        var entry = string.Create(CultureInfo.InvariantCulture, $"|T {x},{y}");
-        if (!EndsWith(entry)) Append($"{entry}");
+        if (_lastTouch == (x, y, _rackInputLog.Length)) return;
+        _rackInputLog.Append("|T ").Append(x).Append(',').Append(y);
+        RackNotifications.Shown.RaiseInputLogChanged();
+        _lastTouch = (x, y, _rackInputLog.Length);
     }
 
-    public void InputAccept() => Append($"|A");
+    public void InputAccept() => AppendText("|A");
 
-    public void InputCancel() => Append($"|C");
+    public void InputCancel() => AppendText("|C");
 
     public void InputChooseColor(string colorName) => Append($"|CC {colorName}");
 
@@ -52,18 +58,11 @@ public sealed partial class RackInputLog : Component
 
     public override string ToString() => _rackInputLog.ToString();
 
-    private void Append(FormattableString entry)
-    {
-        _rackInputLog.Append(entry.ToString(CultureInfo.InvariantCulture));
-        RackNotifications.Shown.RaiseInputLogChanged();
-    }
+    private void Append(FormattableString entry) => AppendText(entry.ToString(CultureInfo.InvariantCulture));
 
-    private bool EndsWith(string entry)
+    private void AppendText(string entry)
     {
-        var start = _rackInputLog.Length - entry.Length;
-        if (start < 0) return false;
-        for (var i = 0; i < entry.Length; i++)
-            if (_rackInputLog[start + i] != entry[i]) return false;
-        return true;
+        _rackInputLog.Append(entry);
+        RackNotifications.Shown.RaiseInputLogChanged();
     }
 }
