@@ -11,6 +11,8 @@ public partial class Rack
     private const int MostShuffles = 4;
     private const float PauseBeforeNextTurn = 0.5f;
 
+    private CellSet _holes = null!;
+
     /// <summary>The last one that was shuffled in this turn.</summary>
     private int _shuffledPanel = -1;
 
@@ -128,9 +130,9 @@ public partial class Rack
 
     private bool HasHole()
     {
-        var (pieces, cells) = (PieceManager.RackPiecesList, _cellArray.List);
-        for (var i = 0; i < pieces.Length; i++)
-            if (pieces[i] == null && cells[i] is { } cell && !cell.IsFallThroughOrOOB()) return true;
+        if (!_holes.SetToMissing(_cellArray.Taken, PieceManager.PieceArray.Taken)) return false;
+        foreach (var hole in _holes)
+            if (_cellArray.List[hole] is { } cell && !cell.IsFallThroughOrOOB()) return true;
         return false;
     }
 
@@ -178,7 +180,7 @@ public partial class Rack
         if (RackDef == null || WinLose.FindWinCondition(RackWinLose.EndCondition.Ice) is not { } ice) return;
         var count = 0;
         var (panel, pieces) = (CurrentPanel!, PieceManager.RackPiecesList);
-        for (var i = 0; i < pieces.Length; i++)
+        foreach (var i in PieceManager.PieceArray.Taken)
             if (pieces[i] is { IsPlainFruit: false, RawFrostCount: > 0 } && panel.Holds(PieceManager.GetPositionFromPositionIndex(i))) count++;
         if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal) count += reveal.FrostPiecesUnderReveal;
         if (RackDef.GetFeature<RackFeatureCurtains>() is { IsEnabled: true } curtains) count += curtains.FrostCount;

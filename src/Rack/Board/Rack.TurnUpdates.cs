@@ -46,7 +46,7 @@ public partial class Rack
     private void EndOfTurnForPieces(bool usedAMove)
     {
         var pieces = PieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++)
+        foreach (var i in PieceManager.PieceArray.Taken)
             if (pieces[i] is { IsPlainFruit: false } piece) piece.EndOfTurn(usedAMove);
     }
 

@@ -150,10 +150,10 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         var isScrolling = _rack.IsScrollingEnabled;
         _specials.Clear();
         Unusual.Clear();
-        for (var i = 0; i < pieces.Length; i++)
+        _rackFoodArray.Clear();
+        foreach (var i in _rackPieceManager.PieceArray.Taken)
         {
-            _rackFoodArray[i] = ColorTable.None;
-            if (pieces[i] is not { } piece) continue;
+            var piece = pieces[i]!;
             var isPlain = piece.IsPlainFruit;
             if (!isPlain)
             {
