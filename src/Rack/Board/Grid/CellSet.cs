@@ -27,18 +27,22 @@ public sealed class CellSet(RackDimension dimension)
     /// <summary>False when the cell is there already.</summary>
     public bool Add(int index)
     {
-        ref var word = ref _words[index / BitsOfWord];
+        ref var word = ref _words[(uint)index / BitsOfWord];
         var before = word;
         word |= 1UL << index;
         return word != before;
     }
 
-    public void Remove(int index) => _words[index / BitsOfWord] &= ~(1UL << index);
+    public void Remove(int index) => _words[(uint)index / BitsOfWord] &= ~(1UL << index);
 
     /// <summary>Adds those of the next cells whose bit is set; the first must be a multiple of how many they are.</summary>
-    public void Add(int first, uint bits) => _words[first / BitsOfWord] |= (ulong)bits << first;
+    public void Add(int first, uint bits) => _words[(uint)first / BitsOfWord] |= (ulong)bits << first;
 
-    public bool Contains(int index) => (uint)index / BitsOfWord < (uint)_words.Length && (_words[index / BitsOfWord] >> index & 1) != 0;
+    public bool Contains(int index)
+    {
+        var word = (uint)index / BitsOfWord;
+        return word < (uint)_words.Length && (_words[word] >> index & 1) != 0;
+    }
 
     public void Add(CellSet other)
     {

@@ -12,6 +12,8 @@ public sealed partial class RackAnalyze
     /// <summary>The other three cells of each two by two square, seen from one of its cells.</summary>
     private readonly int[][] _squares = FindSquares(rack.Dimension.kMaxGridWidth);
 
+    private readonly int[] _linesOfSides = new int[deltaNESW.Length];
+
     private static int[][] FindSquares(int row)
     {
         int[] cells = [0, 1, row, row + 1];
@@ -30,16 +32,20 @@ public sealed partial class RackAnalyze
     /// <summary>One move for each piece that can come from beside: it clears all lines that it completes.</summary>
     private void AddLines(int target, int sides)
     {
-        for (var rest = sides; rest != 0; rest &= rest - 1)
-            if (!CanCome(target, BitOperations.TrailingZeroCount(rest))) sides ^= rest & -rest;
-        for (var line = 0; line < _steps.Length && sides != 0; line++)
-            for (var rest = sides; rest != 0; rest &= rest - 1)
+        var linesOf = _linesOfSides;
+        for (var side = 0; side < linesOf.Length; side++)
+        {
+            linesOf[side] = (sides >> side & 1) != 0 && CanCome(target, side) ? FindLines(target, side) : 0;
+            if (linesOf[side] == 0) sides &= ~(1 << side);
+        }
+
+        for (var line = 0; sides != 0; line++) // whose first line comes first is first, too
+            for (var side = 0; side < linesOf.Length; side++)
             {
-                var side = BitOperations.TrailingZeroCount(rest);
-                var lines = FindLines(target, side, out var areJoined);
-                if (lines != 0 && line < BitOperations.TrailingZeroCount(lines)) continue; // whose first line comes first is first, too
-                if (lines != 0) AddLinesFrom(target, side, lines, areJoined);
-                sides ^= 1 << side;
+                if ((linesOf[side] >> line & 1) == 0) continue;
+                AddLinesFrom(target, side, linesOf[side]);
+                linesOf[side] = 0;
+                sides &= ~(1 << side);
             }
     }
 
@@ -52,19 +58,24 @@ public sealed partial class RackAnalyze
     private int GetColor(int target, int side, int distance = 1) => _rackFoodArray[target + distance * _steps[side]];
 
     /// <summary>The lines that the piece of that side makes long enough, one bit for each. Those to its left and right can join; then the first stands for both.</summary>
-    private int FindLines(int target, int side, out bool areJoined)
+    private int FindLines(int target, int side)
     {
-        var (color, ahead, left, right) = (GetColor(target, side), Opposite(side), (side + 1) % _steps.Length, (side + 3) % _steps.Length);
-        areJoined = GetColor(target, left) == color && GetColor(target, right) == color;
-        var lines = areJoined ? 1 << Math.Min(left, right) : GetLine(left) | GetLine(right);
-        return lines | GetLine(ahead);
+        var (color, left, right) = (GetColor(target, side), (side + 1) % _steps.Length, (side + 3) % _steps.Length);
+        var lines = GetLine(Opposite(side));
+        return lines | (AreJoined(target, side) ? 1 << Math.Min(left, right) : GetLine(left) | GetLine(right));
 
         int GetLine(int line) => GetColor(target, line) == color && GetColor(target, line, 2) == color ? 1 << line : 0;
     }
 
-    private void AddLinesFrom(int target, int side, int lines, bool areJoined)
+    private bool AreJoined(int target, int side)
     {
-        var mover = target + _steps[side];
+        var color = GetColor(target, side);
+        return GetColor(target, (side + 1) % _steps.Length) == color && GetColor(target, (side + 3) % _steps.Length) == color;
+    }
+
+    private void AddLinesFrom(int target, int side, int lines)
+    {
+        var (mover, areJoined) = (target + _steps[side], AreJoined(target, side));
         ref var move = ref Moves.Add(MoveKind.Swap, mover, target);
         for (; lines != 0; lines &= lines - 1)
         {
