@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace CoreRack;
 
 /// <summary>Touches, what they mean, and what they set going.</summary>
@@ -110,12 +112,13 @@ public partial class Rack
     }
 
     /// <summary>Shuffles with the level's own chance, one draw for each element.</summary>
-    public void Shuffle<T>(IList<T> list)
+    public void Shuffle<T>(List<T> list)
     {
-        for (var i = 0; i < list.Count; i++)
+        var entries = CollectionsMarshal.AsSpan(list);
+        for (var i = 0; i < entries.Length; i++)
         {
-            var j = i + RandomInt(list.Count - i);
-            (list[i], list[j]) = (list[j], list[i]);
+            var j = i + RandomInt(entries.Length - i);
+            (entries[i], entries[j]) = (entries[j], entries[i]);
         }
     }
 

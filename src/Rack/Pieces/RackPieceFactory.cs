@@ -18,7 +18,7 @@ public sealed partial class RackPieceFactory(Rack rack)
             ?? (foodIndex == -1
                 ? MakeRandomFruit(rack, coord, pieceLevel, target, specialType, sugarChance)
                 : MakeFruit(rack, foodIndex, coord, pieceLevel, target, specialType, sugarChance));
-        rack.InputLog.OrNull()?.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
+        if (rack.InputLog.OrNull() is { LogDropsEnabled: true } log) log.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
         return piece;
     }
 

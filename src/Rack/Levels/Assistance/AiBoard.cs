@@ -98,12 +98,15 @@ internal sealed class AiBoard
     /// </summary>
     public bool FindPlaces(Pattern pattern, int first, int last, uint dueColors)
     {
-        var (choices, seen, due, all) = (pattern.IsSolved ? Choices : _quietChoices, pattern.SeenFromFirst, Vector256.Create(dueColors), Vector256<uint>.Zero);
+        ref var choices = ref Get(pattern.IsSolved ? Choices : _quietChoices, 0);
+        ref var swappable = ref Get(Swappable, 0);
+        ref var fitting = ref Get(Fitting, 0);
+        var (seen, due, all) = (pattern.SeenFromFirst, Vector256.Create(dueColors), Vector256<uint>.Zero);
         for (var cell = first - pattern.ReachForward; cell <= last + pattern.ReachBack; cell += Vector256<uint>.Count)
         {
-            var colors = due & Load(choices, cell) & Load(choices, cell + seen.First) & Load(choices, cell + seen.Second)
-                & Load(choices, cell + seen.Third) & Load(choices, cell + seen.Fourth) & Load(Swappable, cell + seen.Hole);
-            colors.StoreUnsafe(ref Get(Fitting, cell));
+            var colors = due & Load(ref choices, cell) & Load(ref choices, cell + seen.First) & Load(ref choices, cell + seen.Second)
+                & Load(ref choices, cell + seen.Third) & Load(ref choices, cell + seen.Fourth) & Load(ref swappable, cell + seen.Hole);
+            colors.StoreUnsafe(ref Unsafe.Add(ref fitting, cell));
             all |= colors;
         }
 
@@ -125,5 +128,7 @@ internal sealed class AiBoard
         return before & after | before & Load(Colors, cell - 2 * step) | after & Load(Colors, cell + 2 * step);
     }
 
-    private static Vector256<uint> Load(uint[] table, int cell) => Vector256.LoadUnsafe(ref Get(table, cell));
+    private static Vector256<uint> Load(uint[] table, int cell) => Load(ref Get(table, 0), cell);
+
+    private static Vector256<uint> Load(ref uint table, int cell) => Vector256.LoadUnsafe(ref Unsafe.Add(ref table, cell));
 }

@@ -100,6 +100,8 @@ internal sealed class ColorTrials(int row)
     {
         var places = MemoryMarshal.AsBytes<ulong>(_places);
         Span<uint> left = stackalloc uint[ColorSets.Trials];
+        Span<int> starts = stackalloc int[ColorSets.Trials];
+        for (var trial = 0; trial < starts.Length; trial++) starts[trial] = (firstColor + trial) % _length;
         for (var color = 0; color < _pool.Count; color++)
         {
             for (var word = 0; word < _leftWords; word++)
@@ -107,8 +109,8 @@ internal sealed class ColorTrials(int row)
                 var unused = Math.Max(0, (word + 1) * WordBits - _length);
                 for (var trial = 0; trial < left.Length; trial++)
                 {
-                    var place = (firstColor + trial) % _length + word * WordBits;
-                    var bits = MemoryMarshal.Read<ulong>(places[(color * _placeWords * sizeof(ulong) + place / 8)..]) >> place % 8;
+                    var place = (uint)(starts[trial] + word * WordBits);
+                    var bits = MemoryMarshal.Read<ulong>(places[(int)((uint)(color * _placeWords * sizeof(ulong)) + place / 8)..]) >> (int)(place % 8);
                     left[trial] = (uint)bits & uint.MaxValue >> unused;
                 }
 

@@ -54,7 +54,7 @@ public sealed partial class RackAI
     private bool TryRandomizeColors(List<int> cells, List<int> colors, bool square, bool three, bool twoInRow)
     {
         _randomizedColorList.Clear();
-        _randomizedColorList.AddRange(colors);
+        _randomizedColorList.AddRange(CollectionsMarshal.AsSpan(colors));
         var order = CollectionsMarshal.AsSpan(_randomizedColorList);
         var refused = new RefusedColors<uint>(_board.Colors, _board.SwappableColors, _board.Swappable, _rack.Dimension.kMaxGridWidth);
         for (var i = 0; i < cells.Count; i++)

@@ -1,10 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace CoreRack;
 
 /// <summary>The board as the assistance sees it. It never touches the real pieces.</summary>
 public sealed partial class RackAI
 {
     /// <summary>Few refills bring more.</summary>
-    private const int UsualCount = 16;
+    private const int UsualCount = 32;
 
     /// <summary>The new cells, by their places on the board below.</summary>
     private readonly List<int> OpenList = new(UsualCount);
@@ -26,7 +28,7 @@ public sealed partial class RackAI
     public void SetupFromList(List<(Vector2 Cell, int Color)> movedPieces, List<Vector2> newCells, List<int>? predefinedColors)
     {
         InputColorList.Clear();
-        if (predefinedColors != null) InputColorList.AddRange(predefinedColors);
+        if (predefinedColors != null) InputColorList.AddRange(CollectionsMarshal.AsSpan(predefinedColors));
         else TakeColors(newCells.Count);
 
         _board.SetSize(_rack.Dimension);
@@ -101,7 +103,7 @@ public sealed partial class RackAI
     {
         ReadBoard();
         workingOpenList.Clear();
-        workingOpenList.AddRange(OpenList);
+        workingOpenList.AddRange(CollectionsMarshal.AsSpan(OpenList));
         if (isShuffled) ShuffleList(workingOpenList);
     }
 

@@ -72,7 +72,7 @@ public sealed partial class RackAI
     private bool TryApplyPatternSet(List<Pattern>?[] table, ePatternId kind, List<Pattern> patterns, bool allowUnswappables)
     {
         if (allowUnswappables) _board.AllowUnswappables(true);
-        var isBestKnown = ListPlaces(table, kind, patterns);
+        var isBestKnown = ListPlaces(table, kind, patterns, allowUnswappables);
         if (allowUnswappables) _board.AllowUnswappables(false);
         if (possiblePatterns.Count == 0) _impossibleKinds |= 1 << (int)kind;
         while (possiblePatterns.Count > 0)
@@ -95,7 +95,7 @@ public sealed partial class RackAI
         _impossibleKinds = 0;
         _board.FindQuietChoices();
         _distinctColors.Clear();
-        Array.Clear(_dueColors);
+        _dueColors.AsSpan().Clear();
         foreach (var color in InputColorList)
         {
             var bit = AiRackPiece.ToBit(color);
@@ -107,24 +107,25 @@ public sealed partial class RackAI
     }
 
     /// <summary>True when the last place listed is the best of all, so that the others weren't looked for.</summary>
-    private bool ListPlaces(List<Pattern>?[] table, ePatternId kind, List<Pattern> patterns)
+    private bool ListPlaces(List<Pattern>?[] table, ePatternId kind, List<Pattern> patterns, bool areAllListed)
     {
         possiblePatterns.Clear();
         var known = workingOpenList.Count * (LargestShape + 1);
         if (_knownPlaces.Length < known) _knownPlaces = new uint[known];
-        else Array.Clear(_knownPlaces, 0, known);
+        else _knownPlaces.AsSpan(0, known).Clear();
         int first = int.MaxValue, last = 0;
         foreach (var cell in workingOpenList) (first, last) = (Math.Min(first, cell), Math.Max(last, cell));
         foreach (var pattern in patterns)
         {
             if (!_board.FindPlaces(pattern, first, last, _dueColors[1])) continue;
+            var bestNeeded = areAllListed ? 0 : _chooseMinColors ? 1 : pattern.PosIndicesSequence.Length;
             for (var i = 0; i < workingOpenList.Count; i++)
             {
                 var listed = possiblePatterns.Count;
                 TryApplyAt(pattern, i);
                 for (; listed < possiblePatterns.Count; listed++)
                 {
-                    var isBest = _chooseMinColors && possiblePatterns[listed].numColorsNeeded == 1 && maximumPossiblePatternType(possiblePatterns[listed], table, kind);
+                    var isBest = possiblePatterns[listed].numColorsNeeded == bestNeeded && maximumPossiblePatternType(possiblePatterns[listed], table, kind);
                     if (!isBest && (kind != ePatternId.Match_3 || listed + 1 < kMatch3MaxPossibleCap)) continue;
                     possiblePatterns.RemoveRange(listed + 1, possiblePatterns.Count - listed - 1);
                     return isBest;

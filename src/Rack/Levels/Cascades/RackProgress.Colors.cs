@@ -15,8 +15,7 @@ public sealed partial class RackProgress
         if (_rack.isSquareMatchEnabled) FindPotentialTwoByTwoColors(cell, row);
         var colors = GetCurrentCoordColorSet(coord);
         if (_excludedColors.Count > 0) return colors.GetRandomColorExcluding(_rack, _excludedColors);
-        var isRegulated = CoreRackSettings.RegulatedColors;
-        return colors.GetRandomColor(_rack, isRegulated, isRegulated);
+        return colors.GetRandomColor(_rack, _isRegulated, _isRegulated);
     }
 
     public int GetRandomColorForAddIn(Vector2 coord) => GetCurrentCoordColorSet(coord).GetRandomColor(_rack, false, false);

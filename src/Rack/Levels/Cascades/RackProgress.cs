@@ -11,6 +11,7 @@ public sealed partial class RackProgress : RackBaseHelper
 
     private readonly RackDef _definition;
     private bool _carrotsRemoved;
+    private bool _isRegulated;
 
     public RackProgress(RackDef rackDef) : base(rackDef.Rack!) => _definition = rackDef;
 
@@ -21,6 +22,7 @@ public sealed partial class RackProgress : RackBaseHelper
 
     public void Initialize()
     {
+        _isRegulated = CoreRackSettings.RegulatedColors;
         ColorList = new RackColorList(_rack);
         if (_rack.Exists()) RackAi = new RackAI(_rack);
         _rack.Notifications.StartBunnies -= HandleCarrots;
