@@ -12,6 +12,9 @@ public sealed class RackStatistics(Rack rack)
     private readonly int[] _user = new int[(int)Kind.Count];
     private readonly int[] _auto = new int[(int)Kind.Count];
     private readonly Dictionary<int, int> _fruitCount = [];
+
+    /// <summary>How many fruits of each colour have popped.</summary>
+    private int[] _popped = new int[16];
     private bool _firstMatch;
 
     private enum Kind
@@ -40,21 +43,17 @@ public sealed class RackStatistics(Rack rack)
     public int ButterflySplitterCombo { get; set; }
     public int ButterflyBubbleCombo { get; set; }
     public int ButterflyButterflyCombo { get; set; }
-    public int EmeraldCount { get; private set; }
-    public int RibbonCount { get; private set; }
-    public int PoppiesCount { get; private set; }
-    public int BrickCount { get; private set; }
+    public int EmeraldCount => CountPopped("Green");
+    public int RibbonCount => CountPopped("Blue");
+    public int PoppiesCount => CountPopped("Red");
+    public int BrickCount => CountPopped("Yellow");
 
-    /// <summary>How many fruits of the first four colours have popped.</summary>
+    /// <summary>A fruit has popped.</summary>
     public void CountColor(int foodIndex)
     {
-        switch (rack.ColorSet.GetColorHintName(foodIndex))
-        {
-            case "Green": EmeraldCount++; break;
-            case "Blue": RibbonCount++; break;
-            case "Red": PoppiesCount++; break;
-            case "Yellow": BrickCount++; break;
-        }
+        if (foodIndex < 0) return;
+        if (foodIndex >= _popped.Length) Array.Resize(ref _popped, foodIndex + 1);
+        _popped[foodIndex]++;
     }
 
     /// <summary>The player has made a move: the matches that come next are his.</summary>
@@ -104,6 +103,14 @@ public sealed class RackStatistics(Rack rack)
         PieceMatch.ShapeType.Square => Kind.Butterfly,
         _ => Kind.None,
     };
+
+    private int CountPopped(string colorName)
+    {
+        var sum = 0;
+        for (var color = 0; color < _popped.Length; color++)
+            if (_popped[color] > 0 && rack.ColorSet.GetColorHintName(color) == colorName) sum += _popped[color];
+        return sum;
+    }
 
     private int Total(Kind kind) => _user[(int)kind] + _auto[(int)kind];
 }

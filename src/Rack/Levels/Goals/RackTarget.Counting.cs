@@ -10,6 +10,7 @@ public sealed partial class RackTarget
 
     private int _collectedCount;
     private int _refillCount;
+    private bool _takesFrogs;
 
     public int CollectedCount
     {
@@ -50,8 +51,8 @@ public sealed partial class RackTarget
     {
         if (piece == null || IsColorizeTarget && !piece.isPieceColorize) return false;
         if (piece.isPieceDrop) return piece.RackTarget == this;
-        if (ClassName == FrogsClass) return piece.isPieceFrog;
-        return ClassName.Length > 0 && ClassName == piece.ClassName || CanReceiveFoodIndex(piece.FoodIndex);
+        if (_takesFrogs) return piece.isPieceFrog;
+        return CanReceiveFoodIndex(piece.FoodIndex) || ClassName.Length > 0 && ClassName == piece.ClassName;
     }
 
     public bool IsLegendTarget() => AvatarName.StartsWith(LegendAvatar, StringComparison.OrdinalIgnoreCase);
