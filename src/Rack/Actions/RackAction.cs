@@ -14,6 +14,7 @@ public abstract class RackAction : RackRoutineHelper
 
     public RackAction? ParentAction;
     public List<RackAction> ChildActions => _children ??= [];
+    public bool HasChildren => _children is { Count: > 0 };
 
     /// <summary>While it is the last active action, all that are pushed wait for it.</summary>
     public bool IsBlocking;

@@ -19,6 +19,14 @@ public sealed partial class RackActionProcessMatches
     /// <summary>The last of those that go off after a while; who follows at once with the same delay joins them.</summary>
     private RackActionTriggerPieces? _later;
 
+    /// <summary>With room for all that is still to come.</summary>
+    private List<RackPiece> NewBucket()
+    {
+        var count = 0;
+        foreach (var match in _matches!) count += match.Count;
+        return new List<RackPiece>(count);
+    }
+
     private List<RackPiece>? FindGoalBucket(string avatarName, int foodIndex)
     {
         var targets = rack.Targets!;
@@ -26,7 +34,7 @@ public sealed partial class RackActionProcessMatches
         {
             if (targets[i].FoodIndex != foodIndex || targets[i].AvatarName != avatarName) continue;
             if (_goalBuckets.Length <= i) Array.Resize(ref _goalBuckets, targets.Count);
-            return _goalBuckets[i] ??= [];
+            return _goalBuckets[i] ??= NewBucket();
         }
 
         return null;
@@ -56,17 +64,17 @@ public sealed partial class RackActionProcessMatches
         if (piece.PopDelay > 0 && !piece.WasSplitterTriggered)
         {
             CollapseDelay = Math.Max(CollapseDelay, piece.PopDelay);
-            return _popFruitsBucket ??= [];
+            return _popFruitsBucket ??= NewBucket();
         }
 
-        if (piece.isPieceSeeker) return _seekerBucket ??= [];
-        if (piece.isPiecePrizedFruit) return _prizedFruitsBucket ??= [];
-        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 }) return _popFruitsBucket ??= [];
+        if (piece.isPieceSeeker) return _seekerBucket ??= NewBucket();
+        if (piece.isPiecePrizedFruit) return _prizedFruitsBucket ??= NewBucket();
+        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 }) return _popFruitsBucket ??= NewBucket();
         if (piece.ClaimedBySuperLevel != 0) return null;
-        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket ??= [];
+        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket ??= NewBucket();
         var isColorized = target.IsColorizeTarget && rack.ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize";
         // A horseshoe counts as one, whatever colour it has just now.
-        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex) ?? (_popFruitsBucket ??= []);
+        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex) ?? (_popFruitsBucket ??= NewBucket());
     }
 
     /// <summary>Fires the splitters of the pass and adds what they hit; each piece waits until the blast reaches it.</summary>
@@ -94,7 +102,7 @@ public sealed partial class RackActionProcessMatches
                 lastSplitterDelay = delay;
             }
 
-            var bucket = piece.isPiecePrizedFruit ? _prizedFruitsBucket ??= [] : _popFruitsBucket ??= [];
+            var bucket = piece.isPiecePrizedFruit ? _prizedFruitsBucket ??= NewBucket() : _popFruitsBucket ??= NewBucket();
             if (!bucket.Contains(piece))
             {
                 if (piece.isPieceFruitOnly) piece.Score = rack._score.GetPieceScore(piece, null, 0, multiplier, false);

@@ -33,6 +33,7 @@ public sealed partial class RackActionProcessMatches
 
     private bool HasSpecialInFlight()
     {
+        if (!HasChildren) return false;
         foreach (var child in ChildActions)
             if (child is RackActionDoSuper { WasDestroyed: false }) return true;
         return false;
