@@ -153,6 +153,9 @@ public abstract class RackAction : RackRoutineHelper
 
     protected static RoutineCondition WaitForActionsToComplete(List<RackAction?> actions) => new AllCompleted(actions);
 
+    /// <summary>Asked in each of the routine's turns. Who waits often or long does it so, and not with steps of his own that do nothing.</summary>
+    protected static RoutineCondition WaitUntil(Func<bool> isMet) => new Asked(isMet);
+
     /// <summary>A copy of the template over the board, at a place in cells.</summary>
     protected SceneObject? CreateObjectFromTemplate(float x, float y, Template? template, string name, float scale)
     {
@@ -186,6 +189,11 @@ public abstract class RackAction : RackRoutineHelper
     private sealed class TopMost(RackAction action) : RoutineCondition
     {
         public override bool IsMet => action.IsTopMost;
+    }
+
+    private sealed class Asked(Func<bool> isMet) : RoutineCondition
+    {
+        public override bool IsMet => isMet();
     }
 
     private sealed class Completed(RackAction? action) : RoutineCondition

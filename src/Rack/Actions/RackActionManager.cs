@@ -73,7 +73,7 @@ public sealed partial class RackActionManager : RackPart
     public RackAction? PushAction(RackAction? action)
     {
         if (action == null || shuttingDown) return null;
-        rack.InputLog.OrNull()?.RecordAction(action, false);
+        if (RackInputLog.IsTracing) rack.InputLog.OrNull()?.RecordAction(action, false);
         if (RunsAtOnce)
         {
             ActivateAction(action);
@@ -88,8 +88,8 @@ public sealed partial class RackActionManager : RackPart
     public void ActivateAction(RackAction? action)
     {
         if (action == null || shuttingDown) return;
-        rack.InputLog.OrNull()?.RecordAction(action, true);
-        Notify(action, begins: true);
+        if (RackInputLog.IsTracing) rack.InputLog.OrNull()?.RecordAction(action, true);
+        if (_watchers.Count > 0) Notify(action, begins: true);
         _activeActions.Add(action);
         if (action.WatchesOthers) _watchers.Add(action);
         action.enabled = true;
@@ -117,7 +117,7 @@ public sealed partial class RackActionManager : RackPart
             return;
         }
 
-        Notify(action, begins: false);
+        if (_watchers.Count > 0) Notify(action, begins: false);
         action.CountOfClass!.Active--;
         _activeActions.RemoveAt(place);
         if (_watchers.Count > 0) _watchers.Remove(action);

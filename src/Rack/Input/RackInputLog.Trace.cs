@@ -7,7 +7,14 @@ public sealed partial class RackInputLog
 {
     public const string LOG_NAME = "rackStateLog.txt";
 
-    public bool LogDropsEnabled { get; private set; }
+    public bool LogDropsEnabled
+    {
+        get => IsTracing;
+        private set => IsTracing = value;
+    }
+
+    /// <summary>There is nothing to record otherwise.</summary>
+    public static bool IsTracing { get; private set; }
 
     public void RecordAction(RackAction action, bool processed)
     {

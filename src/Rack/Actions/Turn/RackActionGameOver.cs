@@ -45,14 +45,14 @@ public sealed class RackActionGameOver : RackAction
         {
             rack.Notifications.RaiseRackCollectSuperRewards();
             _actionMgr.QueueAction<RackActionHeroMode>(this);
-            while (_actionMgr.GetCountActiveActions<RackActionHeroMode>() > 0) yield return null;
+            yield return WaitUntil(() => _actionMgr.GetCountActiveActions<RackActionHeroMode>() == 0);
         }
         else if (rack.GrantForSupersOnWin)
         {
             rack.Notifications.RaiseRackCollectSuperRewards();
             rack.HeroModeActive = true;
             _actionMgr.QueueAction<RackActionTriggerSupers>(this);
-            while (_actionMgr.GetCountActiveActions<RackActionTriggerSupers>() > 0) yield return null;
+            yield return WaitUntil(() => _actionMgr.GetCountActiveActions<RackActionTriggerSupers>() == 0);
             rack.HeroModeActive = false;
         }
     }

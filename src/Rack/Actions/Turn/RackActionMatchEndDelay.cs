@@ -25,13 +25,15 @@ public sealed class RackActionMatchEndDelay(float delay) : RackAction
 
     protected override IEnumerator DoAction()
     {
-        while (_delay > 0)
-        {
-            _delay -= Time.deltaTime;
-            yield return null;
-        }
-
+        yield return WaitUntil(IsOver);
         OnActionComplete();
+    }
+
+    private bool IsOver()
+    {
+        if (_delay <= 0) return true;
+        _delay -= Time.deltaTime;
+        return false;
     }
 
     private void TellPasses(int change)

@@ -91,7 +91,7 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
     private IEnumerator FireAll()
     {
         _actionMgr.QueueAction<RackActionTriggerSupers>(this);
-        while (_actionMgr.GetCountActiveActions<RackActionTriggerSupers>() > 0) yield return null;
+        yield return WaitUntil(() => _actionMgr.GetCountActiveActions<RackActionTriggerSupers>() == 0);
     }
 
     private IEnumerator ProcessSeekerHeroMode()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.CustomCoroutines;
 
 namespace CoreRack;
 
@@ -56,18 +57,18 @@ public sealed partial class RackActionConsumeSeeker
     }
 
     /// <summary>Whoever loses its way is given up.</summary>
-    private IEnumerator WaitForLaunchedSeekers()
-    {
-        while (_launchedSeekers.Count > 0)
-        {
-            foreach (var (fruit, time) in _launchedSeekers.ToArray())
-            {
-                if (!fruit.Exists() || !fruit.Object.IsActiveInScene || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(fruit);
-                else _launchedSeekers[fruit] = time + Time.deltaTime;
-            }
+    private RoutineCondition WaitForLaunchedSeekers() => WaitUntil(HaveLanded);
 
-            if (_launchedSeekers.Count > 0) yield return null;
+    /// <summary>Asked in each step: who takes too long isn't waited for.</summary>
+    private bool HaveLanded()
+    {
+        foreach (var (fruit, time) in _launchedSeekers) // who leaves, or gets another time, may do so meanwhile
+        {
+            if (!fruit.Exists() || !fruit.Object.IsActiveInScene || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(fruit);
+            else _launchedSeekers[fruit] = time + Time.deltaTime;
         }
+
+        return _launchedSeekers.Count == 0;
     }
 
     private IEnumerator WaitForProcessingSeekers()
