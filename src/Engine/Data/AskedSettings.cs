@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 /// <summary>
 /// The few settings that are asked for again and again, beside the thousands of records. Who asks again does so with the very same text, so that it needn't be
@@ -6,18 +7,18 @@ using System.Diagnostics.CodeAnalysis;
 /// </summary>
 public sealed class AskedSettings
 {
-    private const int Places = 512;
+    private const int Places = 2048;
 
     private readonly Dictionary<string, Answer> _answers = [];
     private readonly Answer?[] _latest = new Answer?[Places];
 
     public bool TryGet(string name, [NotNullWhen(true)] out Answer? answer)
     {
-        ref var latest = ref _latest[PlaceOf(name)];
-        answer = latest;
+        var place = PlaceOf(name);
+        answer = _latest[place];
         if (answer != null && ReferenceEquals(answer.Name, name)) return true;
         if (!_answers.TryGetValue(name, out answer)) return false;
-        if (ReferenceEquals(answer.Name, name)) latest = answer;
+        if (ReferenceEquals(answer.Name, name)) _latest[place] = answer;
         return true;
     }
 
@@ -29,7 +30,7 @@ public sealed class AskedSettings
         Array.Clear(_latest);
     }
 
-    private static int PlaceOf(string name) => name.Length == 0 ? 0 : (name.Length * 31 + name[^1] * 7 + name[name.Length / 2] * 3 + name[0]) % Places;
+    private static int PlaceOf(string name) => RuntimeHelpers.GetHashCode(name) & (Places - 1);
 
     /// <summary>There may be no such setting.</summary>
     public sealed record Answer(string Name, ProtoSetting? Setting);

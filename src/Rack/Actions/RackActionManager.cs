@@ -165,11 +165,13 @@ public sealed partial class RackActionManager : RackPart
     /// <summary>One more of exactly that class is active. Who ends takes itself off the count.</summary>
     public ClassCount TrackActionClass(Type type)
     {
-        ref var count = ref _countsByPlace[(type.TypeHandle.Value >> 6) % ClassPlaces];
+        var place = (nuint)type.TypeHandle.Value / ClassPlaces % ClassPlaces;
+        var count = _countsByPlace[place];
         if (!ReferenceEquals(count?.Type, type))
         {
             count = FindCount(type);
             if (count == null) _activeActionClassCount.Add(count = new ClassCount(type));
+            _countsByPlace[place] = count;
         }
 
         count.Active++;
