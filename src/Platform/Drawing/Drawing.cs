@@ -84,6 +84,9 @@ public static class Drawing
         _wanted.Add(page);
     }
 
+    /// <summary>What <see cref="Enlist"/> takes.</summary>
+    internal static Type[] Parts => [typeof(Renderer), typeof(Camera), typeof(ClipArea)];
+
     internal static void Enlist(Component component)
     {
         if (component is Renderer renderer) _renderers.Add(renderer);

@@ -121,7 +121,7 @@ public static class World
         if ((calls & ComponentCalls.Frame) != 0) _frames.Add(component);
         if ((calls & ComponentCalls.LateFrame) != 0) _lateFrames.Add(component);
         if ((calls & ComponentCalls.Focus) != 0) _listeners.Add(component);
-        Drawing.Enlist(component);
+        if ((calls & ComponentCalls.Drawn) != 0) Drawing.Enlist(component);
     }
 
     internal static void Bury(SceneNode node) => _buried.Add(node);

@@ -12,6 +12,9 @@ internal enum ComponentCalls
     Frame = 4,
     LateFrame = 8,
     Focus = 16,
+
+    /// <summary>No call: pictures are drawn with it.</summary>
+    Drawn = 32,
 }
 
 internal static class ComponentCallTable
@@ -26,6 +29,7 @@ internal static class ComponentCallTable
         if (Answers(type, nameof(Component.OnFrame))) calls |= ComponentCalls.Frame;
         if (Answers(type, nameof(Component.OnLateFrame))) calls |= ComponentCalls.LateFrame;
         if (Answers(type, nameof(Component.OnFocus)) || Answers(type, nameof(Component.OnPause))) calls |= ComponentCalls.Focus;
+        if (Array.Exists(Drawing.Parts, part => part.IsAssignableFrom(type))) calls |= ComponentCalls.Drawn;
         return _known[type] = calls;
     }
 

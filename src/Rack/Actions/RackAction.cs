@@ -23,7 +23,7 @@ public abstract class RackAction : RackRoutineHelper
     public bool WasDestroyed;
 
     /// <summary>Where it is counted while it is active.</summary>
-    internal RackActionManager.ClassCount? CountOfClass { get; set; }
+    internal int ClassNumber { get; set; }
 
     protected Rack rack { get; private set; } = null!;
     protected RackActionManager _actionMgr => rack.ActionManager;

@@ -6,28 +6,16 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackActionManager : RackPart
 {
-    private const int ClassPlaces = 64;
-
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
 
-    /// <summary>For each class that has ever been active here.</summary>
-    private readonly List<ClassCount> _activeActionClassCount = [];
-
-    /// <summary>The same, each at a place that follows from its class; another one may have taken that.</summary>
-    private readonly ClassCount?[] _countsByPlace = new ClassCount?[ClassPlaces];
+    /// <summary>By the number of their exact class.</summary>
+    private int[] _activeActionClassCount = new int[64];
 
     /// <summary>Those of the active ones that want to hear of others.</summary>
     private readonly List<RackAction> _watchers = [];
 
     private bool shuttingDown;
-
-    /// <summary>How many active actions of one class there are.</summary>
-    public sealed class ClassCount(Type type)
-    {
-        internal Type Type { get; } = type;
-        internal int Active { get; set; }
-    }
 
     /// <summary>Nothing begins any more: the bonus is skipped, or the level is left.</summary>
     public bool IsShuttingDown => shuttingDown || !this.Exists();
@@ -93,7 +81,7 @@ public sealed partial class RackActionManager : RackPart
         _activeActions.Add(action);
         if (action.WatchesOthers) _watchers.Add(action);
         action.enabled = true;
-        action.CountOfClass = TrackActionClass(action.GetType());
+        action.ClassNumber = TrackActionClass(action.GetType());
         try
         {
             action.DoActionSetup();
@@ -118,7 +106,7 @@ public sealed partial class RackActionManager : RackPart
         }
 
         if (_watchers.Count > 0) Notify(action, begins: false);
-        action.CountOfClass!.Active--;
+        _activeActionClassCount[action.ClassNumber]--;
         _activeActions.RemoveAt(place);
         if (_watchers.Count > 0) _watchers.Remove(action);
         if (action.IsBlocking) ReleaseQueue();
@@ -137,7 +125,8 @@ public sealed partial class RackActionManager : RackPart
     public bool HasQueueActions() => _queuedActions.Count > 0;
 
     /// <summary>The active actions of exactly that class.</summary>
-    public int GetCountActiveActions<T>() where T : RackAction => FindCount(typeof(T))?.Active ?? 0;
+    public int GetCountActiveActions<T>() where T : RackAction =>
+        ActionClasses.NumberOf(typeof(T)) is var number && number < _activeActionClassCount.Length ? _activeActionClassCount[number] : 0;
 
     public List<T> GetActiveActionsOfType<T>() where T : RackAction
     {
@@ -163,19 +152,12 @@ public sealed partial class RackActionManager : RackPart
     }
 
     /// <summary>One more of exactly that class is active. Who ends takes itself off the count.</summary>
-    public ClassCount TrackActionClass(Type type)
+    public int TrackActionClass(Type type)
     {
-        var place = (nuint)type.TypeHandle.Value / ClassPlaces % ClassPlaces;
-        var count = _countsByPlace[place];
-        if (!ReferenceEquals(count?.Type, type))
-        {
-            count = FindCount(type);
-            if (count == null) _activeActionClassCount.Add(count = new ClassCount(type));
-            _countsByPlace[place] = count;
-        }
-
-        count.Active++;
-        return count;
+        var number = ActionClasses.NumberOf(type);
+        if (number >= _activeActionClassCount.Length) Array.Resize(ref _activeActionClassCount, number * 2);
+        _activeActionClassCount[number]++;
+        return number;
     }
 
     protected override void OnFirstRun() => Notifications.SkipHeroMode += OnSkipHeroMode;
@@ -208,13 +190,6 @@ public sealed partial class RackActionManager : RackPart
         var place = _activeActions.Count - 1;
         while (place >= 0 && _activeActions[place] != action) place--;
         return place;
-    }
-
-    private ClassCount? FindCount(Type type)
-    {
-        foreach (var count in _activeActionClassCount)
-            if (ReferenceEquals(count.Type, type)) return count;
-        return null;
     }
 
     private void OnSkipHeroMode()
