@@ -17,9 +17,7 @@ internal sealed class RackRoutineSet
     {
         var started = RackRoutines.StartCR(routine);
         if (started is not { HasEnded: false }) return started;
-        _routines ??= [];
-        while (_routines.Count > 0 && _routines[^1].HasEnded) _routines.RemoveAt(_routines.Count - 1); // who has come late has often gone early
-        _routines.Add(started);
+        (_routines ??= []).Add(started);
         if (_routines.Count >= _tidyAt) ForgetEnded();
         return started;
     }
