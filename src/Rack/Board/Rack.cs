@@ -221,8 +221,8 @@ public sealed partial class Rack : RackBehaviour
         set => _disableGraphics = value;
     }
 
-    /// <summary>Pieces get no visuals at all. Where the window shows only a part, these know what lies in it.</summary>
-    public bool IsUnseen => IsSimulating && DisableGraphics && !IsScrollingEnabled;
+    /// <summary>Pieces get no visuals at all.</summary>
+    public bool IsUnseen => IsSimulating && DisableGraphics;
 
     /// <summary>Below it hang the visuals of its pieces.</summary>
     public SceneObject? PieceRoot { get; set; }

@@ -5,6 +5,7 @@ public abstract partial class RackPiece
 {
     private float _popDelay;
     private float _minimumPopDelay;
+    private bool _isBeyondWindow;
 
     /// <summary>Its visual, as long as it is there. Where nobody looks, it is made only for who asks for it.</summary>
     public Fruit? fruit => _standsUnseen ? MakeVisual() : _drawn?.Visual;
@@ -46,7 +47,15 @@ public abstract partial class RackPiece
         }
     }
 
-    public bool IsVisibleFruit => _standsUnseen || SeenFruit.OrNull() is { } visual && visual.GetVisibleState();
+    /// <summary>There, and within the part of a large board that shows.</summary>
+    public bool IsVisibleFruit => _standsUnseen ? !_isBeyondWindow : SeenFruit.OrNull() is { } visual && visual.GetVisibleState();
+
+    /// <summary>Of a board that is larger than the window, only what lies in it is played.</summary>
+    public void SetInWindow(bool isInWindow)
+    {
+        _isBeyondWindow = !isInWindow;
+        SeenFruit.OrNull()?.SetVisibleState(isInWindow);
+    }
 
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
@@ -80,7 +89,7 @@ public abstract partial class RackPiece
     public virtual Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals)
     {
         if (IsThere) Destroy(0);
-        (_popDelay, _minimumPopDelay) = (0, 0);
+        (_popDelay, _minimumPopDelay, _isBeyondWindow) = (0, 0, false);
         if (_rare != null) _splitterMark = null;
         if (_rack.IsUnseen) _standsUnseen = true;
         else Draw(parent, sortingOffset, skipVisuals);
@@ -162,6 +171,7 @@ public abstract partial class RackPiece
     {
         _standsUnseen = false;
         Draw(_rack.PieceRoot!, 0, true);
+        if (_isBeyondWindow) SeenFruit!.SetVisibleState(false);
         return SeenFruit!;
     }
 

@@ -23,7 +23,7 @@ public partial class RackView
     public void Initialize()
     {
         _gameFlow = Rack.Host.Stage;
-        if (Rack.IsUnseen && !RackScrollManager.IsNeeded(Rack))
+        if (Rack.IsUnseen)
         {
             InitializeUnseen();
             return;
@@ -46,9 +46,7 @@ public partial class RackView
         UpdateRackLandscape(false);
         if (Rack.isDragOnlyLevel()) Layout.ScreenWidthInTiles = Math.Max(Rack.Width, Rack.Height);
         SetGameBoardPosition(-(Rack.Width - 1) / 2f, -(Rack.Height - 1) / 2f);
-        var scroll = Rack.RackDef.ScrollManager;
-        scroll.Initialize(this, Rack, Rack.IsSimulating);
-        _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
+        InitializeScrolling();
         Rack.Host.UpdateLevelPlayCount(Rack.RackDef.LevelName);
         InitializeSurroundings();
         InitializeRackArt();
@@ -85,6 +83,13 @@ public partial class RackView
         Notifications.RackLoaded -= OnRackLoaded;
         if (!_isUnseen) InitGameCamera();
         StartRoutine(StartLevel());
+    }
+
+    private void InitializeScrolling()
+    {
+        var scroll = Rack.RackDef.ScrollManager;
+        scroll.Initialize(this, Rack, Rack.IsSimulating);
+        _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
     }
 
     private void Listen(RackSigns signs)

@@ -17,9 +17,12 @@ public partial class RackView
         signs.ThingAdded += AddThing;
         Notifications.LeaveGameState += OnLeavingMainState;
         Notifications.RackLoaded += OnRackLoaded;
+        InitializeScrolling();
+        if (_rackScroll != null) Notifications.CascadeComplete += _rackScroll.UpdateUnseenPieces;
         Rack.Host.UpdateLevelPlayCount(Rack.RackDef.LevelName);
         ShowPieces();
         if (!Rack.IsBonusRack) Notifications.RaiseCreateAvatars();
         Rack.Host.Lessons?.InitializeLevel();
+        if (_rackScroll is { ScrollPreviewEnabled: false }) _rackScroll.OnGameBoardScrollComplete();
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class RackActionCollapse
         var start = CreateFruit(piece, added._entryPosition);
         if (!piece.IsThere) return null;
         rack.FruitCreatedThisTurn++;
-        if (rack.IsScrollingEnabled) piece.fruit!.SetVisibleState(false);
+        if (rack.IsScrollingEnabled) piece.SetInWindow(false);
         if (rack.FallsAtOnce) return piece;
         path.Insert(0, start);
         var visual = piece.fruit!.Object;
@@ -88,7 +88,7 @@ public sealed partial class RackActionCollapse
         {
             if (path.Piece is not { IsThere: true } piece) continue;
             _pieceMgr.PutDown(piece, path._finalSettledPositionIndex);
-            if (rack.FallsAtOnce && rack.IsScrollingEnabled && IsInWindow(piece.Position)) piece.SeenFruit.OrNull()?.SetVisibleState(true); // it counts only once it has come there
+            if (rack.FallsAtOnce && rack.IsScrollingEnabled && IsInWindow(piece.Position)) piece.SetInWindow(true); // it counts only once it has come there
         }
 
         RackPiece.PositionOnly = false;

@@ -106,6 +106,6 @@ public sealed class RackActionConveyorBelt : RackAction
     {
         if (!rack.Exists()) return;
         rack.PieceManager.AddRackPiece(piece.Position, piece);
-        if (_bScrollingRack && piece.fruit.Exists()) piece.fruit.SetVisibleState(rack.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
+        if (_bScrollingRack && piece.IsThere) piece.SetInWindow(rack.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
     }
 }

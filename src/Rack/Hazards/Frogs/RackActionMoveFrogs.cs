@@ -67,7 +67,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
         var to = other.Position;
         rack.PieceManager.SwapPieces(from, to);
         if (rack.IsScrollingEnabled)
-            foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) rack.RackDef.ScrollManager.UpdateVisibleFruit(piece.fruit); // one comes into the window, the other leaves it
+            foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) piece.SetInWindow(rack.RackDef.ScrollManager.IsInWindow(piece.Position)); // one comes into the window, the other leaves it
         _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, from, (other, to))));
         if (rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread } && rack._cellArray.Get(to) is { Tile.CurrOwner: not RackTile.Owner.Spread })
             RackFeatureSpread.DoSpread(rack, to, null);

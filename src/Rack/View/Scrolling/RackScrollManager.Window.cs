@@ -12,6 +12,7 @@ public sealed partial class RackScrollManager
     {
         var (bottom, top, left, right) = GetWindowOnBoard();
         if (_rackView.FruitMan.Exists()) _rackView.FruitMan.RefreshAllFruitsVisibleState(bottom, top, left, right);
+        else UpdateUnseenPieces();
         _rackView.TileManager.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DropArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DynamicGravityMarkers.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
@@ -25,11 +26,22 @@ public sealed partial class RackScrollManager
     public bool UpdateVisibleFruit(Fruit? fruit)
     {
         if (!fruit.Exists()) return false;
-        var (bottom, top, left, right) = GetWindowOnBoard();
-        var (x, y) = (fruit.Position.X, fruit.Position.Y);
-        var isShown = y >= bottom && y <= top && x >= left && x <= right;
+        var isShown = IsInWindow(fruit.Position);
         fruit.SetVisibleState(isShown);
         return isShown;
+    }
+
+    /// <summary>Where nobody looks, the pieces themselves know what lies in the window.</summary>
+    public void UpdateUnseenPieces()
+    {
+        foreach (var piece in _rack.PieceManager.RackPiecesList)
+            if (piece is { IsThere: true }) piece.SetInWindow(IsInWindow(piece.Position));
+    }
+
+    public bool IsInWindow(Vector2 place)
+    {
+        var (bottom, top, left, right) = GetWindowOnBoard();
+        return place.Y >= bottom && place.Y <= top && place.X >= left && place.X <= right;
     }
 
     public void UpdateVisibleDynamicGravityMarkers()

@@ -110,12 +110,9 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         if (RackPlay.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) _wantsPreview = false;
     }
 
-    /// <summary>The board is larger than what shows of it.</summary>
-    public static bool IsNeeded(Rack rack) => rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > rack.Dimension.kVisibleTilesWide;
-
     public void Initialize(RackView view, Rack rack, bool skipScrolling)
     {
-        IsScrollingEnabled = IsNeeded(rack);
+        IsScrollingEnabled = rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > rack.Dimension.kVisibleTilesWide;
         if (!IsScrollingEnabled) return;
         (_rack, _rackView) = (rack, view);
         ClipManager = new RackClipManager(view);
@@ -135,6 +132,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     public void Unload()
     {
         IsScrollingEnabled = false;
+        _rack.Notifications.CascadeComplete -= UpdateUnseenPieces;
         _rack.Notifications.ScrollCompleted -= OnScrollCompleted;
     }
 
