@@ -41,9 +41,6 @@ internal sealed class AiBoard
     /// <summary>Without asking whether the cell is one of the table's.</summary>
     public static ref uint Get(uint[] table, int cell) => ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(table), cell);
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public bool IsEmpty(int place) => (Colors[place] | Choices[place]) == 0;
-
     public void SetSize(RackDimension dimension)
     {
         _row = dimension.kMaxGridWidth;
@@ -54,13 +51,19 @@ internal sealed class AiBoard
         (Fitting, _quietChoices) = (new uint[length], new uint[length]);
     }
 
-    /// <summary>Makes all cells empty.</summary>
-    public void Clear()
+    /// <summary>Takes all colours away. What else is known of the cells follows from <see cref="AllowSwaps"/>.</summary>
+    public void Clear() => Colors.AsSpan().Clear();
+
+    /// <summary>All pieces of which only the colour is known can be swapped.</summary>
+    public void AllowSwaps()
     {
-        Array.Clear(Colors);
-        Array.Clear(SwappableColors);
-        Array.Clear(Choices);
-        Array.Clear(Swappable);
+        for (var cell = Margin; cell < Colors.Length - Margin; cell += Vector256<uint>.Count)
+        {
+            var colors = Load(Colors, cell);
+            colors.StoreUnsafe(ref Get(SwappableColors, cell));
+            colors.StoreUnsafe(ref Get(Choices, cell));
+            (~Vector256.Equals(colors, Vector256<uint>.Zero)).StoreUnsafe(ref Get(Swappable, cell));
+        }
     }
 
     /// <summary>Whether shapes may use pieces that can't be swapped.</summary>

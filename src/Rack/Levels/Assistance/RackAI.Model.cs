@@ -17,6 +17,7 @@ public sealed partial class RackAI
     private readonly List<int> workingOpenList = new(UsualCount);
 
     private readonly List<int> _solvedColors = new(UsualCount);
+    private readonly List<int> _frozen = [];
     private List<int> _excludeColorIndicies = [];
 
     private readonly AiBoard _board = new();
@@ -44,17 +45,22 @@ public sealed partial class RackAI
         if (_unreadMoves is not { } movedPieces) return;
         _unreadMoves = null;
         _board.Clear();
-        foreach (var (coord, color) in movedPieces)
-            if (_rackDef.IsCoordInBounds(coord)) _board[GetPlace(coord)].Set(color, true);
-        foreach (var place in OpenList) _board[place].Open();
-
+        _frozen.Clear();
         var pieces = _rackPieceManager.PieceArray;
         foreach (var cell in pieces.Taken)
         {
+            var piece = pieces.List[cell]!;
             // A piece of several cells counts in its own.
-            if (_board.IsEmpty(_board.Margin + cell) && pieces.List[cell] is { } piece && _rack.Dimension.GetIndex(piece.Position) == cell)
-                _board[_board.Margin + cell].Set(piece.FoodIndex, piece.FrostCount == 0);
+            if (!piece.isPieceFruit && _rack.Dimension.GetIndex(piece.Position) != cell) continue;
+            _board.Colors[_board.Margin + cell] = AiRackPiece.ToBit(piece.FoodIndex);
+            if (piece.FrostCount != 0) _frozen.Add(_board.Margin + cell);
         }
+
+        _board.AllowSwaps();
+        foreach (var place in _frozen) _board[place].Set(_board[place].FoodIndex, false);
+        foreach (var (coord, color) in movedPieces)
+            if (_rackDef.IsCoordInBounds(coord)) _board[GetPlace(coord)].Set(color, true);
+        foreach (var place in OpenList) _board[place].Open();
     }
 
     /// <summary>
