@@ -133,7 +133,7 @@ public sealed class RackPieceBigMover : RackPiece
     public override bool IsHazard() => true;
 
     /// <summary>The cells before it.</summary>
-    public List<Vector2> GetNextLocations() => [.. nextLocations.Except(claimedLocations)];
+    public List<Vector2> GetNextLocations() => nextLocations.FindAll(IsAhead);
 
     /// <summary>Where its anchor goes with the next step.</summary>
     public Vector2 GetNextLocation() => nextLocations.Count > 0 ? nextLocations[0] : Position;
@@ -214,7 +214,7 @@ public sealed class RackPieceBigMover : RackPiece
 
     private void CheckModifiedPiece(RackPiece piece)
     {
-        if (didMove || finishedMoving || !GetNextLocations().Contains(piece.Position)) return;
+        if (didMove || finishedMoving || !IsAhead(piece.Position)) return;
         if (piece is RackPieceColorize { WasColorized: true } || piece.WasFinalCollectableValueTaken || piece.WasTriggered) numberOfPiecesBroken++;
     }
 
@@ -240,6 +240,9 @@ public sealed class RackPieceBigMover : RackPiece
         DisclaimLastLocations();
     }
 
+    /// <summary>It covers the cell with its next step, and not yet.</summary>
+    private bool IsAhead(Vector2 coord) => nextLocations.Contains(coord) && !claimedLocations.Contains(coord);
+
     /// <summary>Also notes what the step breaks.</summary>
     private bool CanMove()
     {
@@ -247,8 +250,9 @@ public sealed class RackPieceBigMover : RackPiece
         piecesToBreak.Clear();
         var prized = new List<RackPiecePrizedFruit>();
         var isFree = true;
-        foreach (var coord in GetNextLocations())
+        foreach (var coord in nextLocations)
         {
+            if (!IsAhead(coord)) continue;
             if (IsPieceOnEdge(coord)) return false;
             if (_rack.GetPiece(coord) is not { } piece) continue;
             isFree = false;

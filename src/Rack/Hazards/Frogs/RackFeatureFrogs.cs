@@ -32,7 +32,7 @@ public sealed class RackFeatureFrogs : RackFeature
 
     public override bool IsEnabled => _frogSpawners.Count > 0;
 
-    public bool isEnableCurrently => GetFrogSpawners(_rackDef.CurrentPanel).Count > 0;
+    public bool isEnableCurrently => IsEnabled && GetFrogSpawners(_rackDef.CurrentPanel).Count > 0;
 
     public override void Parse(RackScript script)
     {

@@ -26,7 +26,8 @@ public sealed partial class FruitMan
     /// <summary>Clears away what no piece stands behind any more.</summary>
     public void RemoveOrphanFruit()
     {
-        foreach (var fruit in _registeredFruits.FindAll(static fruit => fruit.Exists() && fruit.Piece == null)) fruit.Destroy(0);
+        for (var i = _registeredFruits.Count - 1; i >= 0; i--) // who goes leaves the list
+            if (_registeredFruits[i].Exists() && _registeredFruits[i].Piece == null) _registeredFruits[i].Destroy(0);
     }
 
     /// <summary>Shows the visuals within the window, and hides the others.</summary>
