@@ -53,7 +53,9 @@ public partial class Rack
     private void EndOfRackUpdateForPieces()
     {
         var pieces = PieceManager.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++) pieces[i]?.EndOfRackUpdate();
+        foreach (var i in PieceManager.PieceArray.Taken)
+            if (pieces[i] is { IsPlainFruit: false } piece) piece.EndOfRackUpdate();
+        PieceManager.ClearTriggeredFlags();
     }
 
     private void EndOfTurnForCells(bool usedAMove)

@@ -29,7 +29,7 @@ public abstract partial class RackPiece
     public bool IsPlainFruit
     {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        get => GetType() == typeof(RackPieceFruit) && _frost == 0 && !IsJitterbug && ModifiersList.Length == 0 && PieceAddons.Length == 0;
+        get => GetType() == typeof(RackPieceFruit) && _frost == 0 && !IsJitterbug && ModifiersList.Length == 0 && (_rare == null || _rare.Addons.Length == 0);
     }
 
     public bool isPieceFruitOnly => GetID() == "fruit";
