@@ -7,15 +7,17 @@ public sealed partial class RackCascadeManager
     private readonly Dictionary<int, List<Vector2>> _dependents = [];
     private readonly HashSet<int> _ignored = [];
 
-    private bool HasBigPieces => _rackDef.HasBigPieces;
+    /// <summary>Some stand on the board now, and could fall.</summary>
+    private bool HasBigPieces => _dependents.Count > 0;
 
     private void ListDependents()
     {
         _dependents.Clear();
         _ignored.Clear();
-        foreach (var cell in CascadeOrder)
+        if (!_rackDef.HasBigPieces) return;
+        foreach (var cell in _all)
         {
-            if (_cellAt[cell]!.GetCollapseRackPiece() is not { } master || !master.IsPieceMaster() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
+            if (_pieces[cell] is not { } master || !master.IsPieceMaster() || !master.IsCascadable() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
             var offsets = new List<Vector2>(pieces.Count);
             foreach (var piece in pieces)
             {
@@ -25,7 +27,7 @@ public sealed partial class RackCascadeManager
             }
 
             offsets.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared())); // each moves where the one before it stood
-            _dependents[_pieceIn[cell]] = offsets;
+            _dependents[cell] = offsets;
         }
     }
 

@@ -45,7 +45,6 @@ public sealed partial class RackCascadeManager
     private void BeginFlow()
     {
         if (_cellAt != _rack!._cellArray.List) BeginBoard(_rack._cellArray.List);
-        _isPlain = HasPlainGravity && !HasBigPieces;
     }
 
     /// <summary>The same cells with the same flow have the same links, unless there are dividers or teleports.</summary>

@@ -48,6 +48,8 @@ public sealed partial class RackCascadeManager
         if (_wasFull) return;
         _holes = _openAtFirst.Count;
         _openAtFirst.SetToMissing(_all, taken);
+        ListDependents();
+        _isPlain = HasPlainGravity && !HasBigPieces;
         _standing.CopyTo(_pieceIn, 0);
         _loose.Clear();
         foreach (var cell in _openAtFirst)
@@ -70,8 +72,14 @@ public sealed partial class RackCascadeManager
 
         EnterNewPieces();
         foreach (var cell in _loose) Fall(cell);
+        foreach (var cell in _entries) Fall(cell);
         _loose.Clear();
-        do foreach (var cell in _entries) Fall(cell); while (EnterNewPieces());
+        for (var count = -1; count != _newPieces.Count;)
+        {
+            count = _newPieces.Count;
+            foreach (var cell in _entries)
+                if (TryEnter(cell)) Fall(cell);
+        }
     }
 
     /// <summary>Only the one that is the furthest upstream, since it may open a straight way for others; false when none can.</summary>
@@ -97,23 +105,23 @@ public sealed partial class RackCascadeManager
         return true;
     }
 
-    /// <summary>One into each entry that is open; false when none is.</summary>
-    private bool EnterNewPieces()
+    /// <summary>One into each entry that is open.</summary>
+    private void EnterNewPieces()
     {
-        var before = _newPieces.Count;
-        foreach (var cell in _entries)
-        {
-            if (!IsOpen(cell)) continue;
-            var piece = kNewPieceOffset + _newPieces.Count;
-            _pieceIn[cell] = piece;
-            _moves.Add(new Move(piece, cell));
-            var info = _newPieceInfos.Next();
-            info._entryPosition = GetPlace(cell);
-            _newPieces.Add(info);
-            _holes--;
-        }
+        foreach (var cell in _entries) TryEnter(cell);
+    }
 
-        return _newPieces.Count > before;
+    private bool TryEnter(int cell)
+    {
+        if (!IsOpen(cell)) return false;
+        var piece = kNewPieceOffset + _newPieces.Count;
+        _pieceIn[cell] = piece;
+        _moves.Add(new Move(piece, cell));
+        var info = _newPieceInfos.Next();
+        info._entryPosition = GetPlace(cell);
+        _newPieces.Add(info);
+        _holes--;
+        return true;
     }
 
     /// <summary>A piece falls as far as it can, and then those that stood on it.</summary>

@@ -23,7 +23,6 @@ public sealed partial class RackCascadeManager
         {
             _hasLeftEntry = false;
             var firstNew = kNewPieceOffset + _newPieces.Count;
-            if (HasBigPieces) ListDependents();
             EnterNewPieces();
             _pieceIn.CopyTo(_pieceBefore, 0);
             foreach (var cell in CascadeOrder)
