@@ -205,7 +205,11 @@ public sealed class CustomRoutine : IEnumerator, IRoutineWait
     private bool Waits(object? value)
     {
         foreach (var adapter in _runner!.Adapters)
+        {
+            if (value == null && adapter.LetsWait(this)) return true;
             if (adapter.Convert(value) is { } converted) return WaitsFor(converted);
+        }
+
         switch (value)
         {
             case RoutineCondition condition:

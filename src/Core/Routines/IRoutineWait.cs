@@ -35,4 +35,10 @@ public interface IRoutineAdapter : IDisposable
 {
     /// <summary>What to wait for; null when the value is not this adapter's business.</summary>
     IRoutineWait? Convert(object? value);
+
+    /// <summary>
+    /// The same for who yields nothing, which is by far the most frequent: who knows for sure what that means lets the routine wait in here. False when he
+    /// wants to be asked as for any other value.
+    /// </summary>
+    bool LetsWait(CustomRoutine routine) => false;
 }

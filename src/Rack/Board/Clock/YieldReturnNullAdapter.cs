@@ -7,6 +7,13 @@ public sealed class YieldReturnNullAdapter : IRoutineAdapter
 {
     public IRoutineWait? Convert(object? value) => value == null ? RackRoutines.NextFrame : null;
 
+    public bool LetsWait(CustomRoutine routine)
+    {
+        if (RackRoutines.NextFrame is not { } next) return false;
+        next.SetRoutineObject(routine);
+        return true;
+    }
+
     public void Dispose()
     {
     }
