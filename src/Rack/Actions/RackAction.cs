@@ -13,8 +13,17 @@ public abstract class RackAction : RackRoutineHelper
     public bool enabled;
 
     public RackAction? ParentAction;
-    public List<RackAction> ChildActions => _children ??= [];
-    public bool HasChildren => _children is { Count: > 0 };
+
+    /// <summary>Those that it has queued and that haven't completed, in their order.</summary>
+    public List<RackAction> ChildActions
+    {
+        get
+        {
+            var children = new List<RackAction>();
+            for (var child = _firstChild; child != null; child = child._next) children.Add(child);
+            return children;
+        }
+    }
 
     /// <summary>While it is the last active action, all that are pushed wait for it.</summary>
     public bool IsBlocking;
@@ -28,8 +37,12 @@ public abstract class RackAction : RackRoutineHelper
     protected Rack rack { get; private set; } = null!;
     protected RackActionManager _actionMgr => rack.ActionManager;
 
-    /// <summary>Most never have any.</summary>
-    private List<RackAction>? _children;
+    private RackAction? _firstChild;
+    private RackAction? _lastChild;
+
+    /// <summary>Its siblings.</summary>
+    private RackAction? _previous;
+    private RackAction? _next;
 
     internal void Join(Rack board) => rack = board;
 
@@ -103,10 +116,11 @@ public abstract class RackAction : RackRoutineHelper
     private void Leave()
     {
         ParentAction?.RemoveDirectChild(this);
-        for (var i = 0; i < _children?.Count; i++)
+        while (_firstChild is { } child)
         {
-            _children[i].ParentAction = ParentAction;
-            ParentAction?.AddDirectChild(_children[i]);
+            RemoveDirectChild(child);
+            child.ParentAction = ParentAction;
+            ParentAction?.AddDirectChild(child);
         }
 
         if (_actionMgr.Exists()) _actionMgr.CompleteAndDestroyAction(this);
@@ -131,9 +145,30 @@ public abstract class RackAction : RackRoutineHelper
         return started;
     }
 
-    public void AddDirectChild(RackAction action) => ChildActions.Add(action);
+    public void AddDirectChild(RackAction action)
+    {
+        action._previous = _lastChild;
+        if (_lastChild == null) _firstChild = action;
+        else _lastChild._next = action;
+        _lastChild = action;
+    }
 
-    public void RemoveDirectChild(RackAction action) => _children?.RemoveSame(action);
+    public void RemoveDirectChild(RackAction action)
+    {
+        if (action._previous == null && action != _firstChild) return;
+        if (action._previous == null) _firstChild = action._next;
+        else action._previous._next = action._next;
+        if (action._next == null) _lastChild = action._previous;
+        else action._next._previous = action._previous;
+        (action._previous, action._next) = (null, null);
+    }
+
+    protected bool HasChild(Predicate<RackAction> fits)
+    {
+        for (var child = _firstChild; child != null; child = child._next)
+            if (fits(child)) return true;
+        return false;
+    }
 
     /// <summary>Whether the other action stands below this one.</summary>
     public bool IsActionAnAncestor(RackAction action)

@@ -31,13 +31,7 @@ public sealed partial class RackActionProcessMatches
 
     private void CountDownCollapseDelay() => CollapseDelay = Math.Max(0, CollapseDelay - Time.deltaTime);
 
-    private bool HasSpecialInFlight()
-    {
-        if (!HasChildren) return false;
-        foreach (var child in ChildActions)
-            if (child is RackActionDoSuper { WasDestroyed: false }) return true;
-        return false;
-    }
+    private bool HasSpecialInFlight() => HasChild(static child => child is RackActionDoSuper { WasDestroyed: false });
 
     private void PlaceAwards()
     {
