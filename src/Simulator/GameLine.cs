@@ -9,7 +9,7 @@ internal static partial class GameLine
 {
     /// <param name="stats">What was counted, if anybody wants to know.</param>
     public static string Write(int level, SimulatedGame game, TesselStat[]? stats) =>
-        string.Join('\t', level, JsonSerializer.Serialize(game.Result, Form.Default.SimulatorSeedData), game.MovesLeft, game.Stars, game.Seconds, game.Missing, game.MissingPercent, game.Error.ReplaceLineEndings(" "), JsonSerializer.Serialize(stats, Form.Default.TesselStatArray!));
+        string.Join('\t', level, JsonSerializer.Serialize(game.Result, Form.Default.SimulatorSeedData), game.MovesLeft, game.Stars, game.Seconds, game.Missing, game.MissingPercent, game.Error.ReplaceLineEndings(" "), stats == null ? "null" : JsonSerializer.Serialize(stats, Form.Default.TesselStatArray));
 
     public static (int Level, SimulatedGame Game, TesselStat[]? Stats) Read(string line)
     {

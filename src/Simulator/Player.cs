@@ -6,11 +6,14 @@ namespace MarzelMatch.Simulator;
 /// <summary>Plays games in this process, one after the other, and writes a line for each.</summary>
 internal static class Player
 {
+    private const int OutputBuffer = 1 << 16;
+
     public const string OtherGame = "the second time, the same seed is another game";
 
     public static void Play(SimulatorSettings settings)
     {
         MainThread.Claim();
+        using var lines = new StreamWriter(Console.OpenStandardOutput(), bufferSize: OutputBuffer); // they are read when all games are over
         var reporter = new SimulatorReporter(settings);
         var current = (Level: 0, Seed: 0);
         StageLog.Written += (kind, message, error) =>
@@ -33,7 +36,7 @@ internal static class Player
             {
                 current = (number, seed);
                 var game = settings.reportMode == ReportMode.CHECK_DETERMINISM ? PlayTwice(level, seed) : player.Play(level, seed);
-                Console.WriteLine(GameLine.Write(number, game, player.Stats?.GameStatsList[^1]));
+                lines.WriteLine(GameLine.Write(number, game, player.Stats?.GameStatsList[^1]));
                 if (!game.Result.wasSkipped) continue;
                 reporter.ProcessStuckLevel(number, $"{RackInputLog.Instance}");
                 if (settings.skipLevelOnSeedSkip) break;
