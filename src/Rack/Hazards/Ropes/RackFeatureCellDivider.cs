@@ -124,8 +124,13 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
         _ => null,
     };
 
-    public List<CellDivider.CellDividerDef> GetSurroundingDividerDef(Vector2 cell) =>
-        [.. _neighborOffsets.Select(offset => GetDividerDefBetween(cell, cell + offset)).OfType<CellDivider.CellDividerDef>()];
+    public List<CellDivider.CellDividerDef> GetSurroundingDividerDef(Vector2 cell)
+    {
+        var found = new List<CellDivider.CellDividerDef>();
+        foreach (var offset in _neighborOffsets)
+            if (GetDividerDefBetween(cell, cell + offset) is { } divider) found.Add(divider);
+        return found;
+    }
 
     /// <summary>Only what the player sees is worn.</summary>
     public bool CanConsumeDividerAtCoord(Vector2 cell, EDirection direction) =>
