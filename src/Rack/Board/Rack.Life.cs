@@ -51,8 +51,6 @@ public partial class Rack
         _cellArray.InitArray(RackDef.Width, RackDef.Height);
         WinLose.Initialize(this);
         SeekerManager = RackDef.GetFeature<RackFeatureSeekers>();
-        CurtainManager = CreateManager<RackCurtainManager>(out CurtainManagerObject);
-        CurtainManager.Init(RackDef);
         CreatePanels(RackDef);
 
         new RackSetup(this).SetupFromRackDef(RackDef);
@@ -69,9 +67,12 @@ public partial class Rack
         LumaraWandsCollected = 0;
         LumaraTriggered = 0;
 
-        Plumpers = CreateManager<ViewPlumpers>(out _);
-        Hints = CreateManager<Hints>(out _);
-        Hints.PreStart();
+        if (!IsSimulating)
+        {
+            Hints = CreateManager<Hints>(out _);
+            Hints.PreStart();
+        }
+
         Signs.RaiseBuilt();
         foreach (var feature in RackDef.Features) feature.Begin();
         // Otherwise the end of the preview does it.
@@ -242,6 +243,13 @@ public partial class Rack
     private void OnRackTransitionInCompleted() => StartRoutine(DoLevelBeginDelayForHourglass());
 
     private void OnRackLoaded() => IsLevelLoaded = true;
+
+    private RackCurtainManager MakeCurtainManager()
+    {
+        var manager = CreateManager<RackCurtainManager>(out CurtainManagerObject);
+        manager.Init(RackDef);
+        return manager;
+    }
 
     private T CreateManager<T>(out SceneObject manager) where T : Component, new()
     {

@@ -90,7 +90,7 @@ public sealed partial class Rack : RackBehaviour
     public SceneObject TargetScoreManagerObject = null!;
     public TargetScoreManager TargetScoreMgr = null!;
     public SceneObject CurtainManagerObject = null!;
-    public RackCurtainManager CurtainManager = null!;
+    public RackCurtainManager CurtainManager => field ??= MakeCurtainManager();
     public bool LastCollapseActionCausedMove;
     public bool LastShuffleActionCausedMove;
     public int CollapseCountThisTurn;
@@ -145,7 +145,7 @@ public sealed partial class Rack : RackBehaviour
     public Hints? Hints { get; private set; }
 
     /// <summary>The rain that makes fruit worth more.</summary>
-    public ViewPlumpers Plumpers { get; private set; } = null!;
+    public ViewPlumpers Plumpers => field ??= CreateManager<ViewPlumpers>(out _);
 
     /// <summary>The wait after the chain of specials that runs.</summary>
     public RackActionMatchEndDelay? MatchEndAction;

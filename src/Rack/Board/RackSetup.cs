@@ -37,10 +37,10 @@ public sealed class RackSetup(Rack rack)
 
     public void SetupRackPieces()
     {
-        var cells = new List<RackDefCell>();
-        foreach (var coord in RackDef.GetPlayableCoords())
+        var cells = new List<RackDefCell>(RackDef.CellMap.Count);
+        foreach (var (coord, cell) in RackDef.CellMap)
         {
-            var cell = RackDef.CellMap[coord];
+            if (cell._startType == RackDefCellType.OutOfBounds) continue;
             Rack.CreateCell(coord, cell._startType);
             if (cell._startType != RackDefCellType.Empty) cells.Add(cell);
         }
@@ -50,7 +50,7 @@ public sealed class RackSetup(Rack rack)
         foreach (var feature in RackDef.Features) feature.SetupRack(Rack);
 
         var fixedFruit = new List<(Vector2 Cell, int Color)>();
-        var openCells = new List<Vector2>();
+        var openCells = new List<Vector2>(cells.Count);
         foreach (var cell in cells)
         {
             if (cell._startType == RackDefCellType.FallThrough) continue;

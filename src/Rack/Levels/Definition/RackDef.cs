@@ -132,6 +132,9 @@ public sealed partial class RackDef
     /// <summary>Cells that features mark as never changing.</summary>
     public List<Vector2> ImmutableCells = [];
 
+    /// <summary>Its last board has gone, and no other has begun.</summary>
+    private bool _isUnloaded;
+
     private int? _dragTuneCount;
 
     /// <summary>Turns that ended on the current panel.</summary>
@@ -177,11 +180,9 @@ public sealed partial class RackDef
         if (IsPanelLevel) UsePanelContents();
         TargetManager.Initialize();
         CascadeManager.Initialize();
-        foreach (var feature in Features)
-        {
-            feature.Unload();
-            feature.Initialize();
-        }
+        if (!_isUnloaded) UnloadFeatures();
+        _isUnloaded = false;
+        foreach (var feature in Features) feature.Initialize();
 
         HasBigPieces = BigPieceCreators.Exists(static feature => feature.HasBigPieces);
         tornadoPiecesCount = 0;
@@ -190,9 +191,15 @@ public sealed partial class RackDef
 
     public void Unload()
     {
-        foreach (var feature in Features) feature.Unload();
+        UnloadFeatures();
         TargetManager.Unload();
         Rack!.Notifications.RaiseRackUnload();
+    }
+
+    private void UnloadFeatures()
+    {
+        foreach (var feature in Features) feature.Unload();
+        _isUnloaded = true;
     }
 
     /// <summary>Keeps the size within what a board can have.</summary>
@@ -250,6 +257,7 @@ public sealed partial class RackDef
 
     public void ResetColorOverrides()
     {
-        foreach (var change in (ColorOverrides ?? []).SelectMany(static list => list)) change._triggered = false;
+        foreach (var changes in ColorOverrides ?? [])
+            foreach (var change in changes) change._triggered = false;
     }
 }
