@@ -65,6 +65,8 @@ public abstract partial class RackPiece
         TriggerTold = 1L << 45,
         ShowsFrostBelow = 1L << 46,
         StandsUnseen = 1L << 47,
+        AboutToBurst = 1L << 49,
+        BeyondWindow = 1L << 50,
 
         /// <summary>It is one of <see cref="Rack.TouchedPieces"/>.</summary>
         Listed = 1L << 48,
@@ -143,6 +145,8 @@ public abstract partial class RackPiece
 
     /// <summary>It covers another piece and shows the frost of that one.</summary>
     protected bool _showsFrostBelow { get => Has(Marks.ShowsFrostBelow); set => Mark(Marks.ShowsFrostBelow, value); }
+
+    private bool _isBeyondWindow { get => Has(Marks.BeyondWindow); set => Mark(Marks.BeyondWindow, value); }
 
     /// <summary>It is there, and nothing has needed its visual yet.</summary>
     private bool _standsUnseen { get => Has(Marks.StandsUnseen); set => Mark(Marks.StandsUnseen, value); }

@@ -5,7 +5,6 @@ public abstract partial class RackPiece
 {
     private float _popDelay;
     private float _minimumPopDelay;
-    private bool _isBeyondWindow;
 
     /// <summary>Its visual, as long as it is there. Where nobody looks, it is made only for who asks for it.</summary>
     public Fruit? fruit => _standsUnseen ? MakeVisual() : _drawn?.Visual;
@@ -57,6 +56,31 @@ public abstract partial class RackPiece
         SeenFruit.OrNull()?.SetVisibleState(isInWindow);
     }
 
+    /// <summary>It is there, and not to be seen any more.</summary>
+    public void Hide() => SetInWindow(false);
+
+    /// <summary>It throbs, about to burst, also if it has burst before.</summary>
+    public void StartDetonationEffect()
+    {
+        if (!IsThere) return;
+        Mark(Marks.AboutToBurst, true);
+        SeenFruit.OrNull()?.StartExplodeEffect();
+    }
+
+    public void EndDetonationEffect()
+    {
+        Mark(Marks.AboutToBurst, false);
+        SeenFruit.OrNull()?.DestroyExplodeEffect();
+    }
+
+    /// <summary>False when it doesn't throb, or has burst already.</summary>
+    public bool TryBurst()
+    {
+        var bursts = Has(Marks.AboutToBurst);
+        Mark(Marks.AboutToBurst, false);
+        return bursts;
+    }
+
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
     {
@@ -90,6 +114,7 @@ public abstract partial class RackPiece
     {
         if (IsThere) Destroy(0);
         (_popDelay, _minimumPopDelay, _isBeyondWindow) = (0, 0, false);
+        Mark(Marks.AboutToBurst, false);
         if (_rare != null) _splitterMark = null;
         if (_rack.IsUnseen) _standsUnseen = true;
         else Draw(parent, sortingOffset, skipVisuals);

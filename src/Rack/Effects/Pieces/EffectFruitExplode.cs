@@ -4,8 +4,7 @@ using TinyTweenSystem;
 namespace CoreRack;
 
 /// <summary>
-/// How a piece looks that bursts: restless while it waits, throbbing before it goes off, and then the burst, which the board
-/// hears of.
+/// How a piece looks that bursts: restless while it waits, throbbing before it goes off, and then the burst.
 /// </summary>
 public sealed class EffectFruitExplode : RackPart
 {
@@ -53,7 +52,7 @@ public sealed class EffectFruitExplode : RackPart
         _tweenScale?.Pause();
     }
 
-    /// <summary>Lasts as long as its picture; the burst itself comes at once.</summary>
+    /// <summary>The piece bursts now; what stays of it throbs again.</summary>
     public IEnumerator TriggerBomb(RackPiece piece, float animDuration, int explosionSize, bool bFinalExplosion)
     {
         if (Triggered) yield break;
@@ -94,11 +93,6 @@ public sealed class EffectFruitExplode : RackPart
             view.FruitEffects.OrNull()?.RackSpringShake(place, explosionSize < LargeExplosion ? FruitEffects.ShakeStyle.PrizedFruit : FruitEffects.ShakeStyle.PrizedFruit5x5);
             piece.ClaimedBySuperLevel = claimed;
         }
-
-        // Nothing is left of it but the burst; only what still flies to a goal is seen on its way.
-        if (bFinalExplosion && piece is RackPiecePrizedFruit { RackTarget: null } && piece.fruit.Exists()) piece.fruit.SetVisibleState(false);
-
-        Notifications.RaisePrizedFruitPopped(place, bFinalExplosion);
     }
 
     private static void Burst(RackParticle particles, RackPiece piece, int explosionSize, bool bFinalExplosion)

@@ -89,10 +89,10 @@ public sealed class RackActionMoveDragger : RackAction
 
     private IEnumerator ExplodeAndCleanFruit(RackPiece partner)
     {
-        partner.fruit.OrNull()?.StartExplodeEffect();
+        partner.StartDetonationEffect();
         var size = rack.RackDef.GetFeature<RackFeatureMovableDraggers>()?.GetExplosionSize() ?? RackFeatureMovableDraggers.DEFAULT_EXPLOSION_SIZE;
         yield return WaitForActionToComplete(RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([partner]), PRE_EXPLOSION_DELAY, POST_EXPLOSION_DELAY, size));
-        partner.fruit.OrNull()?.DestroyExplodeEffect();
+        partner.EndDetonationEffect();
         RackActionCaptureTile.QueueAction(rack, null, partner.Position);
         RackActionUpdatePathTiles.QueueAction(rack, null, partner);
         rack.PieceManager.RemoveAndDestroyPiece(partner, "");

@@ -50,7 +50,7 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
         if (piece.isPiecePrizedFruit && !rack.HeroModeActive) rack.Host.AddAchievement("numPoppedByPrizeExplosion", match.Count, "Achievements");
         var standard = (int)CoreRackSettings.GetSetting("Orchel_scoring_standard");
         piece.Score = (int)MathF.Round(rack._score.GetPieceMultiplier(true, match, 1) * match.Count * standard);
-        StartRoutine(TriggerBomb(piece));
+        TriggerBomb(piece);
         RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
         yield return WaitForAboveActionsToComplete();
         if (postDelay != 0) yield return new WaitForSeconds(postDelay);
@@ -135,12 +135,18 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
         RackActionUpdateSpread.QueueAction(piece._rack, null, piece.Position);
     }
 
-    private IEnumerator TriggerBomb(RackPiece piece)
+    private void TriggerBomb(RackPiece piece)
     {
-        if (!piece.fruit.Exists()) yield break;
-        piece.fruit.DestroyGravityEffect();
-        piece.fruit.DestroyShakeEffect();
+        if (!piece.IsThere) return;
+        var visual = piece.SeenFruit;
+        visual.OrNull()?.DestroyGravityEffect();
+        visual.OrNull()?.DestroyShakeEffect();
+        if (!piece.TryBurst()) return;
         var isLast = piece is RackPiecePrizedFruit prized ? prized.UsesRemaining == 0 : piece.WasSeekerTriggered;
-        if (piece.fruit.GetExplodeEffect() is { } effect) yield return effect.TriggerBomb(piece, ANIMATION_TIME, explosionSize, isLast);
+        if (visual.OrNull()?.GetExplodeEffect() is { } effect) StartRoutine(effect.TriggerBomb(piece, ANIMATION_TIME, explosionSize, isLast));
+
+        // Nothing is left of it but the burst; only what still flies to a goal is seen on its way.
+        if (isLast && piece is RackPiecePrizedFruit { RackTarget: null }) piece.Hide();
+        rack.Notifications.RaisePrizedFruitPopped(piece.Position, isLast);
     }
 }

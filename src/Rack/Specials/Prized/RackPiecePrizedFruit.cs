@@ -126,7 +126,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
         if (ForceTriggerInstantly) TriggerInstantly(parentAction, isDragChain);
         if (HasBurst) return;
         DetonationCollapseIndex = _rack.CollapseCountThisTurn;
-        if (fruit.Exists() && GetSplitter is { } splitter)
+        if (IsThere && GetSplitter is { } splitter)
         {
             Pop();
             RemoveModifier(splitter);
@@ -151,12 +151,6 @@ public class RackPiecePrizedFruit : RackPieceFruit
         ExplosionTriggerPiece = this;
         ClaimedBySuperLevel = 0;
         return base.ClaimPiece(parentAction);
-    }
-
-    /// <summary>It begins to swell.</summary>
-    public void StartDetonationEffect()
-    {
-        if (fruit.Exists()) fruit.StartExplodeEffect();
     }
 
     /// <summary>It comes with a sparkle behind it, and its bubble wobbles.</summary>

@@ -8,24 +8,26 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>Not the board's chance, but the same each time: a replay must take as long.</summary>
     private Random? _flutterChance;
 
-    private IEnumerator ButterflyToBoard(Fruit fruit, RackPieceSeeker seeker, Vector2 target)
+    private IEnumerator ButterflyToBoard(RackPieceSeeker seeker, Vector2 target)
     {
         rack.Notifications.RaiseSeekerFly();
-        fruit.SetSortingOrder(SEEKER_SORTING_ORDER);
+        var fruit = seeker.SeenFruit;
+        fruit.OrNull()?.SetSortingOrder(SEEKER_SORTING_ORDER);
+        var (place, tilt) = (seeker.Position, 0f);
         for (Vector2? next = target; next is { } aim;)
         {
             (target, next) = (aim, null);
             var canRetarget = CoreRackSettings.SeekersCanRetarget;
             var destination = rack.GetPiece(target);
-            var flight = new ButterflyFlight(_flutterChance ??= new Random(1), new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y), target, fruit.Object.Angle);
+            var flight = new ButterflyFlight(_flutterChance ??= new Random(1), place, target, tilt);
             for (var hasArrived = false; !hasArrived && next == null;)
             {
                 yield return null;
-                if (!fruit.Exists()) yield break;
+                if (!seeker.IsThere) yield break;
                 if (Time.deltaTime == 0) continue;
                 hasArrived = flight.Step(Time.deltaTime);
-                fruit.Object.LocalPosition = new Vector3(flight.Place, fruit.Object.LocalPosition.Z);
-                fruit.Object.Angle = flight.Tilt;
+                (place, tilt) = (flight.Place, flight.Tilt);
+                if (fruit.Exists()) (fruit.Object.LocalPosition, fruit.Object.Angle) = (new Vector3(place, fruit.Object.LocalPosition.Z), tilt);
                 if (!canRetarget || IsValidTargetPiece(destination)) continue;
                 next = FindAnotherTarget(seeker);
                 canRetarget = next != null;
@@ -33,13 +35,13 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         yield return null;
-        if (!fruit.Exists()) yield break;
+        if (!seeker.IsThere) yield break;
         seeker.Position = target;
-        fruit.IsInFlyingState = false;
-        fruit.SetSortingOrder(0);
+        fruit.OrNull()?.IsInFlyingState = false;
+        fruit.OrNull()?.SetSortingOrder(0);
         rack.Notifications.RaiseSeekerLand();
         if (CanDisplayPopParticle(target)) ShowPop(target);
-        StartRoutine(CompletedFlyTo(fruit, target));
+        StartRoutine(CompletedFlyTo(seeker, target));
     }
 
     private Vector2? FindAnotherTarget(RackPieceSeeker seeker)

@@ -11,24 +11,23 @@ public sealed partial class RackActionConsumeSeeker
     private const int PayloadExplosion = 3;
     private const float CaughtDepth = -1.6f;
 
-    private IEnumerator CompletedFlyTo(Fruit fruitSeeker, Vector2 endPos)
+    private IEnumerator CompletedFlyTo(RackPieceSeeker seeker, Vector2 endPos)
     {
         var direction = SplitterModifier.GetRandomDirection(rack); // drawn at every landing, so that chance goes on the same
         var target = rack.GetPiece(endPos);
         var torch = target != null && _seekerMode is SeekerMode.Default or SeekerMode.Torch ? CheckForTorch(target) : null;
-        var seeker = fruitSeeker.OrNull()?.Piece as RackPieceSeeker;
-        var color = seeker?.FoodIndex ?? -1;
-        var bringsBurst = _prizedFruitSeekerList.Remove(fruitSeeker);
-        var bringsSplitter = _splitterSeekerList.Remove(fruitSeeker, out var carried);
+        var color = seeker.FoodIndex;
+        var bringsBurst = _prizedFruitSeekerList.Remove(seeker);
+        var bringsSplitter = _splitterSeekerList.Remove(seeker, out var carried);
         if (bringsSplitter) direction = carried;
-        _launchedSeekers.Remove(fruitSeeker);
-        if (seeker != null) Arrive(fruitSeeker, seeker, endPos, torch != null);
+        _launchedSeekers.Remove(seeker);
+        Arrive(seeker, endPos, torch != null);
         if (torch != null)
         {
             _applySplitter = false;
             if (target != null) Release(target, endPos);
-            if (seeker != null) yield return SlideFruit(fruitSeeker, endPos, torch.Position, TORCH_ANIM_LENGTH);
-            seeker?.Destroy(0);
+            yield return SlideFruit(seeker, endPos, torch.Position, TORCH_ANIM_LENGTH);
+            seeker.Destroy(0);
             torch.CaptureButterfly(0);
             if (bringsBurst || bringsSplitter) torch.Trigger(this, false);
             _fruitFlyProcessingCount--;
@@ -39,13 +38,13 @@ public sealed partial class RackActionConsumeSeeker
         if (_combo == RackPiece.ECombo.EC_Splitter) yield return WaitForLaunchedSeekers();
         if (target != null && target.IsThere)
         {
-            if (seeker is { LaunchedFromSpread: true } && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
+            if (seeker.LaunchedFromSpread && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
                 tile.ShouldSpread = true;
             var hasPopped = target.ClaimedBySuperLevel > 1;
             if (Touch(target, seeker, color) || bringsBurst || bringsSplitter) Hit(target, color, bringsBurst, bringsSplitter ? direction : null);
             yield return WaitForAboveActionsToComplete();
             if (hasPopped && rack.GetPiece(endPos) == target) target.ClaimPiece(this); // it can't be hit twice
-            if (bringsBurst && target.fruit.Exists()) target.fruit.DestroyExplodeEffect();
+            if (bringsBurst) target.EndDetonationEffect();
         }
 
         _fruitFlyProcessingCount--;
@@ -63,16 +62,23 @@ public sealed partial class RackActionConsumeSeeker
         static RackPieceTorch? Catches(RackPiece? piece) => piece is RackPieceTorch { CanDestroy: false, FrostCount: 0 } torch ? torch : null;
     }
 
-    private void Arrive(Fruit fruit, RackPieceSeeker seeker, Vector2 place, bool isCaught)
+    private void Arrive(RackPieceSeeker seeker, Vector2 place, bool isCaught)
     {
         if (seeker.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(seeker);
-        SpriteUtil.SetSortingOrder(fruit.Object, 0);
-        fruit.IsInFlyingState = false;
+        if (seeker.SeenFruit.OrNull() is { } fruit)
+        {
+            SpriteUtil.SetSortingOrder(fruit.Object, 0);
+            fruit.IsInFlyingState = false;
+            if (_seekerType == SeekerType.RocketSeeker)
+            {
+                foreach (var sprite in fruit.ChildrenSpriteRenderers)
+                    if (sprite.Exists()) sprite.IsEnabled = false;
+            }
+        }
+
         if (_seekerType == SeekerType.RocketSeeker)
         {
-            foreach (var sprite in fruit.ChildrenSpriteRenderers)
-                if (sprite.Exists()) sprite.IsEnabled = false;
             if (!isCaught) seeker.Destroy(RocketRemains);
         }
         else if (!isCaught)
@@ -89,11 +95,17 @@ public sealed partial class RackActionConsumeSeeker
         if (rack.GetCell(place) is { } cell) _seekerManager.PutFirst(cell);
     }
 
-    private static IEnumerator SlideFruit(Fruit fruit, Vector2 start, Vector2 end, float duration)
+    private static IEnumerator SlideFruit(RackPieceSeeker seeker, Vector2 start, Vector2 end, float duration)
     {
-        for (var time = 0f; time < duration && fruit.Exists();)
+        for (var time = 0f; time < duration && seeker.IsThere;)
         {
             time += Time.deltaTime;
+            if (seeker.SeenFruit.OrNull() is not { } fruit)
+            {
+                yield return null;
+                continue;
+            }
+
             var size = 1 - time / TORCH_SEEKER_SCALE_TIME;
             var place = Vector2.Lerp(start, end, Math.Clamp(time / duration, 0, 1));
             fruit.Object.LocalScale = new Vector3(size, size, 1);
@@ -103,7 +115,7 @@ public sealed partial class RackActionConsumeSeeker
     }
 
     /// <summary>Pieces that change their colours take the seeker's. True when the target is hit, too.</summary>
-    private bool Touch(RackPiece target, RackPieceSeeker? seeker, int color)
+    private bool Touch(RackPiece target, RackPieceSeeker seeker, int color)
     {
         if (target.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         if (target.SeenFruit.OrNull() is { } visual) visual.IsInFlyingState = false;
@@ -112,7 +124,7 @@ public sealed partial class RackActionConsumeSeeker
         if (rack.HeroModeActive) target._scoreMultiplier = ++_heroModeTotalSeekersLanded;
         if (target is RackPieceRainbowSwirl { isMaster: true, Level: > 0, FrostCount: 0 } swirl) swirl.AddColorPetal(color, ParentAction);
         if (target is not RackPieceColorize { WasColorized: false, FrostCount: 0 } changing) return true;
-        changing.TryChangeColor(color, RackPieceDynamicColor.ColorChange.Seeker, seeker?.RackTarget, false);
+        changing.TryChangeColor(color, RackPieceDynamicColor.ColorChange.Seeker, seeker.RackTarget, false);
         return false;
     }
 
@@ -151,7 +163,7 @@ public sealed partial class RackActionConsumeSeeker
             boulder.Master?.SlaveCleared(null, boulder, boulder.BoulderColorIndex, false);
         }
 
-        if (target.fruit.Exists()) target.fruit.StartExplodeEffect();
+        target.StartDetonationEffect();
         RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
     }
 

@@ -13,9 +13,9 @@ public sealed partial class RackActionConsumeSeeker
     private const int SEEKER_SORTING_ORDER = 400;
 
     /// <summary>The seekers in flight, and since when.</summary>
-    private readonly Dictionary<Fruit, float> _launchedSeekers = [];
-    private readonly HashSet<Fruit> _prizedFruitSeekerList = [];
-    private readonly Dictionary<Fruit, SplitterModifier.DirectionEnum> _splitterSeekerList = [];
+    private readonly Dictionary<RackPieceSeeker, float> _launchedSeekers = [];
+    private readonly HashSet<RackPieceSeeker> _prizedFruitSeekerList = [];
+    private readonly Dictionary<RackPieceSeeker, SplitterModifier.DirectionEnum> _splitterSeekerList = [];
 
     private bool _waitForPrizedFruitRespawns;
 
@@ -27,33 +27,34 @@ public sealed partial class RackActionConsumeSeeker
 
     private void LaunchSeeker(RackPieceSeeker seeker, Vector2 target, float startDelay)
     {
-        var fruit = rack.ShowFlying(seeker);
-        if (!fruit.Exists())
+        rack.Show(seeker);
+        if (!seeker.IsThere)
         {
             _fruitFlyProcessingCount--;
             return;
         }
 
-        fruit.IsInFlyingState = true;
-        if (_spriteOverrides is [{ } picture, ..]) fruit.SetSprite(picture);
+        var fruit = seeker.SeenFruit;
+        fruit.OrNull()?.IsInFlyingState = true;
+        if (_spriteOverrides is [{ } picture, ..]) fruit.OrNull()?.SetSprite(picture);
         rack.Notifications.RaiseCheckSpreadAtPositions(seeker.Position, [target], false);
         if (_comboPiece != null) rack.Notifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, [target], false);
         seeker.LaunchedFromSpread = seeker.HasSpreadOnTile();
-        _launchedSeekers[fruit] = 0;
+        _launchedSeekers[seeker] = 0;
         if (_applyPrizedFruit)
         {
-            _prizedFruitSeekerList.Add(fruit);
+            _prizedFruitSeekerList.Add(seeker);
             RackFeatureSeekers.AttachPrizedFruitBubble(fruit, SEEKER_SORTING_ORDER);
         }
 
         if (_applySplitter)
         {
-            _splitterSeekerList[fruit] = _splitterDirectionToApply;
+            _splitterSeekerList[seeker] = _splitterDirectionToApply;
             var splitter = seeker.AddSplitter(_splitterDirectionToApply, false, true);
             if (splitter != null) splitter.LastValidFoodIndex = seeker.FoodIndex;
         }
 
-        StartRoutine(_seekerType == SeekerType.RocketSeeker ? RocketToBoard(fruit, seeker, target, startDelay) : ButterflyToBoard(fruit, seeker, target));
+        StartRoutine(_seekerType == SeekerType.RocketSeeker ? RocketToBoard(seeker, target, startDelay) : ButterflyToBoard(seeker, target));
     }
 
     /// <summary>Whoever loses its way is given up.</summary>
@@ -62,10 +63,10 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>Asked in each step: who takes too long isn't waited for.</summary>
     private bool HaveLanded()
     {
-        foreach (var (fruit, time) in _launchedSeekers) // who leaves, or gets another time, may do so meanwhile
+        foreach (var (seeker, time) in _launchedSeekers) // who leaves, or gets another time, may do so meanwhile
         {
-            if (!fruit.Exists() || !fruit.Object.IsActiveInScene || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(fruit);
-            else _launchedSeekers[fruit] = time + Time.deltaTime;
+            if (!seeker.IsThere || seeker.SeenFruit.OrNull() is { Object.IsActiveInScene: false } || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(seeker);
+            else _launchedSeekers[seeker] = time + Time.deltaTime;
         }
 
         return _launchedSeekers.Count == 0;

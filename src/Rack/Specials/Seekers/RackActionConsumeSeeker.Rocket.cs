@@ -14,35 +14,36 @@ public sealed partial class RackActionConsumeSeeker
     private Picture?[]? _spriteOverrides;
     private HashSet<Vector2>? _blastPositions;
 
-    private IEnumerator RocketToBoard(Fruit fruit, RackPieceSeeker seeker, Vector2 target, float startDelay)
+    private IEnumerator RocketToBoard(RackPieceSeeker seeker, Vector2 target, float startDelay)
     {
-        var marker = fruit.GetSplitterMarker();
+        var fruit = seeker.SeenFruit;
+        var marker = fruit.OrNull()?.GetSplitterMarker();
         if (marker.Exists()) marker.IsActive = false;
         if (startDelay > 0) yield return new WaitForSeconds(startDelay);
-        if (!IsFlying(fruit)) yield break;
-        if (fruit.Object.GetBelow<Animator>() is { } animator) animator.SetTrigger("rocket launch");
+        if (!IsFlying(seeker)) yield break;
+        if (fruit.OrNull()?.Object.GetBelow<Animator>() is { } animator) animator.SetTrigger("rocket launch");
         if (!rack.HeroModeActive)
         {
-            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExhaust, fruit.Position);
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExhaust, seeker.Position);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_1"));
-            if (!IsFlying(fruit)) yield break;
+            if (!IsFlying(seeker)) yield break;
             RocketLaunchBlast(seeker);
         }
 
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_2"));
         if (_seekerMode == SeekerMode.Hero) rack.Notifications.RaiseHeroModeRocketLaunched();
         else rack.Notifications.RaiseRocketLaunched();
-        if (!IsFlying(fruit)) yield break;
+        if (!IsFlying(seeker)) yield break;
         var first = GetNewTarget(target, seeker);
         if (first != null) FinishForsaken(target);
         var flight = new RocketFlight(rack, seeker.Position, first ?? target, _seekerMode == SeekerMode.Hero);
         yield return TurnOnTheSpot(fruit, flight.Angle);
-        if (!IsFlying(fruit)) yield break;
-        fruit.SetVisibleState(false);
+        if (!IsFlying(seeker)) yield break;
+        seeker.Hide();
         rack.Signs.RaiseRocketLaunched(flight, seeker, _spriteOverrides);
         for (var canRetarget = CoreRackSettings.SeekersCanRetarget; flight.Time < LongestFlight;)
         {
-            if (!IsFlying(fruit)) break;
+            if (!IsFlying(seeker)) break;
             if (Time.deltaTime > 0)
             {
                 flight.Move(Time.deltaTime);
@@ -65,21 +66,21 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         rack.Signs.RaiseRocketLanded(flight);
-        if (!IsFlying(fruit)) yield break;
+        if (!IsFlying(seeker)) yield break;
         seeker.Position = flight.Target;
         if (marker.Exists()) marker.IsActive = true;
         yield return new WaitForSeconds(0.05f);
         ShowPop(flight.Target);
         if (_seekerMode == SeekerMode.Hero) rack.Notifications.RaiseHeroModeRocketLanded();
         else rack.Notifications.RaiseRocketLanded();
-        if (!fruit.Exists()) yield break;
-        fruit.IsInFlyingState = false;
-        StartRoutine(CompletedFlyTo(fruit, flight.Target));
+        if (!seeker.IsThere) yield break;
+        fruit.OrNull()?.IsInFlyingState = false;
+        StartRoutine(CompletedFlyTo(seeker, flight.Target));
     }
 
-    private bool IsFlying(Fruit fruit) => rack.Exists() && fruit.Exists() && fruit.Piece != null;
+    private bool IsFlying(RackPieceSeeker seeker) => rack.Exists() && seeker.IsThere;
 
-    private static IEnumerator TurnOnTheSpot(Fruit fruit, float launchAngle)
+    private static IEnumerator TurnOnTheSpot(Fruit? fruit, float launchAngle)
     {
         var duration = (float)CoreRackSettings.GetSetting("rocket_turn");
         for (var time = 0f; time < duration;)
