@@ -39,6 +39,8 @@ public class CascadeTests : LevelTest
             Assert.DoesNotContain('-', DrawSettled(rack));
             var settled = rack.CascadeManager.GetMovementPaths().Select(path => path._finalSettledPositionIndex).ToList();
             Assert.Equal(settled.Count, settled.Distinct().Count());
+            foreach (var path in rack.CascadeManager.GetMovementPaths())
+                Assert.All(path._path.Zip(path._path.Skip(1)), static step => Assert.True(step.First.Y == step.Second.Y + 1 && Math.Abs(step.First.X - step.Second.X) <= 1));
         }
     }
 
