@@ -207,8 +207,8 @@ public abstract partial class RackPiece
         return value;
     }
 
-    /// <summary>The board will call <see cref="ClearTriggeredFlags"/> for it.</summary>
-    protected void ListAsTouched()
+    /// <summary>The board looks at it when it has settled, and calls <see cref="ClearTriggeredFlags"/>.</summary>
+    internal void ListAsTouched()
     {
         if (Has(Marks.Listed) || !_rack.Exists()) return;
         _marks |= Marks.Listed;
@@ -218,8 +218,9 @@ public abstract partial class RackPiece
     /// <summary>Forgets what the turn has done, once it stands on the board. False while that may still come.</summary>
     internal bool TryForgetTurn()
     {
-        if (_rack.PieceManager.IsPieceInRackArray(this)) ClearTriggeredFlags();
-        else if (IsThere) return false;
+        var isOnBoard = _rack.PieceManager.Holds(this);
+        if (isOnBoard) ClearTriggeredFlags();
+        if (IsThere != isOnBoard || isOnBoard && _popDelay != 0) return false;
         _marks &= ~Marks.Listed;
         return true;
     }

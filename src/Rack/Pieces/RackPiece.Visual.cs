@@ -19,7 +19,11 @@ public abstract partial class RackPiece
     public float PopDelay
     {
         get => IsThere ? _popDelay : 0;
-        set => _popDelay = value;
+        set
+        {
+            _popDelay = value;
+            if (value != 0) ListAsTouched();
+        }
     }
 
     /// <summary>Some ways of clearing never pop at once.</summary>
@@ -86,6 +90,7 @@ public abstract partial class RackPiece
     {
         if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);
         _standsUnseen = false;
+        ListAsTouched();
         if (_drawn is { } drawn)
         {
             if (drawn.Visual.Exists()) drawn.Visual.Destroy(delay);

@@ -14,6 +14,7 @@ public sealed partial class RackPieceManager : RackPart
     /// <summary>For each flat index, those of the cells around it, row by row.</summary>
     private int[]?[] _rackPiecesNeighborList = [];
     private RackPieceFactory? _factory;
+    private bool _hasClaims;
 
     public RackArray<RackPiece> PieceArray => _pieceArray;
     public RackPieceFactory RackPieceFactory => _factory ??= new RackPieceFactory(rack);
@@ -44,6 +45,7 @@ public sealed partial class RackPieceManager : RackPart
     public void AddRackPiece(Vector2 coord, RackPiece piece)
     {
         if (!_pieceArray.IsWithinRackBoundries(coord)) return;
+        if (!piece.IsThere) piece.ListAsTouched();
         if (_pieceArray.SetAndCheckWasEmpty(coord, piece)) FullRackPieceCount = Math.Max(FullRackPieceCount, RackPieceCount);
     }
 
@@ -57,7 +59,14 @@ public sealed partial class RackPieceManager : RackPart
     }
 
     /// <summary>Enters a piece of several cells at one of them; null gives the cell back.</summary>
-    public bool ClaimPiece(RackPiece? owner, Vector2 coord) => _pieceArray.Set(coord, owner);
+    public bool ClaimPiece(RackPiece? owner, Vector2 coord)
+    {
+        _hasClaims |= owner != null;
+        return _pieceArray.Set(coord, owner);
+    }
+
+    /// <summary>Whether it stands anywhere, also in cells that it has claimed.</summary>
+    public bool Holds(RackPiece piece) => IsPieceInRackArray(piece) || _hasClaims && Array.IndexOf(RackPiecesList, piece) >= 0;
 
     public void SwapPieces(Vector2 a, Vector2 b)
     {

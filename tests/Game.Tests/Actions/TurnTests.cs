@@ -124,4 +124,18 @@ public class TurnTests : PlayTest
         Rest();
         Assert.True(rack.IsRackFull());
     }
+
+    /// <summary>It could neither be seen nor cleared.</summary>
+    [Fact]
+    public void APieceThatWasDestroyedWhereItStandsMakesRoom()
+    {
+        var rack = Play(Plain);
+        var lost = rack.GetPiece(new Vector2(2, 1))!;
+        lost.Destroy(0);
+        rack.TryAndCollapseRack(null);
+        Rest();
+        TakeErrors();
+        Assert.DoesNotContain(lost, rack.PieceManager.RackPiecesList);
+        Assert.True(rack.IsRackFull());
+    }
 }

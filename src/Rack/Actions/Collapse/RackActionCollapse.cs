@@ -212,10 +212,11 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
     /// <summary>A piece that lost its visual on the way could neither be seen nor cleared.</summary>
     private void RemoveInvisible()
     {
-        var pieces = _pieceMgr.RackPiecesList;
-        for (var i = 0; i < pieces.Length; i++)
+        var touched = rack.TouchedPieces;
+        for (var i = 0; i < touched.Count; i++)
         {
-            if (pieces[i] is not { } piece) continue;
+            var piece = touched[i];
+            if (!_pieceMgr.Holds(piece)) continue;
             if (piece.IsThere)
             {
                 piece.PopDelay = 0;
@@ -225,9 +226,8 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
             _deltaCollapseRequired = true;
             JXDebugLog.SplunkLog($"NULL Fruit: RackPiece {piece.GetType().Name} {piece.Position}|Collapse Count: {rack.CollapseCountThisTurn}|Level: {rack.RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine);
             _pieceMgr.RemoveAndDestroyPiece(piece, "");
-            if (pieces[i] != piece) continue;
-            _pieceMgr.PieceArray.GetCoordFromIndex(i, out var place); // it took more cells than its own
-            _pieceMgr.ClaimPiece(null, place);
+            for (var cell = 0; cell < _pieceMgr.RackPiecesList.Length; cell++)
+                if (_pieceMgr.GetPiece(cell) == piece) _pieceMgr.PieceArray.Set(cell, null); // it took more cells than its own
         }
     }
 
