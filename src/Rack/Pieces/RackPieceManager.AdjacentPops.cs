@@ -22,6 +22,7 @@ public sealed partial class RackPieceManager
 
     private void OnPieceTriggered(RackAction? parentAction, RackPiece piece)
     {
+        if (_adjacentPieceList.Count == 0) return;
         if (piece.WasTriggeredBySuper && !piece.ForcePopAdjacent && !IsHeardThroughPaint(parentAction, piece)) return;
         if (piece.WasZapped || piece.WasPowerUpTriggered || !piece.IsAbleToPopAdjacent) return;
         if (RackActionManager.GetParentOfType<RackActionConsumeSMBomb>(parentAction) != null) return;
@@ -33,7 +34,7 @@ public sealed partial class RackPieceManager
 
     private void PopAdjacent(RackAction? parentAction, RackPiece piece)
     {
-        if (_adjacentPieceList.Count == 0 || !rack.Exists()) return;
+        if (!rack.Exists()) return;
         var cells = rack._cellArray;
         var (center, row) = (_pieceArray.GetIndexFromCoord(piece.Position), rack.Dimension.kMaxGridWidth);
         if (!cells.HasValidObject(center)) return;

@@ -35,7 +35,7 @@ public sealed partial class RackActionConsumeSeeker
         var excluded = GetBlastExclusionList(_seekerPiece);
         if (_seekerPiece != null) excluded.Add(_seekerPiece);
         if (_comboPiece != null && _combo != RackPiece.ECombo.EC_None) excluded.Add(_comboPiece);
-        var targets = new List<(RackPieceSeeker, RackPiece)>();
+        var targets = new List<(RackPieceSeeker, RackPiece)>(seekers.Count);
         var lastColor = -1;
         for (var draws = 0; targets.Count < seekers.Count && draws < MostDraws; draws++)
         {
@@ -51,14 +51,15 @@ public sealed partial class RackActionConsumeSeeker
     }
 
     /// <summary>What a rocket blasts when it starts needs no seeker any more.</summary>
-    private List<RackPiece> GetBlastExclusionList(RackPiece? piece)
-    {
-        if (piece == null || _seekerType != SeekerType.RocketSeeker) return [];
-        return [.. GetBlastedPieces(piece.Position)];
-    }
+    private List<RackPiece> GetBlastExclusionList(RackPiece? piece) => piece != null && _seekerType == SeekerType.RocketSeeker ? GetBlastedPieces(piece.Position) : [];
 
-    private IEnumerable<RackPiece> GetBlastedPieces(Vector2 center) =>
-        _rocketBlastOffsets.Take(BlastsAllAround ? _rocketBlastOffsets.Length : StraightNeighbors).Select(offset => rack.GetPiece(center + offset)).OfType<RackPiece>();
+    private List<RackPiece> GetBlastedPieces(Vector2 center)
+    {
+        var blasted = new List<RackPiece>(_rocketBlastOffsets.Length);
+        foreach (var offset in _rocketBlastOffsets.AsSpan(0, BlastsAllAround ? _rocketBlastOffsets.Length : StraightNeighbors))
+            if (rack.GetPiece(center + offset) is { } piece) blasted.Add(piece);
+        return blasted;
+    }
 
     /// <summary>No other seeker goes there, nor where the splitter that this one brings will clear.</summary>
     private void PrepPieceForFlyTo(RackPiece piece)

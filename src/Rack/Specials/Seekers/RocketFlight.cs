@@ -18,11 +18,14 @@ public sealed class RocketFlight
     private float _velocity;
     private float _turnFactor;
     private float _descent;
-    private float _deltaAngle;
+    private bool _fliesStraightAway;
     private Vector2 _move;
 
     /// <summary>1 up in the air, 0 at the target.</summary>
     private float _landing;
+
+    /// <summary>Of the way up, from 0 to 1: it never rises again.</summary>
+    private float _rise;
 
     public RocketFlight(Rack rack, Vector2 start, Vector2 target, bool isHeroMode)
     {
@@ -33,12 +36,8 @@ public sealed class RocketFlight
         _descent = _climb;
         var way = target - start;
         var bearing = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
-        do
-        {
-            Angle = rack.RandomFloat(45, 135);
-            _deltaAngle = (bearing - Angle + 540) % 360 - 180;
-        }
-        while (MathF.Abs(_deltaAngle) < LeastDetour);
+        do Angle = rack.RandomFloat(45, 135);
+        while (MathF.Abs((bearing - Angle + 540) % 360 - 180) < LeastDetour);
         if (isHeroMode) Angle += 180;
         _homingDelay = way.Y < 0 ? rack.RandomFloat(0.05f, 0.1f) : rack.RandomFloat(0.1f, 0.25f);
         var rowsAbove = rack.RackVisibleTopRowIndex - (int)MathF.Round(start.Y);
@@ -63,7 +62,7 @@ public sealed class RocketFlight
     /// <summary>Of the picture, which points its nose down when it lands.</summary>
     public float ShownAngle { get; private set; }
 
-    public float Height { get; private set; }
+    public float Height => MathF.Sin(_rise * (MathF.PI / 2)) * TopOfClimb;
     public bool IsClimbing { get; private set; } = true;
 
     /// <summary>Too late for another target.</summary>
@@ -85,8 +84,8 @@ public sealed class RocketFlight
         _move = new Vector2(MathF.Cos(radians), MathF.Sin(radians)) * (_velocity * duration);
         Position += _move;
         var distance = Vector2.Distance(Position, Target);
-        if (distance < 3.5f && _deltaAngle < 180 && Time > 0.5f) _turnFactor += duration * 35;
-        _landing = UpdateHeight(distance);
+        if (distance < 3.5f && !_fliesStraightAway && Time > 0.5f) _turnFactor += duration * 35;
+        _landing = UpdateRise(distance);
     }
 
     /// <summary>True when it has arrived.</summary>
@@ -98,12 +97,12 @@ public sealed class RocketFlight
         return way.Length() is var distance && (distance < Arrived || distance < _velocity * duration);
     }
 
-    private float UpdateHeight(float distance)
+    private float UpdateRise(float distance)
     {
         if (IsClimbing)
         {
             var travelled = Vector2.Distance(Position, _start);
-            Height = MathF.Sin(Math.Clamp(travelled / _climb, 0, 1) * (MathF.PI / 2)) * TopOfClimb;
+            _rise = Math.Clamp(travelled / _climb, 0, 1);
             if (travelled < _climb) return 1;
             IsClimbing = false;
             _descent = MathF.Min(distance, _climb);
@@ -111,14 +110,14 @@ public sealed class RocketFlight
         }
 
         var landing = _descent == 0 ? 0 : Math.Clamp(distance / _descent, 0, 1);
-        Height = MathF.Min(Height, MathF.Sin(landing * (MathF.PI / 2)) * TopOfClimb);
+        _rise = MathF.Min(_rise, landing);
         return landing;
     }
 
     private void TurnTowards(Vector2 way, float duration)
     {
         if (way.Length() is > 0 and var distance && _move.Length() is > 0 and var speed)
-            _deltaAngle = MathF.Acos(Math.Clamp(Vector2.Dot(way, _move) / (distance * speed), -1, 1)) * (180 / MathF.PI);
+            _fliesStraightAway = Vector2.Dot(way, _move) / (distance * speed) <= -1;
         var bearing = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
         Angle = (MathUtil.LerpAngle(Angle, bearing, _turnFactor * duration) + 540) % 360 - 180;
         _turnFactor += _turnAcceleration * duration;

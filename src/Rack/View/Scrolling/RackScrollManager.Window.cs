@@ -34,15 +34,12 @@ public sealed partial class RackScrollManager
     /// <summary>Where nobody looks, the pieces themselves know what lies in the window.</summary>
     public void UpdateUnseenPieces()
     {
+        var window = GetWindowOnBoard();
         foreach (var piece in _rack.PieceManager.RackPiecesList)
-            if (piece is { IsThere: true }) piece.SetInWindow(IsInWindow(piece.Position));
+            if (piece is { IsThere: true }) piece.SetInWindow(Contains(window, piece.Position));
     }
 
-    public bool IsInWindow(Vector2 place)
-    {
-        var (bottom, top, left, right) = GetWindowOnBoard();
-        return place.Y >= bottom && place.Y <= top && place.X >= left && place.X <= right;
-    }
+    public bool IsInWindow(Vector2 place) => Contains(GetWindowOnBoard(), place);
 
     public void UpdateVisibleDynamicGravityMarkers()
     {
@@ -70,6 +67,9 @@ public sealed partial class RackScrollManager
 
     private (int Bottom, int Top, int Left, int Right) GetWindowOnBoard() =>
         (Math.Max(RackVisibleBottomRowIndex, 0), Math.Min(RackVisibleTopRowIndex, _rack.Height - 1), Math.Clamp(RackVisibleLeftColumnIndex, 0, _rack.Width), Math.Clamp(RackVisibleRightColumnIndex, 0, _rack.Width));
+
+    private static bool Contains((int Bottom, int Top, int Left, int Right) window, Vector2 place) =>
+        place.Y >= window.Bottom && place.Y <= window.Top && place.X >= window.Left && place.X <= window.Right;
 
     private void ShowRestingWindow()
     {
