@@ -63,8 +63,10 @@ public partial class Rack
         if (piece == null) return null;
         if (piece.isPieceFrog && piece.RackTarget != null) return piece.RackTarget;
         if (piece.isPieceColorize) return FindColorizeTarget(piece.FoodIndex) ?? piece.RackTarget;
-        foreach (var target in Targets ?? [])
+        var targets = Targets;
+        for (var i = 0; i < targets?.Count; i++)
         {
+            var target = targets[i];
             if (target.CollectMethod == RackTarget.CollectType.None || !target.CanReceivePiece(piece)) continue;
             if (target.CollectMethod == RackTarget.CollectType.FlyTo) return target;
             if (Selection.Points is { } selected && target.Pieces.Exists(selected.Contains)) return target;
