@@ -55,7 +55,12 @@ public partial class Rack
         return sum;
     }
 
-    public RackTarget? FindTargetForFoodIndex(int foodIndex) => FindTarget(target => target.FoodIndex == foodIndex);
+    public RackTarget? FindTargetForFoodIndex(int foodIndex)
+    {
+        foreach (var target in Targets ?? [])
+            if (target.FoodIndex == foodIndex) return target;
+        return null;
+    }
 
     /// <summary>The goal for which a removed piece counts.</summary>
     public RackTarget? FindTargetForScoring(RackPiece? piece)

@@ -40,7 +40,8 @@ public sealed partial class RackAI
         var isRead = false;
         foreach (var (three, twoInRow) in passes)
         {
-            if (TryRandomizeColors(cells, colors, square, three, twoInRow)) return true;
+            if (TryRandomizeColors(cells, colors, square, three, twoInRow, out var refused)) return true;
+            if (!ContainsOther(colors, refused)) continue;
             if (!isRead) trials.Read(_board, cells, colors);
             isRead = true;
             for (var first = 1; first < colors.Count; first += ColorSets.Trials)
@@ -50,9 +51,13 @@ public sealed partial class RackAI
         return false;
     }
 
-    /// <summary>Gives each cell the first colour that is left and that it doesn't refuse. If one refuses them all, the cells stay open.</summary>
-    private bool TryRandomizeColors(List<int> cells, List<int> colors, bool square, bool three, bool twoInRow)
+    /// <summary>
+    /// Gives each cell the first colour that is left and that it doesn't refuse. If one refuses them all, the cells stay open, and it is told what that cell
+    /// refuses whatever the others get.
+    /// </summary>
+    private bool TryRandomizeColors(List<int> cells, List<int> colors, bool square, bool three, bool twoInRow, out uint alwaysRefused)
     {
+        alwaysRefused = 0;
         _randomizedColorList.Clear();
         _randomizedColorList.AddRange(CollectionsMarshal.AsSpan(colors));
         var order = CollectionsMarshal.AsSpan(_randomizedColorList);
@@ -62,12 +67,20 @@ public sealed partial class RackAI
             if (TakeColor(order[i..], refused.Find(cells[i], square, three, twoInRow))) _board[cells[i]].Set(order[i], true);
             else
             {
-                while (--i >= 0) _board[cells[i]].Open();
+                for (var j = 0; j < i; j++) _board[cells[j]].Open();
+                alwaysRefused = refused.Find(cells[i], square, three, twoInRow);
                 return false;
             }
         }
 
         return true;
+    }
+
+    private static bool ContainsOther(List<int> colors, uint than)
+    {
+        foreach (var color in colors)
+            if ((than & AiRackPiece.ToBit(color)) == 0) return true;
+        return false;
     }
 
     /// <summary>Brings the first colour that isn't refused to the front; the others keep their order.</summary>

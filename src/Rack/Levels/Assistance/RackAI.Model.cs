@@ -20,7 +20,7 @@ public sealed partial class RackAI
     private readonly List<int> _frozen = [];
     private List<int> _excludeColorIndicies = [];
 
-    private readonly AiBoard _board = new();
+    private readonly AiBoard _board;
 
     /// <summary>The pieces that have moved, until the board is read.</summary>
     private List<(Vector2 Cell, int Color)>? _unreadMoves;

@@ -28,6 +28,8 @@ public sealed partial class RackAI
 
     /// <summary>Those for which there was no place at all, a bit for each.</summary>
     private int _impossibleKinds;
+    private int _firstOpen;
+    private int _lastOpen;
 
     /// <summary>Prefer the place that uses the fewest new cells; else the most.</summary>
     private bool _chooseMinColors = true;
@@ -94,6 +96,8 @@ public sealed partial class RackAI
     {
         _impossibleKinds = 0;
         _board.FindQuietChoices();
+        (_firstOpen, _lastOpen) = (int.MaxValue, 0);
+        foreach (var cell in workingOpenList) (_firstOpen, _lastOpen) = (Math.Min(_firstOpen, cell), Math.Max(_lastOpen, cell));
         _distinctColors.Clear();
         _dueColors.AsSpan().Clear();
         foreach (var color in InputColorList)
@@ -113,11 +117,9 @@ public sealed partial class RackAI
         var known = workingOpenList.Count * (LargestShape + 1);
         if (_knownPlaces.Length < known) _knownPlaces = new uint[known];
         else _knownPlaces.AsSpan(0, known).Clear();
-        int first = int.MaxValue, last = 0;
-        foreach (var cell in workingOpenList) (first, last) = (Math.Min(first, cell), Math.Max(last, cell));
         foreach (var pattern in patterns)
         {
-            if (!_board.FindPlaces(pattern, first, last, _dueColors[1])) continue;
+            if (!_board.FindPlaces(pattern, _firstOpen, _lastOpen, _dueColors[1])) continue;
             var bestNeeded = areAllListed ? 0 : _chooseMinColors ? 1 : pattern.PosIndicesSequence.Length;
             for (var i = 0; i < workingOpenList.Count; i++)
             {

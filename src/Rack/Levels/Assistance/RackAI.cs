@@ -64,6 +64,7 @@ public sealed partial class RackAI : RackBaseHelper
     public RackAI(Rack rack) : base(rack)
     {
         _sets = PatternSets.For(rack);
+        _board = _sets.Board;
         ListPatternsByKind();
     }
 

@@ -19,7 +19,8 @@ public sealed class PatternSets
     public readonly PatternSet TwoInRowInPlace;
     public readonly PatternSet SquareInPlace;
 
-    /// <summary>Its tables are large, and nothing in them outlasts a call.</summary>
+    // Their tables are large, and nothing in them outlasts a refill.
+    internal readonly AiBoard Board = new();
     internal readonly ColorTrials ColorTrials;
 
     private PatternSets(Rack rack)
