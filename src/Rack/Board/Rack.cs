@@ -203,7 +203,7 @@ public sealed partial class Rack : RackBehaviour
     public RackInputLog? InputLog => IsAside ? null : RackInputLog.Instance;
 
     /// <summary>What flights to the goals read again and again.</summary>
-    public CachedProtoValues FlightSettings { get; } = new();
+    public CachedProtoValues FlightSettings => field ??= new();
 
     /// <summary>What must finish before the player may go on.</summary>
     public BusyLocks Locks { get; set; } = BusyLocks.Shown;

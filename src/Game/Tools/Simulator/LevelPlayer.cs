@@ -81,7 +81,7 @@ public sealed class LevelPlayer
         _hasEnded = false;
         _movesLeft = 0;
         _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
-        _moveWeights = new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
+        _moveWeights ??= new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
         GameSession.Rack!.GamePing += OnGamePing;
         RackNotifications.Shown.EndOfGame += OnEndOfGame;
         var steps = 0;

@@ -23,6 +23,8 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     private bool _isOpen;
     private bool _isPending;
 
+    private bool HasBoosts => _boosts != null && InOrderOfKind().Any(static list => list.Count > 0);
+
     public static RackAction? QueueAction(Rack rack, RackAction? parent, bool force) =>
         rack.ActionManager.QueueAction<RackActionTossLevelLoadBoosts>(parent, force);
 
@@ -34,22 +36,22 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
         base.Setup();
     }
 
-    protected override IEnumerator DoAction()
+    protected override bool TryDoAtOnce()
     {
         _boosts = rack.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.GetBoosts(_forceExecute);
-        var hasBoosts = _boosts != null && InOrderOfKind().Any(static list => list.Count > 0);
-        if (!hasBoosts && !!rack.IsSimulating)
-        {
-            CompleteToss();
-            OnActionComplete();
-            yield break;
-        }
+        if (!rack.IsSimulating || HasBoosts) return false;
+        CompleteToss();
+        OnActionComplete();
+        return true;
+    }
 
+    protected override IEnumerator DoAction()
+    {
         Hold();
         var haveLanded = false;
         try
         {
-            if (hasBoosts) MakeBoosts();
+            if (HasBoosts) MakeBoosts();
             yield return WaitForOpening();
             rack.Host.TogglePauseButtonEnabled(false, true);
             yield return LandBoosts();
