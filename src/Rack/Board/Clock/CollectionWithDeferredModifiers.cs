@@ -29,6 +29,9 @@ public sealed class CollectionWithDeferredModifiers<TCollection, TItem>(TCollect
         else if (collection.Contains(item)) collection.Remove(item);
     }
 
+    /// <summary>The one on which the walk stands may leave at once.</summary>
+    public void RemoveCurrent(TItem item) => collection.Remove(item);
+
     public TCollection LockList()
     {
         isLocked = true;

@@ -90,6 +90,9 @@ public sealed class RackRoutines : Component
 
     internal static void Unregister(WaitForFrames wait) => safeWaitForFramesList.Remove(wait);
 
+    /// <summary>As <see cref="Unregister"/>, while it is being looked at.</summary>
+    internal static void Release(WaitForFrames wait) => safeWaitForFramesList.RemoveCurrent(wait);
+
     internal static WaitOneFrame? NextFrame => _instance.Exists() ? _instance.waitOneFrame : null;
 
     protected override void OnCreated()

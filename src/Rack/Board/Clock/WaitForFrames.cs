@@ -33,7 +33,7 @@ public class WaitForFrames : LinkedListNode, IRoutineWaitWithCRObject
     internal int Finish(int beat)
     {
         if (beat < _due) return _due;
-        RackRoutines.Unregister(this);
+        RackRoutines.Release(this);
         _done = true;
         OnDue();
         return int.MaxValue;
