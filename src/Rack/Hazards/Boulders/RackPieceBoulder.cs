@@ -80,7 +80,12 @@ public sealed class RackPieceBoulder : RackPiece
 
     public List<RackPieceBoulder> GetNonClearedSlaves() => [.. pieces.Keys.Where(static piece => !piece.IsCleared)];
 
-    public bool AreAllSlaveCleared() => pieces.Keys.All(static piece => piece.IsCleared);
+    public bool AreAllSlaveCleared()
+    {
+        for (var i = 0; i < pieces.Count; i++)
+            if (!pieces.GetAt(i).Key.IsCleared) return false;
+        return true;
+    }
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
@@ -145,11 +150,24 @@ public sealed class RackPieceBoulder : RackPiece
 
     private RackPieceBoulder? ChooseGem(RackPieceBoulder hit, int color, bool axeUsed)
     {
-        var left = GetNonClearedSlaves();
-        var suitable = left.FindAll(piece => piece.BoulderColorIndex == color);
-        if (suitable.Count == 0 && hit.SourceSplitterHint?.RackPieceParent is { WasPowerUpTriggered: true } && !WasTriggered) suitable = left;
-        else if (suitable.Count == 0 && hit.WasSlingShotTriggered) return left.FirstOrDefault();
-        return suitable.MinBy(piece => Vector2.DistanceSquared(piece.Position, hit.Position));
+        if (FindNearestGem(hit.Position, color) is { } gem) return gem;
+        if (hit.SourceSplitterHint?.RackPieceParent is { WasPowerUpTriggered: true } && !WasTriggered) return FindNearestGem(hit.Position, null);
+        return hit.WasSlingShotTriggered ? GetNonClearedSlaves().FirstOrDefault() : null;
+    }
+
+    /// <summary>Null takes any colour. Of several that are as near, the first.</summary>
+    private RackPieceBoulder? FindNearestGem(Vector2 place, int? color)
+    {
+        var (nearest, least) = ((RackPieceBoulder?)null, float.MaxValue);
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            var piece = pieces.GetAt(i).Key;
+            if (piece.IsCleared || color != null && piece.BoulderColorIndex != color) continue;
+            var distance = Vector2.DistanceSquared(piece.Position, place);
+            if (distance < least) (nearest, least) = (piece, distance);
+        }
+
+        return nearest;
     }
 
     private void PutOut()
@@ -165,7 +183,7 @@ public sealed class RackPieceBoulder : RackPiece
     /// <summary>One gem is left: the stone won't hold much longer.</summary>
     private void ShowCracks()
     {
-        if (GetNonClearedSlaves() is not [var last] || last._cracks.Exists() || !last._rackItemObject.Exists()) return;
+        if (_rack.DisableGraphics || GetNonClearedSlaves() is not [var last] || last._cracks.Exists() || !last._rackItemObject.Exists()) return;
         last._cracks = last._rackItemObject.AddMark("Cracks", "Boulder_Cracks", z: GemDepth * 2).Object;
     }
 
