@@ -11,11 +11,11 @@ public sealed class RackActionRackClear : RackAction
 
     protected override IEnumerator DoAction()
     {
-        var cleared = new List<Fruit>();
+        var cleared = new List<RackPiece>();
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {
-            if (piece == null || !piece.fruit.Exists() || !IsCleared(piece)) continue;
-            cleared.Add(piece.fruit);
+            if (piece == null || !piece.IsThere || !IsCleared(piece)) continue;
+            cleared.Add(piece);
             if (piece.FrostCount > 0) continue;
             rack._score.AddPieceToScoreSubtotal(piece, null, 1, 0);
             rack._score.ResetSelectionCount();

@@ -12,33 +12,34 @@ public sealed partial class RackActionBarrel
 
     private int effectToFruitCount;
 
-    private IEnumerator SendOrbs(List<Fruit> fruits, string template)
+    private IEnumerator SendOrbs(List<RackPiece> pieces, string template)
     {
         effectToFruitCount = 0;
-        var from = _targetContainer!.Object.LocalPosition;
-        foreach (var fruit in fruits)
+        var from = PlaceOf(_targetContainer!);
+        foreach (var piece in pieces)
         {
             effectToFruitCount++;
-            StartRoutine(EffectToFruit(fruit, from, template));
+            StartRoutine(EffectToFruit(piece, from, template));
         }
 
         while (effectToFruitCount > 0) yield return null;
     }
 
-    private IEnumerator EffectToFruit(Fruit fruit, Vector3 from, string template)
+    private IEnumerator EffectToFruit(RackPiece piece, Vector3 from, string template)
     {
-        if (!fruit.Exists())
+        if (!piece.IsThere)
         {
             effectToFruitCount--;
             yield break;
         }
 
-        var to = fruit.Object.LocalPosition;
+        var to = PlaceOf(piece);
         var bend = EffectOrbMissiles.GetControlPoint(from, to, rack.RandomInt(2) == 0); // drawn without graphics, too: the board's chance must go on the same
-        var orb = rack.DisableGraphics || Templates.Find(template) is not { } found ? null : found.Copy(fruit.Object.Parent);
+        var fruit = rack.DisableGraphics ? null : piece.SeenFruit;
+        var orb = fruit.Exists() ? Templates.Find(template)?.Copy(fruit.Object.Parent) : null;
         var animator = orb.OrNull()?.GetBelow<Animator>(true);
         if (animator.Exists()) animator.SetTrigger("Fire");
-        foreach (var sparks in orb.OrNull()?.AllBelow<ParticleSystem>(true) ?? []) sparks.StartColor = fruit._color;
+        foreach (var sparks in orb.OrNull()?.AllBelow<ParticleSystem>(true) ?? []) sparks.StartColor = fruit!._color;
         for (var time = 0f; time <= OrbTime; time += Time.deltaTime)
         {
             if (orb.Exists()) Place(orb, MathUtil.GetBezierPoint(from, bend, to, time / OrbTime));
@@ -49,6 +50,8 @@ public sealed partial class RackActionBarrel
         if (orb.Exists()) orb.DestroyAfter(Remains);
         effectToFruitCount--;
     }
+
+    private static Vector3 PlaceOf(RackPiece piece) => piece.SeenFruit.OrNull()?.Object.LocalPosition ?? new Vector3(piece.Position, 0);
 
     private static void Place(SceneObject orb, Vector3 place)
     {

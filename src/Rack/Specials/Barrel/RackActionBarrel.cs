@@ -11,8 +11,8 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
 
     private RackEnums.MatchType _matchType;
 
-    public static RackActionBarrel? QueueAction(Rack rack, RackAction? parentAction, Fruit? barrel, List<Fruit> fruits, RackEnums.MatchType matchType) =>
-        barrel.Exists() ? rack.ActionManager.QueueAction<RackActionBarrel>(parentAction, barrel, fruits, matchType) : null;
+    public static RackActionBarrel? QueueAction(Rack rack, RackAction? parentAction, RackPiece barrel, List<RackPiece> pieces, RackEnums.MatchType matchType) =>
+        barrel.IsThere ? rack.ActionManager.QueueAction<RackActionBarrel>(parentAction, barrel, pieces, matchType) : null;
 
     public override void InitParams(object?[] args)
     {
@@ -34,25 +34,25 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
             };
         }
 
-        if (_targetContainer.Exists())
+        if (_targetContainer is { IsThere: true })
         {
-            if (_comboPiece is { isPieceBarrel: true }) StartRoutine(ShrinkAndDestroy(_comboPiece.fruit, false, true));
+            if (_comboPiece is { isPieceBarrel: true }) StartRoutine(ShrinkAndDestroy(_comboPiece, false, true));
             yield return ShrinkAndDestroy(_targetContainer, true, true);
         }
 
         OnActionComplete();
     }
 
-    private IEnumerator CollectWithLightning(List<Fruit> fruits)
+    private IEnumerator CollectWithLightning(List<RackPiece> pieces)
     {
-        rack.Shuffle(fruits);
-        var usable = fruits.FindAll(fruit => fruit.OrNull()?.Piece is { isPieceBarrel: false, isPiecePaintFruit: false } piece && piece != _comboPiece);
+        rack.Shuffle(pieces);
+        var usable = pieces.FindAll(piece => piece is { IsThere: true, isPieceBarrel: false, isPiecePaintFruit: false } && piece != _comboPiece);
         foreach (var bolt in usable.Chunk(PiecesOfABolt))
         {
             var matches = new List<PieceMatch>();
-            foreach (var fruit in bolt)
+            foreach (var piece in bolt)
             {
-                if (fruit.OrNull()?.Piece is not { } piece) continue; // the bolts before have taken it
+                if (!piece.IsThere) continue; // the bolts before have taken it
                 if (piece.isPieceColorize) piece.ForceTriggerInstantly = true;
                 piece.ClaimedBySuperLevel = 1;
                 matches.Add(new PieceMatch(piece));
@@ -68,44 +68,44 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
         }
     }
 
-    private IEnumerator CollectWithMissiles(List<Fruit> fruits, bool withOrbs)
+    private IEnumerator CollectWithMissiles(List<RackPiece> pieces, bool withOrbs)
     {
         if (withOrbs)
         {
-            rack.Shuffle(fruits);
-            yield return SendOrbs(fruits, "RackArt/Effects/RackItem_barrel_Fly");
+            rack.Shuffle(pieces);
+            yield return SendOrbs(pieces, "RackArt/Effects/RackItem_barrel_Fly");
         }
 
         var others = new List<PieceMatch>();
-        var forGoals = new List<Fruit>();
-        foreach (var fruit in fruits)
+        var forGoals = new List<RackPiece>();
+        foreach (var piece in pieces)
         {
-            if (fruit.OrNull()?.Piece is not { } piece) continue;
-            if (piece.RackTarget != null) forGoals.Add(fruit);
+            if (!piece.IsThere) continue;
+            if (piece.RackTarget != null) forGoals.Add(piece);
             else if (!piece.isPieceBarrel) others.Add(new PieceMatch(piece));
         }
 
         if (others.Count > 0) yield return Process(others);
-        foreach (var fruit in forGoals)
+        foreach (var piece in forGoals)
         {
-            if (fruit.OrNull()?.Piece is not { } piece) continue;
+            if (!piece.IsThere) continue;
             yield return Process([new PieceMatch(piece)]);
             yield return new WaitForSeconds(FRUIT_FLY_DELAY);
         }
     }
 
     /// <summary>As many as the game allows become prized fruit and burst; the rest is collected.</summary>
-    private IEnumerator TurnIntoPrizedFruit(List<Fruit> fruits)
+    private IEnumerator TurnIntoPrizedFruit(List<RackPiece> pieces)
     {
-        rack.Shuffle(fruits);
-        yield return SendOrbs(fruits, "RackArt/Effects/PowerUp_Barrel_Splitter");
+        rack.Shuffle(pieces);
+        yield return SendOrbs(pieces, "RackArt/Effects/PowerUp_Barrel_Splitter");
         var most = CoreRackSettings.BarrelPrizedComboMaxTargets;
         var positions = new List<Vector2>();
         var matches = new List<PieceMatch>();
-        foreach (var fruit in fruits.ToArray())
+        foreach (var piece in pieces.ToArray())
         {
             if (matches.Count >= most) break;
-            if (fruit.OrNull()?.Piece is not { } piece) continue;
+            if (!piece.IsThere) continue;
             piece.BreakFrostLayer();
             if (piece.FrostCount > 0 || piece.isPieceFrog) continue;
             if (rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit) is not { } prized) continue;
@@ -113,12 +113,12 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
             prized.PopDelay = matches.Count * NextPrizedFruit;
             positions.Add(prized.Position);
             matches.Add(new PieceMatch(prized));
-            fruits.Remove(fruit);
+            pieces.Remove(piece);
         }
 
         rack.Notifications.RaiseNewPrizedPieceCreated(positions.Count, positions);
         rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, positions.Count, positions);
-        if (fruits.Count > 0) yield return CollectWithMissiles(fruits, false);
+        if (pieces.Count > 0) yield return CollectWithMissiles(pieces, false);
         if (matches.Count > 0) yield return Process(matches);
     }
 }

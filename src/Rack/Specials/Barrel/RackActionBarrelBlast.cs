@@ -7,17 +7,17 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
 {
     private const float ShrinkTime = 0.5f;
 
-    protected Fruit? _targetContainer;
-    protected List<Fruit>? _fruitList;
+    protected RackPiece? _targetContainer;
+    protected List<RackPiece>? _fruitList;
     protected RackPiece? _comboPiece;
 
     private bool _preservedDisplayScoreState;
 
     public override void InitParams(object?[] args)
     {
-        _targetContainer = args[0] as Fruit;
-        _comboPiece = _targetContainer.OrNull()?.Piece?.ComboPiece;
-        _fruitList = args[1] as List<Fruit>;
+        _targetContainer = args[0] as RackPiece;
+        _comboPiece = _targetContainer?.ComboPiece;
+        _fruitList = args[1] as List<RackPiece>;
     }
 
     public override void OnActionComplete()
@@ -30,8 +30,8 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
     {
         _preservedDisplayScoreState = rack.DisplayScore;
         rack.DisplayScore = false;
-        foreach (var fruit in _fruitList ?? [])
-            if (fruit.OrNull()?.Piece is { ClaimedBySuperLevel: 0, isPiecePrizedFruit: false } piece) piece.ClaimedBySuperLevel = 1;
+        foreach (var piece in _fruitList ?? [])
+            if (piece is { IsThere: true, ClaimedBySuperLevel: 0, isPiecePrizedFruit: false }) piece.ClaimedBySuperLevel = 1;
     }
 
     protected IEnumerator Process(List<PieceMatch> matches)
@@ -41,21 +41,21 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
     }
 
     /// <summary>The ground under it notices.</summary>
-    protected IEnumerator ShrinkAndDestroy(Fruit? fruit, bool checkCell, bool updatesGround)
+    protected IEnumerator ShrinkAndDestroy(RackPiece? piece, bool checkCell, bool updatesGround)
     {
-        if (!rack.Exists() || !fruit.Exists()) yield break;
-        if (fruit.Piece is not { NotInRack: true })
+        if (!rack.Exists() || piece is not { IsThere: true }) yield break;
+        if (!piece.NotInRack)
         {
-            var place = fruit.Position;
+            var place = piece.Position;
             rack.PopCellMud(place);
             RackActionCaptureTile.QueueAction(rack, null, place);
-            if (updatesGround && fruit.Piece is { } piece)
+            if (updatesGround)
             {
                 RackActionUpdateSpread.QueueAction(rack, null, place);
                 RackActionUpdatePathTiles.QueueAction(rack, null, piece);
             }
         }
 
-        yield return ShrinkAndDestroyFruit(fruit.Piece, ShrinkTime, checkCell, false);
+        yield return ShrinkAndDestroyFruit(piece, ShrinkTime, checkCell, false);
     }
 }

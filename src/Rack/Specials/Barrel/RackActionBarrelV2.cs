@@ -15,8 +15,8 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
     /// <summary>Seconds for each cell of distance.</summary>
     private const float BLAST_RATE = 0.08f;
 
-    public static RackActionBarrelV2? QueueAction(Rack rack, RackAction? parentAction, Fruit? barrel, List<Fruit> fruits) =>
-        barrel.Exists() ? rack.ActionManager.QueueAction<RackActionBarrelV2>(parentAction, barrel, fruits) : null;
+    public static RackActionBarrelV2? QueueAction(Rack rack, RackAction? parentAction, RackPiece barrel, List<RackPiece> pieces) =>
+        barrel.IsThere ? rack.ActionManager.QueueAction<RackActionBarrelV2>(parentAction, barrel, pieces) : null;
 
     protected override IEnumerator DoAction()
     {
@@ -27,32 +27,31 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
             yield break;
         }
 
-        if (_comboPiece != null) StartRoutine(ShrinkAndDestroy(_comboPiece.fruit, false, false));
+        if (_comboPiece != null) StartRoutine(ShrinkAndDestroy(_comboPiece, false, false));
         yield return Blast(_fruitList);
         yield return ShrinkAndDestroy(_targetContainer, true, false);
         OnActionComplete();
     }
 
-    private IEnumerator Blast(List<Fruit> fruits)
+    private IEnumerator Blast(List<RackPiece> pieces)
     {
-        if (_targetContainer.Exists() && !rack.IsSimulating)
+        if (!rack.IsSimulating && _targetContainer?.SeenFruit.OrNull() is { } barrel)
         {
-            _targetContainer.SetSortingOrder(InFront);
-            _targetContainer.Object.ScaleTo(SwollenSize, BLAST_DELAY).With(Ease.InQuad);
+            barrel.SetSortingOrder(InFront);
+            barrel.Object.ScaleTo(SwollenSize, BLAST_DELAY).With(Ease.InQuad);
         }
 
         yield return new WaitForSeconds(BLAST_DELAY);
-        var center = _targetContainer.Exists() ? _targetContainer.Object.LocalPosition : Vector3.Zero;
+        var center = _targetContainer is { IsThere: true } container ? container.Position : Vector2.Zero;
         var matches = new List<PieceMatch>();
-        foreach (var fruit in fruits)
+        foreach (var piece in pieces)
         {
-            if (fruit.OrNull()?.Piece is not { } piece || piece == _comboPiece || piece.isPieceBarrel) continue;
-            var place = fruit.Object.LocalPosition;
+            if (!piece.IsThere || piece == _comboPiece || piece.isPieceBarrel) continue;
             piece.ClaimedBySuperLevel = 1;
             piece.WasBarrelTriggered = true;
-            piece.PopDelay = BLAST_RATE * Vector2.Distance(new Vector2(place.X, place.Y), new Vector2(center.X, center.Y));
+            piece.PopDelay = BLAST_RATE * Vector2.Distance(piece.Position, center);
             matches.Add(new PieceMatch(piece));
-            if (!rack.IsSimulating) StartRoutine(ShowHit(new Vector2(place.X, place.Y), piece.PopDelay));
+            if (!rack.IsSimulating) StartRoutine(ShowHit(piece.Position, piece.PopDelay));
         }
 
         if (matches.Count == 0) yield break;

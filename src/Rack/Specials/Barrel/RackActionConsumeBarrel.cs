@@ -141,22 +141,22 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
     {
         rack.Notifications.RaiseBarrelTriggered();
         if (!_barrelPiece.IsThere) yield break;
-        var fruits = new List<Fruit>();
+        var taken = new List<RackPiece>();
         foreach (var piece in _targetPieces)
         {
-            if (!piece.fruit.Exists() || piece == _barrelPiece || piece.ClaimedBySuperLevel > 0) continue;
+            if (!piece.IsThere || piece == _barrelPiece || piece.ClaimedBySuperLevel > 0) continue;
             piece.ClaimedBySuperLevel = piece.isPiecePrizedFruit ? 0 : 1;
-            fruits.Add(piece.fruit);
+            taken.Add(piece);
         }
 
         rack.Notifications.RaiseCheckSpreadOnPieces(_barrelPiece, _targetPieces, false);
         if (_comboPiece != null) rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, _targetPieces, false);
         RackAction? blast = null;
-        if (fruits.Count > 0)
+        if (taken.Count > 0)
         {
             blast = _matchType == RackEnums.MatchType.ComboBarrelToBarrel
-                ? RackActionBarrelV2.QueueAction(rack, this, _barrelPiece.fruit, fruits)
-                : RackActionBarrel.QueueAction(rack, this, _barrelPiece.fruit, fruits, _matchType);
+                ? RackActionBarrelV2.QueueAction(rack, this, _barrelPiece, taken)
+                : RackActionBarrel.QueueAction(rack, this, _barrelPiece, taken, _matchType);
         }
 
         if (_barrelPiece.HasSplitter) _barrelPiece.FireSplitter();
