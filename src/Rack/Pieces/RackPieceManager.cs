@@ -14,7 +14,9 @@ public sealed partial class RackPieceManager : RackPart
     /// <summary>For each flat index, those of the cells around it, row by row.</summary>
     private int[]?[] _rackPiecesNeighborList = [];
     private RackPieceFactory? _factory;
-    private bool _hasClaims;
+
+    /// <summary>Those that have taken more cells than their own, at some time.</summary>
+    private readonly HashSet<RackPiece> _claimers = [];
 
     public RackArray<RackPiece> PieceArray => _pieceArray;
     public RackPieceFactory RackPieceFactory => _factory ??= new RackPieceFactory(rack);
@@ -61,12 +63,12 @@ public sealed partial class RackPieceManager : RackPart
     /// <summary>Enters a piece of several cells at one of them; null gives the cell back.</summary>
     public bool ClaimPiece(RackPiece? owner, Vector2 coord)
     {
-        _hasClaims |= owner != null;
+        if (owner != null) _claimers.Add(owner);
         return _pieceArray.Set(coord, owner);
     }
 
     /// <summary>Whether it stands anywhere, also in cells that it has claimed.</summary>
-    public bool Holds(RackPiece piece) => IsPieceInRackArray(piece) || _hasClaims && Array.IndexOf(RackPiecesList, piece) >= 0;
+    public bool Holds(RackPiece piece) => IsPieceInRackArray(piece) || _claimers.Count > 0 && _claimers.Contains(piece) && Array.IndexOf(RackPiecesList, piece) >= 0;
 
     public void SwapPieces(Vector2 a, Vector2 b)
     {
