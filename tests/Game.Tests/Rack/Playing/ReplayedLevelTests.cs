@@ -12,7 +12,7 @@ public class ReplayedLevelTests : StageTest
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     /// <summary>Memory that is filled anew before anybody reads it, and what cells work out when somebody asks.</summary>
-    private static readonly HashSet<string> Buffers = ["_ranked", "_setAside", "routines", "_analyzeTwoByTwoLists", "_left", "_cellRemovedList", "_ancestorCount", "_adjacentNeighbors", "_all8Neighbors"];
+    private static readonly HashSet<string> Buffers = ["routines", "_analyzeTwoByTwoLists", "_left", "_cellRemovedList", "_ancestorCount", "_adjacentNeighbors", "_all8Neighbors"];
 
     [Fact]
     public void ALevelThatWasPlayedBeginsLikeANewOne()
