@@ -31,6 +31,21 @@ public class SeekerTargetTests : PlayTest
     }
 
     [Fact]
+    public void AMissedTargetComesFirstButGoesWithItsColumn()
+    {
+        var rack = Play(QuietBoard, "multi_seeker = 2....\nlose = Moves 20\nwin = Score 9999");
+        var seekers = rack.SeekerManager!;
+        seekers.PutFirst(rack.GetCell(Target)!);
+        Assert.Equal(Target, Next());
+        seekers.ClearInTurnKilledCells();
+        seekers.PutFirst(rack.GetCell(Target)!);
+        seekers.RemoveRankedPiecesByColumn(Target);
+        Assert.NotEqual(Target.X, Next().X);
+
+        Vector2 Next() => seekers.GetHighestPriorityTargetPiece(null, false, rack.GetPiece(Seeker), false)!.Position;
+    }
+
+    [Fact]
     public void TargetsAreHandedOutOnceATurnTheLevelsOwnFirst()
     {
         var rack = Play(QuietBoard, "seeker = .....\nseeker = ..2..\nseeker = ...1.\nrocks = .....\nrocks = .....\nrocks = .....\nrocks = 1....\nmulti_seeker = 2....\nlose = Moves 20");

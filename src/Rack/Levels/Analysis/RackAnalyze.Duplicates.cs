@@ -46,7 +46,7 @@ public sealed partial class RackAnalyze
             _same.Clear();
             for (var i = first; i < Moves.Count; i++)
                 if (IsSameMove(Moves[i], Moves[again])) _same.Add(i);
-            Moves[_same[0]] = CombineSame();
+            Moves[_same[0]] = CombineSameMoves();
             for (var i = 1; i < _same.Count; i++) Moves[_same[i]].Type = MoveKind.None;
         }
 
@@ -61,7 +61,7 @@ public sealed partial class RackAnalyze
         a.Type == MoveKind.Swap && b.Type == MoveKind.Swap && (a.From == b.From && a.To == b.To || a.From == b.To && a.To == b.From);
 
     /// <summary>Of the moves in <see cref="_same"/>.</summary>
-    private FoundMove CombineSame()
+    private FoundMove CombineSameMoves()
     {
         if (_same.Count == 1) return Moves[_same[0]];
         var squares = 0;
@@ -71,19 +71,24 @@ public sealed partial class RackAnalyze
             if (Moves[move].Is2x2) squares++;
         }
 
-        var taken = squares == 0 || squares == _same.Count ? _same : WithoutLargeSquares();
-        var united = Moves[taken[0]];
+        return CombineMovesSimple(squares == 0 || squares == _same.Count ? _same : WithoutLargeSquares());
+    }
+
+    /// <summary>The first move clears what all of them clear.</summary>
+    private FoundMove CombineMovesSimple(List<int> moves)
+    {
+        var united = Moves[moves[0]];
         united.LargestGroup = 0;
         united.IsOfOneColor = false;
-        Moves.Unite(ref united, CollectionsMarshal.AsSpan(taken)[1..]);
+        Moves.Unite(ref united, CollectionsMarshal.AsSpan(moves)[1..]);
         return united;
     }
 
     private List<int> WithoutLargeSquares() =>
-        _same.FindAll(move => !Moves[move].Is2x2 || CountColor(GetPiece(Moves.GetCells(Moves[move])[0])?.FoodIndex ?? NoColor) <= LargestSquareUnion);
+        _same.FindAll(move => !Moves[move].Is2x2 || CountThisColor(GetPiece(Moves.GetCells(Moves[move])[0])?.FoodIndex ?? NoColor) <= LargestSquareUnion);
 
     /// <summary>How many pieces of a colour the same moves clear together.</summary>
-    private int CountColor(int color)
+    private int CountThisColor(int color)
     {
         _counted.Clear();
         var count = 0;

@@ -32,7 +32,7 @@ public sealed partial class RackFeatureSeekers
         _sorter.SkipWizardMedallion = ForceSort;
         ForceSort = false;
         _sorter.RefreshSort(piecesToExclude);
-        BeginTargets();
+        GenerateFinalPriorityList();
     }
 
     /// <summary>The next target; null when the board has none.</summary>
@@ -43,7 +43,7 @@ public sealed partial class RackFeatureSeekers
             if (forceSortWithExclusionList) RefreshSortExclude(exclude);
             if (GetRanked() == null) RefreshSortExclude(null);
             if (_finalStackRankedList == null) return null;
-            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) BeginTargets();
+            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) GenerateFinalPriorityList();
             if (_finalSeekerMap != null && rack.RandomInt(100) <= SeekerPriorityMapPercent && GetSeekersMapTargetPiece(exclude) is { } wanted) return wanted;
             if (TakeRankedTarget(exclude, isVerticalSplitter, seeker) is { } target) return target;
             if (!isVerticalSplitter) return null;
@@ -52,9 +52,9 @@ public sealed partial class RackFeatureSeekers
         }
     }
 
-    public void RemoveRankedPiecesByColumn(Vector2 coord) => GetRanked()?.RemoveColumn(coord.X);
+    public void RemoveRankedPiecesByColumn(Vector2 coord) => GetRanked()?.RemoveAll(cell => cell.Position.X == coord.X);
 
-    public void RemoveRankedPiecesByRow(Vector2 coord) => GetRanked()?.RemoveRow(coord.Y);
+    public void RemoveRankedPiecesByRow(Vector2 coord) => GetRanked()?.RemoveAll(cell => cell.Position.Y == coord.Y);
 
     /// <summary>A target that was missed comes first again.</summary>
     public void PutFirst(RackCell cell) => GetRanked()?.PutFirst(cell);
@@ -101,7 +101,7 @@ public sealed partial class RackFeatureSeekers
         return _finalStackRankedList;
     }
 
-    private void BeginTargets()
+    private void GenerateFinalPriorityList()
     {
         _targets.Begin(_sorter!.GetStackRankedCellList());
         _finalStackRankedList = _targets;

@@ -4,7 +4,9 @@ namespace CoreRack;
 internal sealed class RankedTargets(Rack rack)
 {
     private readonly List<RackCell> _cells = [];
-    private readonly Stack<RackCell> _missed = [];
+
+    /// <summary>They go before all others, the last one first.</summary>
+    private readonly List<RackCell> _missed = [];
 
     public void Begin(List<RackCell> rated)
     {
@@ -16,7 +18,7 @@ internal sealed class RankedTargets(Rack rack)
 
     public RackCell? Take()
     {
-        if (_missed.TryPop(out var missed)) return missed;
+        if (_missed.Count > 0) return TakeAt(_missed, _missed.Count - 1);
         if (_cells.Count == 0) return null;
         var (best, count) = (_cells[0], 0);
         foreach (var cell in _cells)
@@ -30,16 +32,24 @@ internal sealed class RankedTargets(Rack rack)
         var index = _cells.IndexOf(best);
         while (chosen > 0)
             if (SeekerRackCellSorter.Compare(_cells[++index], best) == 0) chosen--;
-        best = _cells[index];
-        _cells[index] = _cells[^1];
-        _cells.RemoveAt(_cells.Count - 1);
-        return best;
+        return TakeAt(_cells, index);
     }
 
     /// <summary>A target that was missed comes first again.</summary>
-    public void PutFirst(RackCell cell) => _missed.Push(cell);
+    public void PutFirst(RackCell cell) => _missed.Add(cell);
 
-    public void RemoveColumn(float x) => _cells.RemoveAll(cell => cell.Position.X == x);
+    public void RemoveAll(Predicate<RackCell> match)
+    {
+        _missed.RemoveAll(match);
+        _cells.RemoveAll(match);
+    }
 
-    public void RemoveRow(float y) => _cells.RemoveAll(cell => cell.Position.Y == y);
+    /// <summary>The last cell takes the place of the one that goes.</summary>
+    private static RackCell TakeAt(List<RackCell> cells, int index)
+    {
+        var taken = cells[index];
+        cells[index] = cells[^1];
+        cells.RemoveAt(cells.Count - 1);
+        return taken;
+    }
 }
