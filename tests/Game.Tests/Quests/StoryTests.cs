@@ -6,6 +6,14 @@ namespace Tests;
 /// <summary>The neighbours' tale, told by the things that are put up.</summary>
 public class StoryTests : HomeTest
 {
+    private readonly string _folder = Directory.CreateTempSubdirectory("story").FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
     [Fact]
     public void ItEndsAtTheTableOnTheTerrace()
     {
@@ -27,7 +35,7 @@ public class StoryTests : HomeTest
     [Fact]
     public void ATalkThatTheEndOfTheGameCutsOffComesAgainOnce()
     {
-        UserFolder.Path = Directory.CreateTempSubdirectory("story").FullName;
+        UserFolder.Path = _folder;
         GoHome(1, "socketZone_01");
         PutUp("curtains");
         Until(static () => World.Get<ConversationDialog>().Exists());
@@ -48,7 +56,6 @@ public class StoryTests : HomeTest
         Assert.Equal("talk-curtains", told[0]);
         Until(static () => JXQuestManager.IsQuestComplete("TalkAgain"));
         Assert.Empty(TalksToCome.All);
-        Directory.Delete(UserFolder.Path, true);
     }
 
     [Fact]
