@@ -28,6 +28,7 @@ public class PrizedFruitTests : PlayTest
         var made = Assert.IsType<RackPiecePrizedFruit>(rack.GetPiece(new(2, 4)));
         Assert.Equal((true, size, end.FoodIndex), (first.ExplosionDisabled, made.ExplosionSize, made.FoodIndex));
     }
+
     [Fact]
     public void NobodyWaitsForABurstThatHasBeen()
     {
@@ -39,5 +40,20 @@ public class PrizedFruitTests : PlayTest
         prized.Trigger(null, false); // its neighbour sets it off
         Tick(2);
         Assert.DoesNotContain(rack.ActionManager.activeActions, static action => action is RackActionTriggerPiece);
+    }
+
+    [Fact]
+    public void WhatFliesToItsGoalBurstsNoMore()
+    {
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "win = Collect\nlose = Moves 9\ntarget.red.color = r\ntarget.red.goal = 9\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var (piece, bursts) = (rack.GetPiece(new(0, 1))!, 0);
+        rack.Notifications.PrizedFruitPopped += (_, _) => bursts++;
+        piece.StartDetonationEffect(); // a rocket has brought it a burst
+        RackActionExplodeFruit.QueueAction(rack, null, new Queue<RackPiece>([piece]), 0.1f, 0, 3);
+        RackActionProcessMatches.QueueAction(rack, null, [new PieceMatch(piece)], false, false, false, false); // and another blast is quicker
+        Tick(3);
+        Assert.True(piece.IsThere && piece.IsFlying);
+        Rest();
+        Assert.Equal(0, bursts);
     }
 }

@@ -12,6 +12,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         Action<RackItem_FlyToTarget.Info>? onFlyCompleteCallback)
     {
         if (piece is not { IsThere: true } || target == null) return;
+        piece.EndDetonationEffect(); // it is gone before it could burst
         piece.SeenFruit.OrNull()?.TakeOff();
         if (piece is { isPieceDropMedallion: true, RackTarget: { BalloonLimitRespawn: true } goal }) goal.BalloonDisableThisTurn = true;
         TakeSugar(piece);

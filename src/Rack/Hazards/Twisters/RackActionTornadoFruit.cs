@@ -28,6 +28,7 @@ public sealed class RackActionTornadoFruit : RackAction
         var index = _actionMgr.GetCountActiveActions<RackActionTornadoFruit>() - 1;
         _rackPiece.WasTornadoTriggered = true;
         _rackPiece.RemoveSplitterModifier(false);
+        _rackPiece.EndDetonationEffect();
         fruit.DestroyAllEffects();
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("tornado_spacing_delay") * index + FirstDelay);
         if (_rackPiece.IsJitterbug) rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.KillBug(_rackPiece.Position); // blown away, it counts for nothing
