@@ -16,7 +16,7 @@ public sealed class GameSession : RackBehaviour
     /// <summary>The script that was read last, without faults: the same level is often played again and again.</summary>
     private static (string Text, RackScript? Reader, RackDef? Definition) _last = ("", null, null);
 
-    /// <summary>The definition that was made last, if nobody needs it any more.</summary>
+    /// <summary>The definition that was made last, if nobody needs it any more. Only simulated games take it over: it was made without what a player sees.</summary>
     private static RackDef? _free;
 
     private static (string Text, int Sum) _lastChecksum = ("", 0);
@@ -127,7 +127,7 @@ public sealed class GameSession : RackBehaviour
 
         CoreRack.Rack.LevelScript = script;
         CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
-        if (_free is { } played && script == _last.Text && played.Level == level)
+        if (RackPlay.IsSimulating && _free is { } played && script == _last.Text && played.Level == level)
         {
             _free = null;
             return played;

@@ -53,6 +53,16 @@ public class ScrollingTests : ViewTest
     }
 
     [Fact]
+    public void ABoardThatGoesWhileItMovesHoldsNothingUp()
+    {
+        Open(Plain(8, 15));
+        Until(static () => View.GetRackScroll() is { IsScrolling: true });
+        World.Get<GameSession>()!.Object.Destroy();
+        Tick(10);
+        Assert.False(GameBusyLockManager.isLocked);
+    }
+
+    [Fact]
     public void WhatClimbsIntoTheWindowIsSeen()
     {
         const int below = 5;

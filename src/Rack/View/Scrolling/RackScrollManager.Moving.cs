@@ -119,6 +119,17 @@ public sealed partial class RackScrollManager
         yield return null;
     }
 
+    /// <summary>A board that goes while its window moves mustn't hold up the next one.</summary>
+    private void StopMoving()
+    {
+        if (!IsMoving) return;
+        _gameBoardScroller.Stop();
+        _gameBoardScrollTween?.Stop();
+        _gameBoardScrollTween = null;
+        IsScrolling = _completingScroll = false;
+        _rack.Locks.Unlock(GameBusyLockManager.LockType.ScrollingRack);
+    }
+
     /// <summary>False while too little of the window is free. Where nothing at all is left to do, it stays.</summary>
     private bool ChooseWay(in ScrollingBounds bounds)
     {

@@ -131,6 +131,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     /// <summary>While the next board is put together, it doesn't show yet.</summary>
     public void Unload()
     {
+        StopMoving();
         IsScrollingEnabled = false;
         _rack.Notifications.CascadeComplete -= UpdateUnseenPieces;
         _rack.Notifications.ScrollCompleted -= OnScrollCompleted;
