@@ -13,7 +13,10 @@ public sealed class GameSession : RackBehaviour
 
     private const int DrawnSeeds = 100;
 
-    /// <summary>The script that was read last, without faults: the same level is often played again and again.</summary>
+    /// <summary>
+    /// The script that was read last, without faults: the same level is often played again and again. Its definition is kept for simulated games only,
+    /// since the whole last board hangs on it.
+    /// </summary>
     private static (string Text, RackScript? Reader, RackDef? Definition) _last = ("", null, null);
 
     /// <summary>The definition that was made last, if nobody needs it any more. Only simulated games take it over: it was made without what a player sees.</summary>
@@ -136,7 +139,7 @@ public sealed class GameSession : RackBehaviour
         var reader = script == _last.Text ? _last.Reader! : RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
         if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
-        (_last, _free) = ((script, reader, rackDef), null);
+        (_last, _free) = ((script, reader, RackPlay.IsSimulating ? rackDef : null), null);
         rackDef.Level = level;
         if (stored != _lastChecksum.Text) _lastChecksum = (stored ?? "", ChecksumOf(stored ?? ""));
         rackDef.ScriptChecksum = _lastChecksum.Sum;

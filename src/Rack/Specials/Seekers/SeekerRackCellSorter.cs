@@ -48,7 +48,7 @@ public sealed partial class SeekerRackCellSorter(Rack rack)
     /// <summary>A move that sends seekers doesn't count yet for where they go.</summary>
     public void NoteMoves() => _isUrgent = ReprioritizationActive;
 
-    /// <summary>Who takes a target looks for the best: most rankings are out of date before all are taken.</summary>
+    /// <summary>In the order of the cells: who takes a target looks for the best one, since most rankings are out of date before all are taken.</summary>
     public List<RackCell> GetStackRankedCellList() => _stackRankedCellList;
 
     /// <summary>Ranks all cells anew. Those of the pieces to exclude keep their value, unless it comes from their piece.</summary>
