@@ -31,6 +31,7 @@ public partial class Rack
         Progress.Deserialize(Read(dict, "RackProgress"));
         foreach (var entry in OrvaneUtil.GetOrThrow<IList>(dict, "Targets")) RestoreTarget((Dictionary<string, object?>)entry!);
         _rand.Deserialize(Read(dict, "Random"));
+        RefreshSeekerSort();
 
         Notifications.RaiseFruitFlyFinished(-1, null);
         Notifications.RaisePointsChanged(_score.Points, true);
