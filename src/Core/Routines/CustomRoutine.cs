@@ -62,8 +62,8 @@ public sealed class CustomRoutine : IEnumerator, IRoutineWait
         set => More.IsErrorHandled = value;
     }
 
-    /// <summary>Nothing but its turn would continue it, and a condition says that it would do nothing in it.</summary>
-    public bool IsResting => _condition != null && !HasEnded && IsConditionOpen();
+    /// <summary>Asks what it waits for. True if it has nothing to do in this turn; false when it goes on with its next step.</summary>
+    public bool TryRest() => _condition != null && !HasEnded && IsConditionOpen();
 
     object? IEnumerator.Current => null;
     bool IRoutineWait.IsDone => HasEnded;
@@ -115,7 +115,7 @@ public sealed class CustomRoutine : IEnumerator, IRoutineWait
         _wait = null;
         while (!HasEnded)
         {
-            var value = IsResting ? null : TakeStep();
+            var value = TryRest() ? null : TakeStep();
             if (value != this && Waits(value)) return;
         }
     }

@@ -59,13 +59,6 @@ public static class Listeners
 
     private static void Each(Action listeners, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(); }
@@ -75,13 +68,6 @@ public static class Listeners
 
     private static void Each<T>(Action<T> listeners, T argument, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(argument); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(argument); }
@@ -91,13 +77,6 @@ public static class Listeners
 
     private static void Each<T1, T2>(Action<T1, T2> listeners, T1 first, T2 second, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(first, second); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(first, second); }
@@ -107,13 +86,6 @@ public static class Listeners
 
     private static void Each<T1, T2, T3>(Action<T1, T2, T3> listeners, T1 first, T2 second, T3 third, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(first, second, third); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(first, second, third); }
@@ -123,13 +95,6 @@ public static class Listeners
 
     private static void Each<T1, T2, T3, T4>(Action<T1, T2, T3, T4> listeners, T1 first, T2 second, T3 third, T4 fourth, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(first, second, third, fourth); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(first, second, third, fourth); }
@@ -139,13 +104,6 @@ public static class Listeners
 
     private static void Each<T1, T2, T3, T4, T5>(Action<T1, T2, T3, T4, T5> listeners, T1 first, T2 second, T3 third, T4 fourth, T5 fifth, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(first, second, third, fourth, fifth); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(first, second, third, fourth, fifth); }
@@ -155,13 +113,6 @@ public static class Listeners
 
     private static void Each<T>(EventHandler<T> listeners, object? sender, T arguments, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(sender, arguments); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(sender, arguments); }
@@ -171,13 +122,6 @@ public static class Listeners
 
     private static void Each(EventHandler listeners, object? sender, EventArgs arguments, string what)
     {
-        if (listeners.HasSingleTarget)
-        {
-            try { listeners(sender, arguments); }
-            catch (Exception error) { Report(listeners, what, error); }
-            return;
-        }
-
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(sender, arguments); }

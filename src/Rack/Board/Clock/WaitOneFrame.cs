@@ -32,7 +32,7 @@ public sealed class WaitOneFrame : IRoutineWaitWithCRObject
         for (var i = 0; i < waitingRoutines.Count; i++)
         {
             var routine = waitingRoutines[i];
-            if (routine.IsResting) next.waitingRoutines.Add(routine);
+            if (routine.TryRest()) next.waitingRoutines.Add(routine);
             else routine.Step();
         }
 

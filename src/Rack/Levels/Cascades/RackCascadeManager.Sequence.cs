@@ -102,7 +102,7 @@ public sealed partial class RackCascadeManager
     /// <summary>Where each fruit that moved ends, with its colour.</summary>
     public List<(Vector2 Cell, int Color)> GetResultFruits() => _resultFruits;
 
-    /// <summary>The frozen fruit of the board, with their colours. Nothing in this game asks for them yet.</summary>
+    /// <summary>The frozen fruit of the board, with their colours. Nothing in this game asks for them.</summary>
     public Dictionary<Vector2, int> GetResultFrozenFruits()
     {
         _frozenFruits.Clear();
