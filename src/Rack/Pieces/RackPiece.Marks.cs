@@ -67,6 +67,7 @@ public abstract partial class RackPiece
         StandsUnseen = 1L << 47,
         AboutToBurst = 1L << 49,
         BeyondWindow = 1L << 50,
+        Flying = 1L << 51,
 
         /// <summary>It is one of <see cref="Rack.TouchedPieces"/>.</summary>
         Listed = 1L << 48,

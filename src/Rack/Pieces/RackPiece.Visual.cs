@@ -34,7 +34,7 @@ public abstract partial class RackPiece
     }
 
     /// <summary>On its way to a goal, a basket or another cell.</summary>
-    public bool IsFlying => SeenFruit.OrNull() is { IsInFlyingState: true };
+    public bool IsFlying { get => IsThere && Has(Marks.Flying); set => Mark(Marks.Flying, value); }
 
     public virtual Template? CustomGraphicTemplate => customGraphicTemplate;
 
@@ -119,7 +119,7 @@ public abstract partial class RackPiece
     {
         if (IsThere) Destroy(0);
         (_popDelay, _minimumPopDelay, _isBeyondWindow) = (0, 0, false);
-        Mark(Marks.AboutToBurst, false);
+        Mark(Marks.AboutToBurst | Marks.Flying, false);
         if (_rare != null) _splitterMark = null;
         if (_rack.IsUnseen) _standsUnseen = true;
         else Draw(parent, sortingOffset, skipVisuals);

@@ -27,8 +27,7 @@ public sealed partial class Fruit
     /// <summary>Degrees per second about each axis.</summary>
     public Vector3 RotationVec { get; set; }
 
-    /// <summary>On its way to a goal, a basket or another cell.</summary>
-    public bool IsInFlyingState { get; set; }
+    public bool IsInFlyingState { get => _piece is { IsFlying: true }; set => _piece?.IsFlying = value; }
 
     /// <summary>Its piece is off the board for a while and comes back.</summary>
     public bool IsInPendingAwardState { get; set; }
