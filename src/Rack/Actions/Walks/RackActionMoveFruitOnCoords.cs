@@ -92,7 +92,7 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
         for (var i = 1; i < path.Count && CanMoveOnPath(start, end); i++)
         {
             CutRopes(start.Position);
-            if (start.fruit.Exists()) yield return CoreRackUtilityLibrary.SlideFruit(start.fruit, start.Position, path[i], _animTimePerSwap, AboveOthers);
+            yield return CoreRackUtilityLibrary.SlideFruit(start, start.Position, path[i], _animTimePerSwap, AboveOthers);
             start.Position = path[i];
             OnPiecesMoved(start, end);
         }
@@ -114,7 +114,7 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
                 manager.RemovePiece(other, "");
                 CoreRackUtilityLibrary.SwapPiecePositions(start, other);
                 manager.AddRackPiece(other.Position, other);
-                if (other.fruit.Exists()) StartRoutine(CoreRackUtilityLibrary.SlideFruit(other.fruit, path[i], other.Position, _animTimePerSwap, AboveOthers));
+                StartRoutine(CoreRackUtilityLibrary.SlideFruit(other, path[i], other.Position, _animTimePerSwap, AboveOthers));
             }
             else
             {
@@ -122,7 +122,7 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
             }
 
             manager.AddRackPiece(start.Position, start);
-            CoreRackUtilityLibrary.SetPosition(start.fruit, path[i], AboveOthers);
+            CoreRackUtilityLibrary.SetPosition(start, path[i], AboveOthers);
             yield return new WaitForSeconds(_animTimePerSwap);
         }
 

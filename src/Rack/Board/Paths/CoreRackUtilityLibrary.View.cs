@@ -8,12 +8,13 @@ public static partial class CoreRackUtilityLibrary
     private const float MarkerDepth = -2;
     private const float MarkerOffset = -1.9f;
 
-    public static IEnumerator SlideFruit(Fruit fruit, Vector2 start, Vector2 end, float time, float depth)
+    /// <summary>Takes its time also where nobody looks. It ends early when the piece goes.</summary>
+    public static IEnumerator SlideFruit(RackPiece piece, Vector2 start, Vector2 end, float time, float depth)
     {
-        for (var elapsed = 0f; elapsed < time && fruit.Exists();)
+        for (var elapsed = 0f; elapsed < time && piece.IsThere;)
         {
             elapsed += RackTime.deltaTime;
-            SetPosition(fruit, Vector2.Lerp(start, end, Math.Min(1, elapsed / time)), depth);
+            SetPosition(piece, Vector2.Lerp(start, end, Math.Min(1, elapsed / time)), depth);
             yield return null;
         }
     }
@@ -32,12 +33,20 @@ public static partial class CoreRackUtilityLibrary
         void Show(float share)
         {
             foreach (var (piece, from) in pieces)
-                if (piece.fruit.Exists()) piece.fruit.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), piece.fruit.Object.LocalPosition.Z);
+                if (piece.SeenFruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), seen.Object.LocalPosition.Z);
         }
     }
 
-    public static IEnumerator ScaleFruit(Fruit fruit, Vector2 startScale, Vector2 endScale, float time, float depthScale) =>
-        ScaleObject(fruit.Object, startScale, endScale, time, depthScale);
+    /// <summary>As <see cref="SlideFruit"/>.</summary>
+    public static IEnumerator ScaleFruit(RackPiece piece, Vector2 startScale, Vector2 endScale, float time, float depthScale)
+    {
+        for (var elapsed = 0f; elapsed < time && piece.IsThere;)
+        {
+            elapsed += RackTime.deltaTime;
+            piece.SeenFruit.OrNull()?.Object.LocalScale = new Vector3(Vector2.Lerp(startScale, endScale, Math.Min(1, elapsed / time)), depthScale);
+            yield return null;
+        }
+    }
 
     /// <summary>Calls back when it is done, not when the object went before.</summary>
     public static IEnumerator ScaleObject(SceneObject thing, Vector2 startScale, Vector2 endScale, float time, float depthScale, Action? callback = null)
@@ -53,10 +62,9 @@ public static partial class CoreRackUtilityLibrary
         callback?.Invoke();
     }
 
-    public static void SetPosition(Fruit? fruit, Vector2 position, float depth)
-    {
-        if (fruit.Exists()) fruit.Object.LocalPosition = new Vector3(position, SpriteUtil.GetZSortingOrder(position.Y, depth));
-    }
+    /// <summary>Only what is seen of it.</summary>
+    public static void SetPosition(RackPiece piece, Vector2 position, float depth) =>
+        piece.SeenFruit.OrNull()?.Object.LocalPosition = new Vector3(position, SpriteUtil.GetZSortingOrder(position.Y, depth));
 
     /// <summary>Shows what lies in the window of rows and columns, and hides the rest.</summary>
     public static void UpdateVisibleTiles(Dictionary<Vector2, SceneObject> tiles, int bottom, int top, int left, int right)

@@ -32,7 +32,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         rack.Notifications.RaiseAudio("BigMoverMoved");
         mover.TriggerMoveAnimation();
         if (mover.shouldHighlightCoords) StartRoutine(HighlightGoals());
-        yield return CoreRackUtilityLibrary.SlideFruit(mover.fruit!, mover.Position, mover.GetNextLocation(), mover.moveTime, SlideDepth);
+        yield return CoreRackUtilityLibrary.SlideFruit(mover, mover.Position, mover.GetNextLocation(), mover.moveTime, SlideDepth);
         mover.FinishedMove(isNormalMove);
         if (!mover.ReachedEnd())
         {

@@ -28,8 +28,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
                 curtain.RevealEffect.SetRevealState(true);
             }
 
-            if (revealed.fruit.Exists())
-                yield return CoreRackUtilityLibrary.ScaleFruit(revealed.fruit, Vector2.Zero, Vector2.One, REVEAL_SCALE_UP_DURATION, 1);
+            yield return CoreRackUtilityLibrary.ScaleFruit(revealed, Vector2.Zero, Vector2.One, REVEAL_SCALE_UP_DURATION, 1);
             yield return new WaitForSeconds(REVEAL_DELAY);
             yield return ShrinkAndDestroyFruit(curtain, SHRINK_DURATION, true, false);
         }

@@ -51,10 +51,10 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
         }
 
         rack.Signs.RaisePuddleDyes(cell);
-        if (old.fruit.Exists()) yield return CoreRackUtilityLibrary.ScaleFruit(old.fruit, Vector2.One, Vector2.Zero, HalfTime, 1);
+        yield return CoreRackUtilityLibrary.ScaleFruit(old, Vector2.One, Vector2.Zero, HalfTime, 1);
         if (rack.GetPiece(cell) != old) yield break;
         var made = Replace(old, color, type);
-        if (made.fruit.Exists()) yield return CoreRackUtilityLibrary.ScaleFruit(made.fruit, Vector2.Zero, Vector2.One, HalfTime, 1);
+        yield return CoreRackUtilityLibrary.ScaleFruit(made, Vector2.Zero, Vector2.One, HalfTime, 1);
         TriggerConvertAudio();
         yield return new WaitForSeconds(Rest);
     }

@@ -80,7 +80,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
     /// <summary>It counts for nothing.</summary>
     private static IEnumerator Eat(RackPiece piece)
     {
-        if (piece.fruit.Exists()) yield return CoreRackUtilityLibrary.ScaleFruit(piece.fruit, Vector2.One, new Vector2(.5f), EatSeconds, 1);
+        yield return CoreRackUtilityLibrary.ScaleFruit(piece, Vector2.One, new Vector2(.5f), EatSeconds, 1);
         piece.Destroy(0);
     }
 

@@ -30,7 +30,7 @@ public sealed class EffectSludgeExpand : RackPart
         {
             var scale = 1 + _scaleMultiplier * MathF.Sin(MathF.PI * share);
             _sludgePiece.fruit.Object.LocalScale = new Vector3(scale, scale, 1);
-            CoreRackUtilityLibrary.SetPosition(_sludgePiece.fruit, place, share < 1 ? InFront : 0);
+            CoreRackUtilityLibrary.SetPosition(_sludgePiece, place, share < 1 ? InFront : 0);
         }
 
         if (share < 1) return;
