@@ -36,6 +36,13 @@ public abstract partial class RackPiece
     /// <summary>On its way to a goal, a basket or another cell.</summary>
     public bool IsFlying { get => IsThere && Has(Marks.Flying); set => Mark(Marks.Flying, value); }
 
+    /// <summary>It leaves for its goal.</summary>
+    public void SetOff()
+    {
+        IsFlying = true;
+        SeenFruit.OrNull()?.OnFlyTo();
+    }
+
     public virtual Template? CustomGraphicTemplate => customGraphicTemplate;
 
     /// <summary>Nearer or farther than its row.</summary>

@@ -66,7 +66,7 @@ public sealed partial class RackActionCollapse
     private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
     {
         if (!piece.IsThere) rack.Show(piece);
-        return !rack.FallsAtOnce && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
+        return !rack.FallsAtOnce && piece.IsThere && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece) : new Vector3(entry, 0);
     }
 
     private RackPiece? LiftOff(RackCascadeManager.MovementPath path)

@@ -158,12 +158,12 @@ public sealed partial class RackCell
     }
 
     /// <summary>Where the next new piece that enters here appears: behind the one before it.</summary>
-    public Vector3 GetNewPiecePosition(Fruit fruit)
+    public Vector3 GetNewPiecePosition(RackPiece piece)
     {
         if (!_CanCreateNewPiece) return new Vector3(Position, 0);
         float random = JXProtoDatabase.GetSetting("Orchel_FruitDrop_Random_Spacing");
         float spacing = JXProtoDatabase.GetSetting(newPositionOffset == 0 ? "Orchel_FruitDrop_FirstFruit_Spacing" : "Orchel_FruitDrop_Constant_Spacing");
-        if (_flowDirection == FlowDirection.Down) _rack.RackDef.GetFeature<RackFeatureSpawners>()?.StartFruitDrop(Position, fruit);
+        if (_flowDirection == FlowDirection.Down) _rack.RackDef.GetFeature<RackFeatureSpawners>()?.StartFruitDrop(Position, piece);
         var distance = newPositionOffset + _rack.FallSpacing.NextSingle() * random + spacing;
         newPositionOffset = distance + 1;
         return PositionAndFlow + _flowDirection switch

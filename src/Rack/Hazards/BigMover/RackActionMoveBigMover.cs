@@ -46,15 +46,13 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         rack.Notifications.RaiseRackBigMoverEnd();
         rack.Notifications.RaiseAudio("BigMoverFlyToTarget");
         if (mover.IsThere && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
-            FlyToSequenceCoroutine(mover, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
+            FlyToSequenceCoroutine(mover, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, _ => Finish());
         else
         {
             mover.Destroy(0);
             Finish();
         }
     }
-
-    private void OnFlyToTargetFinished(RackItem_FlyToTarget.Info flight) => Finish();
 
     private void Finish()
     {

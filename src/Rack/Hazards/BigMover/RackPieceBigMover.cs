@@ -179,7 +179,7 @@ public sealed class RackPieceBigMover : RackPiece
         foreach (var mark in _endMarks) mark.Destroy();
         if (finishedMoving && !destroyOnReached)
         {
-            if (fruit.Exists()) fruit.SetVisibleState(false); // it has flown to its goal
+            Hide(); // it has flown to its goal
             return;
         }
 

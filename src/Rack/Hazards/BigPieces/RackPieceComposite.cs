@@ -58,7 +58,7 @@ public abstract class RackPieceComposite : RackPiece
     public void ClaimSlave(RackAction? parentAction)
     {
         WasTriggered = true;
-        if (!fruit.Exists()) return;
+        if (!IsThere) return;
         RemoveSplitterModifier(true);
         ClaimPiece(parentAction);
         _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);

@@ -48,6 +48,7 @@ public sealed class BonesBelow : RackPicture
     /// <summary>What flies away is what lay there.</summary>
     private void Take(RackDefBone bone, RackPiece piece)
     {
+        piece.fruit!.Object.LocalPosition = new Vector3(bone.Middle, 0);
         if (!_bones.Remove(bone, out var picture)) return;
         if (picture.Get<SpriteRenderer>() is { } shown && piece._rackItemObject.OrNull()?.GetBelow<SpriteRenderer>() is { } worn)
         {

@@ -148,7 +148,6 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
         piece.RackTarget = rack.FindTargetForScoring(piece);
         piece.DisablePopAdjacent();
         piece.WasPowerUpTriggered = true; // nothing around it was matched
-        piece.fruit!.Object.LocalPosition = new Vector3(bone.def.Middle, 0);
         rack.Signs.RaiseBoneTaken(bone.def, piece);
         RackActionProcessMatches.QueueAction(null, piece, false, false, true, false);
         rack.Notifications.RaiseAudio("BoneCollect");

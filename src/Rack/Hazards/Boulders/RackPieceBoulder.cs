@@ -196,7 +196,7 @@ public sealed class RackPieceBoulder : RackPiece
     private void ClaimSlave(RackAction? parentAction)
     {
         base.Trigger(parentAction, false);
-        if (fruit.Exists())
+        if (IsThere)
         {
             RemoveSplitterModifier(true);
             ClaimedBySuperLevel = 0;

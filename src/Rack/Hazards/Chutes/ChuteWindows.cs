@@ -56,9 +56,9 @@ public sealed class ChuteWindows : RackPicture
     }
 
     /// <summary>A new piece sets off there: the chute lets go of what it showed.</summary>
-    private void Open(Vector2 cell, Fruit fruit)
+    private void Open(Vector2 cell, RackPiece piece)
     {
-        if (_chutes.GetValueOrDefault(cell).OrNull() is not { } chute) return;
+        if (_chutes.GetValueOrDefault(cell).OrNull() is not { } chute || piece.fruit.OrNull() is not { } fruit) return;
         fruit.spawnerClip = cell.Y + Mouth;
         if (!_feature.ShowsNextPiece(cell)) return;
         fruit.IsCascadingFromCustomSpawner = true;

@@ -49,9 +49,9 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
     public bool ShowsNextPiece(Vector2 coord) => NextPieces.ContainsKey(coord);
 
-    public void StartFruitDrop(Vector2 position, Fruit fruit)
+    public void StartFruitDrop(Vector2 position, RackPiece piece)
     {
-        if (DoesCoordHaveSpawner(position)) rack.Signs.RaiseChuteOpened(position, fruit);
+        if (DoesCoordHaveSpawner(position)) rack.Signs.RaiseChuteOpened(position, piece);
     }
 
     private RackPiece? GetPieceForSpawner(Vector2 coord)

@@ -90,7 +90,7 @@ public abstract class RackPieceDynamicColor : RackPiece
             LUMARACOLOR => "p",
             _ => ((char)('a' + lastRequestedColor)).ToString(),
         });
-        if (fruit.Exists()) fruit.TakeColorOf(FoodIndex);
+        SeenFruit.OrNull()?.TakeColorOf(FoodIndex);
     }
 
     public virtual void TriggerAnimation(string name)

@@ -8,7 +8,6 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
     private const float REVEAL_SCALE_UP_DURATION = 0.3f;
     private const float REVEAL_DELAY = 0.5f;
     private const float SHRINK_DURATION = 0.2f;
-    private const float InFront = -1;
 
     private Vector2 _position;
 
@@ -22,12 +21,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
         if (rack.GetPiece(_position) is RackPieceCurtain curtain)
         {
             var revealed = Reveal(curtain);
-            if (curtain.RevealEffect.Exists())
-            {
-                curtain.SetSortingOffset(InFront);
-                curtain.RevealEffect.SetRevealState(true);
-            }
-
+            rack.Signs.RaiseCurtainOpened(curtain);
             yield return CoreRackUtilityLibrary.ScaleFruit(revealed, Vector2.Zero, Vector2.One, REVEAL_SCALE_UP_DURATION, 1);
             yield return new WaitForSeconds(REVEAL_DELAY);
             yield return ShrinkAndDestroyFruit(curtain, SHRINK_DURATION, true, false);

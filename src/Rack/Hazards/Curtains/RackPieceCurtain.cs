@@ -28,8 +28,6 @@ public sealed class RackPieceCurtain : RackPiece
 
     public bool HidesWhatStoodThere => _templateId == PREDEFINED_TEMPLATE;
 
-    public CurtainRevealEffect? RevealEffect { get; private set; }
-
     public static RackPieceCurtain CreatePiece(Rack rack, int x, int y, int templateId, RackTarget? target)
     {
         var curtain = new RackPieceCurtain { _rack = rack, _templateId = templateId };
@@ -63,8 +61,6 @@ public sealed class RackPieceCurtain : RackPiece
     {
         if (_rack.OrNull()?.CurtainManager.OrNull()?.CreateUnderlyingPieceInfo(x, y, this, _templateId) is { } info) _underlyingPieceInfo = info;
     }
-
-    public override void AddCustomFruitParts() => RevealEffect = _fruitObject.OrNull()?.GetBelow<CurtainRevealEffect>(true);
 
     public override bool CanSelect() => false;
 

@@ -6,11 +6,9 @@ namespace CoreRack;
 public sealed class RackActionGhosts : RackAction
 {
     private const float PRE_DELAY = 0.1f;
-    private const float MOVE_TIME = 1;
+    public const float MOVE_TIME = 1;
     private const float POST_DELAY = 0.25f;
-    private const float FLY_HEIGHT = 3;
-    private const float SCALE_TIME = 0.1f;
-    private const float FlightDepth = -10.1f;
+    public const float SCALE_TIME = 0.1f;
 
     public static RackActionGhosts? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionGhosts>(parent);
 
@@ -51,7 +49,7 @@ public sealed class RackActionGhosts : RackAction
                     if ((partners.Find(other => other.FoodIndex != piece.FoodIndex) ?? partners.FirstOrDefault()) is not { } partner) continue;
                     partners.Remove(partner);
                     rack.PieceManager.SwapPieces(piece.Position, partner.Position);
-                    StartRoutine(Carry(piece, partner, i == 0));
+                    rack.Signs.RaiseGhostFlies(piece, partner, i == 0);
                 }
             }
 
@@ -59,33 +57,6 @@ public sealed class RackActionGhosts : RackAction
         }
 
         OnActionComplete();
-    }
-
-    /// <summary>On the board both have their new places already.</summary>
-    private static IEnumerator Carry(RackPiece piece, RackPiece partner, bool hasSounds)
-    {
-        if (hasSounds) piece._rack.Notifications.RaiseAudio("GhostEffectStart");
-        var (from, to) = (partner.Position, piece.Position);
-        var scale = partner.fruit.OrNull()?.Object.LocalScale ?? Vector3.One;
-        if (partner.fruit.Exists()) partner.fruit.Object.LocalScale = Vector3.Zero;
-        var ghost = piece.fruit.Exists() && !piece._rack.DisableGraphics ? piece.fruit.Object.AddMark("Ghost", "Ghost_Carrying", z: .01f).Object : null;
-        for (var time = 0f; time < MOVE_TIME && piece.fruit.Exists(); time += Time.deltaTime)
-        {
-            var place = Vector2.Lerp(from, to, time / MOVE_TIME) + new Vector2(0, FLY_HEIGHT * MathF.Sin(time / MOVE_TIME * MathF.PI));
-            piece.fruit.Object.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, FlightDepth));
-            yield return null;
-        }
-
-        if (ghost.Exists()) ghost.Destroy();
-        piece.Position = to;
-        if (hasSounds) piece._rack.Notifications.RaiseAudio("GhostEffectEnd");
-        for (var time = 0f; time < SCALE_TIME && partner.fruit.Exists(); time += Time.deltaTime)
-        {
-            partner.fruit.Object.LocalScale = scale * (time / SCALE_TIME);
-            yield return null;
-        }
-
-        if (partner.fruit.Exists()) partner.fruit.Object.LocalScale = scale;
     }
 
     private static bool IsValidGhostTargetPiece(RackPiece piece) => IsFree(piece) && !piece.IsHazard()

@@ -130,7 +130,7 @@ public sealed class RackPieceStompel : RackPiece
         {
             _rack.Notifications.RaiseAudio("StompelHit");
             _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Glass_Shards, Position);
-            if (fruit.Exists()) FruitEffects.AddRattle(fruit);
+            FruitEffects.AddRattle(SeenFruit);
             return;
         }
 

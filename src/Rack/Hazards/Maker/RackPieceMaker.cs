@@ -58,12 +58,8 @@ public sealed class RackPieceMaker : RackPiece
         SetAnimationTrigger(COLLECT_ID);
         var made = CreateCollectPiece();
         made.RackTarget = RackTarget.ForCondition(_rack.RackDef, condition, "maker");
-        if (made.fruit.Exists())
-        {
-            made.fruit.OnFlyTo();
-            made.PopDelay = CollectDelay;
-        }
-
+        made.SetOff();
+        made.PopDelay = CollectDelay;
         PopDelay = 0;
         made.ClaimPiece(parentAction);
     }

@@ -61,17 +61,7 @@ public sealed class RackFeatureMining : RackFeature, IBringsPieces
     }
 
     /// <summary>Whether the board has scrolled past a cell.</summary>
-    public bool CheckPieceBounds(Vector2 coord)
-    {
-        if (rack.ScrollingWindow is not { } scroll) return true;
-        return scroll.GetScrollDirection() switch
-        {
-            RackScrollManager.ScrollingDirection.Down => coord.Y > scroll.RackVisibleTopRowIndex,
-            RackScrollManager.ScrollingDirection.Up => coord.Y < scroll.RackVisibleBottomRowIndex,
-            RackScrollManager.ScrollingDirection.Left => coord.X > scroll.RackVisibleRightColumnIndex,
-            _ => coord.X < scroll.RackVisibleLeftColumnIndex,
-        };
-    }
+    public bool CheckPieceBounds(Vector2 coord) => rack.ScrollingWindow?.HasPassed(coord) != false;
 
     private void ClearMineRocks(bool visible)
     {

@@ -3,19 +3,12 @@ namespace CoreRack;
 /// <summary>What is dug out: covered at first, then free to fly to its goal.</summary>
 public sealed class RackPieceMineReward : RackPieceRock
 {
-    private const string CoverName = "RockCover";
-
     /// <summary>A pop without delay would be taken for none.</summary>
     private const float ShortestPopDelay = 0.001f;
 
     private static Template? _customGraphicTemplate;
 
-    /// <summary>The next reward's face, through all levels.</summary>
-    private static int rewardCounter;
-
-    private int rewardVariant = -1;
     private bool rewardClaimed;
-    private SceneObject? _cover;
 
     public override HitBy HitBy => base.HitBy | HitBy.Smasher;
 
@@ -53,24 +46,7 @@ public sealed class RackPieceMineReward : RackPieceRock
         TriggerRock(parentAction, isDragChain);
     }
 
-    public override void TriggerParticleEffect()
-    {
-        base.TriggerParticleEffect();
-    }
-
-    public override void UpdateRockSprite() => SetRockSprite(Level);
-
-    public void SetRockSprite(int level)
-    {
-        if (_rack.DisableGraphics || !_fruitObject.Exists()) return;
-        if (!_cover.Exists()) _cover = _fruitObject.Find(CoverName);
-        if (!_cover.Exists()) return;
-        _cover.IsActive = level > 1;
-        if (!_rockSprites.Exists() || _rockSprites.Sprites.Count == 0) return;
-        if (level < 1) rewardVariant = 0; // the first face is what stays behind
-        else if (rewardVariant < 0) rewardVariant = _rockSprites.Sprites.Count > 1 ? rewardCounter++ % (_rockSprites.Sprites.Count - 1) + 1 : 0;
-        _rockSprites.SetSprite(rewardVariant);
-    }
+    public void SetRockSprite(int level) => ShowState(level - 1);
 
     public override bool ClaimPiece(RackAction? parentAction)
     {

@@ -5,8 +5,6 @@ public sealed class RackPieceMineRock : RackPieceRock
 {
     private static Template? _customGraphicTemplate;
 
-    private int spriteIndex = -1;
-
     public static RackPieceMineRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         var rock = new RackPieceMineRock { _rack = rack };
@@ -36,18 +34,5 @@ public sealed class RackPieceMineRock : RackPieceRock
     public void TriggerAudio()
     {
         if (Level > 0) JXEngineNotifications.RaiseAudio(Level == 1 ? "ClearMiningLevel1" : "ClearMiningLevel2");
-    }
-
-    public override void TriggerParticleEffect()
-    {
-        base.TriggerParticleEffect();
-    }
-
-    /// <summary>The last layer has one of several faces.</summary>
-    public override void UpdateRockSprite()
-    {
-        if (Level > 1 || !_rockSprites.Exists() || _rockSprites.Sprites.Count == 0) return;
-        if (spriteIndex < 0) spriteIndex = Random.Shared.Next(_rockSprites.Sprites.Count);
-        _rockSprites.SetSprite(spriteIndex);
     }
 }

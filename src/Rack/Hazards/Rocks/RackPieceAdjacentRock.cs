@@ -43,10 +43,7 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
         TriggerRock(parentAction, isDragChain);
     }
 
-    public override void TriggerParticleEffect()
-    {
-        if (_rockSprites.Exists()) _rockSprites.TriggerParticle(Level - 1, Position);
-    }
+    public override void TriggerParticleEffect() => _rack.Signs.RaiseRockHit(this, Level - 1, _overrideEffect);
 
     public override void TriggerOutroEffect() => PlayParticle(RackParticle.PoolType.Particles_RockAdjacentPlate);
 }

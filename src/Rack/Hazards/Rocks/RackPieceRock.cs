@@ -18,8 +18,6 @@ public class RackPieceRock : RackPiece
     /// <summary>What flies off it when it is hit; none means splinters.</summary>
     protected RackParticle.PoolType _overrideEffect;
 
-    protected RockSprites? _rockSprites;
-
     /// <summary>The most layers that hazards may give it.</summary>
     public virtual int MaxLevels => _addMoves ? NUM_LEVELS_STUMP : NUM_LEVELS;
 
@@ -62,14 +60,10 @@ public class RackPieceRock : RackPiece
     {
         base.Deserialize(dict);
         Level = OrvaneUtil.GetOrDefault(dict, "RockLevel", 0);
-        if (fruit.Exists()) UpdateRockSprite();
-    }
-
-    public override void AddCustomFruitParts()
-    {
-        _rockSprites = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
         UpdateRockSprite();
     }
+
+    public override void AddCustomFruitParts() => UpdateRockSprite();
 
     public override bool CanSelect() => false;
 
@@ -89,13 +83,13 @@ public class RackPieceRock : RackPiece
         if (Level < 1) _addMoves = false;
         base.Trigger(parentAction, isDragChain);
         Level = Math.Max(Level - 1, 0);
-        if (!fruit.Exists()) return;
+        if (!IsThere) return;
         UpdateRockSprite();
         RemoveSplitterModifier(true);
         TriggerParticleEffect();
         if (Level > 0)
         {
-            FruitEffects.AddRattle(fruit);
+            FruitEffects.AddRattle(SeenFruit);
             return;
         }
 
@@ -114,14 +108,10 @@ public class RackPieceRock : RackPiece
     public virtual void TriggerParticleEffect()
     {
         SetAnimationTrigger("Hit");
-        if (_rockSprites.Exists() && (_overrideEffect != RackParticle.PoolType.Particles_HitMine || _rockSprites.VfxLevels.Count > 0)) _rockSprites.TriggerParticle(Level, Position);
-        else PlayParticle(_overrideEffect == RackParticle.PoolType.NA ? RackParticle.PoolType.Particles_HitWood : _overrideEffect);
+        _rack.Signs.RaiseRockHit(this, Level, _overrideEffect == RackParticle.PoolType.NA ? RackParticle.PoolType.Particles_HitWood : _overrideEffect);
     }
 
     public virtual void TriggerOutroEffect() { }
 
-    public virtual void UpdateRockSprite()
-    {
-        if (_rockSprites.Exists()) _rockSprites.SetSprite(Level - 1);
-    }
+    public virtual void UpdateRockSprite() => ShowState(Level - 1);
 }

@@ -62,7 +62,7 @@ public sealed class RackPieceRover : RackPiece
         ShowState(Level - 1);
         if (Level > 0)
         {
-            if (fruit.Exists()) FruitEffects.AddRattle(fruit);
+            FruitEffects.AddRattle(SeenFruit);
             PlayParticle(RackParticle.PoolType.Particles_HitWood);
             return;
         }
@@ -77,7 +77,7 @@ public sealed class RackPieceRover : RackPiece
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Rovers) is { } condition)
         {
             RackTarget = RackTarget.ForCondition(_rack.RackDef, condition, ID);
-            if (fruit.Exists()) fruit.OnFlyTo();
+            SetOff();
         }
 
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Rovers, 1); // also where nobody sees it arrive

@@ -88,6 +88,15 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     /// <summary>Its row will show once the window has arrived.</summary>
     public bool WillCoordBeVisible(Vector2 coord) => coord.Y >= GameBoardYoffsetDesired && coord.Y <= GameBoardYoffsetDesired + RackDimension.kVisibleTilesHigh - 1;
 
+    /// <summary>It won't come back to that cell.</summary>
+    public bool HasPassed(Vector2 coord) => _scrollingDirection switch
+    {
+        ScrollingDirection.Down => coord.Y > RackVisibleTopRowIndex,
+        ScrollingDirection.Up => coord.Y < RackVisibleBottomRowIndex,
+        ScrollingDirection.Left => coord.X > RackVisibleRightColumnIndex,
+        _ => coord.X < RackVisibleLeftColumnIndex,
+    };
+
     /// <summary>What the level's script says of scrolling.</summary>
     public void GetScrollingRules(RackScript script)
     {

@@ -7,7 +7,7 @@ public class SpriteArray : RackPicture
     public SpriteRenderer? spriteRenderer;
 
     /// <summary>There may be more states than pictures: then the last one stays.</summary>
-    public void SetSprite(int index)
+    public virtual void SetSprite(int index)
     {
         if (index < 0 || Sprites.Count == 0 || !spriteRenderer.Exists()) return;
         if (Sprites[Math.Min(index, Sprites.Count - 1)] is { } picture && spriteRenderer.Picture != picture) spriteRenderer.Picture = picture;

@@ -74,14 +74,16 @@ internal static class PieceTemplates
     {
         var faces = PictureAtlas.OfTemplate(Item + "Mine_Rock");
         root.AddPiece(faces[^1]);
-        root.Add<RockSprites>(rock => rock.Sprites = [.. faces.SkipLast(1)]);
+        root.Add<MineRockSprites>(rock => rock.Sprites = [.. faces.SkipLast(1)]);
     }
 
     /// <summary>Its cover is there as long as it can't be taken out.</summary>
     private static void BuildBuried(SceneObject root)
     {
         root.AddPiece(PictureAtlas.Find("RackItem_Mine_Bear"));
-        root.AddChild("RockCover", static cover => cover.LocalPosition = new(0, 0, -0.01f)).AddPiece(PictureAtlas.Find("RackItem_Mine_Cover"));
+        var cover = root.AddChild("RockCover", static cover => cover.LocalPosition = new(0, 0, -0.01f));
+        cover.AddPiece(PictureAtlas.Find("RackItem_Mine_Cover"));
+        root.Add<MineRewardSprites>(reward => reward.Cover = cover);
     }
 
     private static void AddFruit(string color, Color score) => Templates.Add(Item + color, root =>

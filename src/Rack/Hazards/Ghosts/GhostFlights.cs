@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Ghosts fly in a bow with what they carry. What they leave behind appears when they have landed.</summary>
+[ShownOnBoard]
+public sealed class GhostFlights : RackPicture
+{
+    private const float FLY_HEIGHT = 3;
+    private const float Depth = -10.1f;
+
+    protected override void OnCreated() => rack.Signs.GhostFlies += (loot, left, isHeard) => StartRoutine(Carry(loot, left, isHeard));
+
+    private IEnumerator Carry(RackPiece loot, RackPiece left, bool isHeard)
+    {
+        if (isHeard) Notifications.RaiseAudio("GhostEffectStart");
+        var (from, to) = (left.Position, loot.Position);
+        var scale = left.fruit.OrNull()?.Object.LocalScale ?? Vector3.One;
+        left.fruit.OrNull()?.Object.LocalScale = Vector3.Zero;
+        var ghost = loot.fruit.OrNull()?.Object.AddMark("Ghost", "Ghost_Carrying", z: .01f).Object;
+        for (var time = 0f; time < RackActionGhosts.MOVE_TIME && loot.fruit.Exists(); time += Time.deltaTime)
+        {
+            var share = time / RackActionGhosts.MOVE_TIME;
+            Place(loot, Vector2.Lerp(from, to, share) + new Vector2(0, FLY_HEIGHT * MathF.Sin(share * MathF.PI)), Depth);
+            yield return null;
+        }
+
+        if (ghost.Exists()) ghost.Destroy();
+        Place(loot, to, 0);
+        if (isHeard) Notifications.RaiseAudio("GhostEffectEnd");
+        for (var time = 0f; time < RackActionGhosts.SCALE_TIME && left.fruit.Exists(); time += Time.deltaTime)
+        {
+            left.fruit.Object.LocalScale = scale * (time / RackActionGhosts.SCALE_TIME);
+            yield return null;
+        }
+
+        left.fruit.OrNull()?.Object.LocalScale = scale;
+    }
+
+    private static void Place(RackPiece piece, Vector2 place, float depth) =>
+        piece.fruit.OrNull()?.Object.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, depth));
+}
