@@ -60,7 +60,7 @@ public sealed class GameSession : RackBehaviour
         _parameters = parameters;
         JXCrashReportingManager.LeaveBreadcrumb("CreateRackForLevel");
         RackNotifications.Shown.RaisePushGameSession(parameters._level?.name ?? parameters._devLevelScriptFilename);
-        RackObject = InstantiateRackObject("MainRack");
+        RackObject = PlaceBoard();
         SwitchRack(RackObject);
         parameters._rackDefinition = LoadRackDef();
         parameters._hintActualSeed = GetInitialRandomSeed(parameters);
@@ -77,6 +77,14 @@ public sealed class GameSession : RackBehaviour
         var board = Templates.Copy(RackTemplate, parent);
         board.Name = name;
         return board;
+    }
+
+    /// <summary>Where nobody looks, it stands beside its session: no object is made for a game.</summary>
+    private SceneObject PlaceBoard()
+    {
+        if (!RackPlay.IsUnseen) return InstantiateRackObject("MainRack");
+        RackTemplates.AddBoard(Object);
+        return Object;
     }
 
     /// <summary>Makes another board the running one.</summary>
@@ -174,7 +182,7 @@ public sealed class GameSession : RackBehaviour
         StopAllRoutines();
         RackNotifications.Shown.RaisePopGameSession();
         Reset();
-        if (RackObject.Exists()) RackObject.Destroy();
+        if (RackObject != Object && RackObject.Exists()) RackObject.Destroy();
     }
 
     private static string DataPath(LevelLoadParameters parameters) => Path.Combine(AppContext.BaseDirectory, parameters._devLevelScriptFilename);

@@ -158,6 +158,13 @@ public sealed partial class SceneObject : SceneNode
         for (var i = _children.Count - 1; i >= 0; i--) _children[i].Destroy();
     }
 
+    /// <summary>Destroys all that it carries, the last first. It stays itself, and can be filled anew.</summary>
+    public void Empty()
+    {
+        for (var i = _components.Count - 1; i >= 0; i--) _components[i].Destroy();
+        DestroyChildren();
+    }
+
     public override string ToString() => Path;
 
     internal void Forget(Component component) => _components.Remove(component);

@@ -126,6 +126,6 @@ public partial class Rack
 
     private void ChangeInputState<T>() where T : RackInputState, new()
     {
-        if (StateManagerObject.Exists() && StateManager.Exists() && StateManagerObject.Get<T>() == null) CurrentInputState = StateManager.PushState<T>();
+        if (StateManager.Exists() && StateManager.Get<T>() == null) CurrentInputState = StateManager.PushState<T>();
     }
 }

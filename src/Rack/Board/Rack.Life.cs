@@ -32,14 +32,14 @@ public partial class Rack
         RackDef.Initialize();
         if (!RackDef.SugarLevelDebug) RackDef.SugarLevelDebug = levelParams._sugarDebug;
 
-        StateManager = CreateManager<RackStateManager>(out StateManagerObject);
-        ActionManager = CreateManager<RackActionManager>(out ActionManagerObject);
-        TargetScoreMgr = CreateManager<TargetScoreManager>(out TargetScoreManagerObject);
+        StateManager = CreateManager<RackStateManager>();
+        ActionManager = CreateManager<RackActionManager>();
+        TargetScoreMgr = CreateManager<TargetScoreManager>();
         ColorSet.Duplicate(RackDef.ColorSet);
         Bonuses = new RackBonuses(this);
         MatchAwards = new RackMatchAwards(this);
         _settings = new RackSettings();
-        PieceManager = CreateManager<RackPieceManager>(out PieceManagerObject);
+        PieceManager = CreateManager<RackPieceManager>();
         Notifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
         Progress = new RackProgress(RackDef);
         Selection = new RackSwipeSelection(this);
@@ -69,7 +69,7 @@ public partial class Rack
 
         if (!IsSimulating)
         {
-            Hints = CreateManager<Hints>(out _);
+            Hints = CreateManager<Hints>();
             Hints.PreStart();
         }
 
@@ -215,13 +215,13 @@ public partial class Rack
         ClearCellIndicators();
         RackDef?.Unload();
         RackDef?.CellStock.Keep(_cellArray.List);
-        DestroyManager(ActionManagerObject);
+        DestroyManager(ActionManager);
         if (CurrentInputState.Exists()) CurrentInputState.Destroy();
         CurrentInputState = null;
-        DestroyManager(StateManagerObject);
-        DestroyManager(PieceManagerObject);
-        DestroyManager(TargetScoreManagerObject);
-        DestroyManager(CurtainManagerObject);
+        DestroyManager(StateManager);
+        DestroyManager(PieceManager);
+        DestroyManager(TargetScoreMgr);
+        DestroyManager(_curtainManager);
         Progress?.Destroy();
         JXGlobals.GetManager<JXPerformanceManager>()?.DumpGraveyard();
         Notifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
@@ -229,9 +229,14 @@ public partial class Rack
         base.OnDestroyed();
     }
 
-    private static void DestroyManager(SceneObject? manager)
+    /// <summary>Each has an object of its own. Where nobody looks, all stand beside the board: no object is made for a game.</summary>
+    private T CreateManager<T>() where T : Component, new() => (IsUnseen ? Object : Object.AddChild(typeof(T).Name)).Add<T>();
+
+    private void DestroyManager(Component? manager)
     {
-        if (manager.Exists()) manager.Destroy();
+        if (!manager.Exists()) return;
+        if (manager.Object == Object) manager.Destroy();
+        else manager.Object.Destroy();
     }
 
     private void OnEndTurn(bool usedAMove)
@@ -246,15 +251,9 @@ public partial class Rack
 
     private RackCurtainManager MakeCurtainManager()
     {
-        var manager = CreateManager<RackCurtainManager>(out CurtainManagerObject);
+        var manager = CreateManager<RackCurtainManager>();
         manager.Init(RackDef);
         return manager;
-    }
-
-    private T CreateManager<T>(out SceneObject manager) where T : Component, new()
-    {
-        manager = Object.AddChild(typeof(T).Name);
-        return manager.Add<T>();
     }
 
     internal List<RackCell> ListNeighbors(RackCell cell, bool withDiagonal)

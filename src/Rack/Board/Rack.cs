@@ -80,17 +80,17 @@ public sealed partial class Rack : RackBehaviour
     /// <summary>Pieces whose countdown has run out.</summary>
     public List<RackPiece> CountdownTriggeredPieces = [];
 
-    public SceneObject PieceManagerObject = null!;
     public RackPieceManager PieceManager = null!;
+    public SceneObject PieceManagerObject => PieceManager.Object;
     public RackFeatureSeekers? SeekerManager;
-    public SceneObject StateManagerObject = null!;
     public RackStateManager StateManager = null!;
-    public SceneObject ActionManagerObject = null!;
+    public SceneObject StateManagerObject => StateManager.Object;
     public RackActionManager ActionManager = null!;
-    public SceneObject TargetScoreManagerObject = null!;
+    public SceneObject ActionManagerObject => ActionManager.Object;
     public TargetScoreManager TargetScoreMgr = null!;
-    public SceneObject CurtainManagerObject = null!;
-    public RackCurtainManager CurtainManager => field ??= MakeCurtainManager();
+    public SceneObject TargetScoreManagerObject => TargetScoreMgr.Object;
+    public RackCurtainManager CurtainManager => _curtainManager ??= MakeCurtainManager();
+    public SceneObject CurtainManagerObject => CurtainManager.Object;
     public bool LastCollapseActionCausedMove;
     public bool LastShuffleActionCausedMove;
     public int CollapseCountThisTurn;
@@ -145,7 +145,7 @@ public sealed partial class Rack : RackBehaviour
     public Hints? Hints { get; private set; }
 
     /// <summary>The rain that makes fruit worth more.</summary>
-    public ViewPlumpers Plumpers => field ??= CreateManager<ViewPlumpers>(out _);
+    public ViewPlumpers Plumpers => field ??= CreateManager<ViewPlumpers>();
 
     /// <summary>The wait after the chain of specials that runs.</summary>
     public RackActionMatchEndDelay? MatchEndAction;
@@ -168,6 +168,7 @@ public sealed partial class Rack : RackBehaviour
     public RackStatistics _rackStats => _statistics ??= new RackStatistics(this);
 
     private RackDef _rackDef = null!;
+    private RackCurtainManager? _curtainManager;
     private bool _isPathLevel;
     private bool? _disableGraphics;
     private RackStatistics? _statistics;

@@ -9,6 +9,9 @@ public static class RackPlay
     /// <summary>Pieces get no pictures.</summary>
     public static bool DisableGraphics { get; set; }
 
+    /// <summary>Nobody looks: nothing is put on the stage.</summary>
+    public static bool IsUnseen => IsSimulating && DisableGraphics;
+
     /// <summary>The run is to find out whether levels can be won at all.</summary>
     public static bool VerifyWinnable { get; set; }
 

@@ -8,16 +8,18 @@ public static class RackTemplates
 
     public static void Register()
     {
-        Templates.Add(RackTemplates.Board, static board =>
-        {
-            board.Add<Rack>();
-            board.Add<RackView>();
-        });
+        Templates.Add(Board, AddBoard);
         PieceTemplates.Register(); // all pictures of the board by their names; whoever needs more than a picture follows
         MarkTemplates.Register();
         GroundTemplates.Register();
         SelectionTemplates.Register();
         SplitterTemplates.Register();
         RopeTemplates.Register();
+    }
+
+    public static void AddBoard(SceneObject place)
+    {
+        place.Add<Rack>();
+        place.Add<RackView>();
     }
 }

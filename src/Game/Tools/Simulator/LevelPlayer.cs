@@ -24,6 +24,9 @@ public sealed class LevelPlayer
     private RackAnalyze? _analysis;
     private RackAnalyze.MoveScoreWeights? _moveWeights;
     private readonly TesselSimulator _simulator;
+
+    /// <summary>Each game stands on it in its turn.</summary>
+    private readonly SceneObject _place = new("Session");
     private bool _hasEnded;
     private int _movesLeft;
     private StatsWatch? _watch;
@@ -77,7 +80,7 @@ public sealed class LevelPlayer
     public SimulatedGame Play(ProtoArcadeLevel level, int seed)
     {
         using var watch = _watch = Stats == null ? null : new StatsWatch(Stats);
-        var session = Begin(level, seed);
+        Begin(level, seed);
         _hasEnded = false;
         _movesLeft = 0;
         _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
@@ -112,8 +115,7 @@ public sealed class LevelPlayer
             new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), MissingPercent(rack.WinLose), error);
         Stats?.CloseGame(rack, game);
         RackNotifications.Shown.EndOfGame -= OnEndOfGame;
-        session.Object.Destroy();
-        World.Tick();
+        End();
         GameSession.Release(rack.RackDef);
         return game;
     }
@@ -122,17 +124,22 @@ public sealed class LevelPlayer
         state.IsWin || state.WinConditions.Count == 0 ? 0 : (int)MathF.Round(state.WinConditions.Select((_, index) => 1 - Math.Clamp(state.GetProgress(index), 0, 1)).Average() * 100);
 
     /// <summary>The board of the level, before the first move.</summary>
-    public GameSession Begin(ProtoArcadeLevel level, int seed)
+    public void Begin(ProtoArcadeLevel level, int seed)
     {
         (_simulator.CurrentGameSeed, _simulator.MovesPlayed) = (seed, 0);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Loading;
-        var session = new SceneObject("Session").Add<GameSession>();
+        var session = _place.Add<GameSession>();
         var parameters = new LevelLoadParameters();
         parameters.SetLevel(level, seed);
         session.CreateRackForLevel(parameters);
         RackNotifications.Shown.RaiseRackLoaded();
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Waiting;
-        return session;
+    }
+
+    public void End()
+    {
+        _place.Empty();
+        World.Tick();
     }
 
     /// <summary>The bonus uses up the moves that are left, so they are counted before it.</summary>

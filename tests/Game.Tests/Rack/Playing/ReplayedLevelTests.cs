@@ -35,11 +35,10 @@ public class ReplayedLevelTests : StageTest
 
         (RackDef Definition, List<string> Values) Begin(ProtoArcadeLevel level)
         {
-            var session = player.Begin(level, 2);
+            player.Begin(level, 2);
             var definition = GameSession.Rack!.RackDef;
             var values = ListValues((definition, GameSession.Rack._cellArray));
-            session.Object.Destroy();
-            World.Tick();
+            player.End();
             return (definition, values);
         }
     }

@@ -64,8 +64,7 @@ public class SpecialPieceTests : StageTest
                 Assert.True(81 - stayed >= leastCleared, $"{a} and {b} with seed {seed} changed only {81 - stayed} pieces");
                 Assert.Equal(81, Rack.PieceManager.RackPieceCount);
                 Assert.Equal(1, Rack.MoveCount);
-                GameSession.Instance!.Object.Destroy();
-                World.Tick();
+                _player.End();
             }
         }
     }
