@@ -117,6 +117,13 @@ public abstract partial class RackPiece
         Destroy(0);
     }
 
+    /// <summary>It leaves for its goal.</summary>
+    public void FlyOff()
+    {
+        IsFlying = true;
+        SeenFruit.OrNull()?.OnFlyTo();
+    }
+
     public virtual SceneObject? InstantiateGraphicObject() => Copy(CustomGraphicTemplate);
 
     public virtual void AddCustomFruitParts() { }
@@ -133,6 +140,7 @@ public abstract partial class RackPiece
         if (DisplayDirty && _rack.DisableGraphics) WriteNumbers();
         if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
+        ShowChange();
         if (_rackItemObject.Exists() && Copy(GetOverlay(GetSpecialTypeForPieceType(ClassName))) is { } overlay)
             SeenFruit!.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
         if (_frostCount > 0) ShowFrost();
@@ -173,6 +181,9 @@ public abstract partial class RackPiece
 
     /// <summary>Changes its picture to that of a state, counted from 0: NAME_1 is the first. Where nobody looks, nothing happens.</summary>
     protected void ShowState(int state) => _rackItemObject.OrNull()?.GetBelow<SpriteArray>(true)?.SetSprite(state);
+
+    /// <summary>Its state is another: what is drawn of it looks at it again (<see cref="IShowsPiece"/>).</summary>
+    protected void ShowChange() => SeenFruit.OrNull()?.ShowChange();
 
     /// <summary>The first animation in the visual.</summary>
     protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;

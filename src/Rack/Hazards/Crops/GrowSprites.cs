@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A plant that grows from picture to picture, with a little turn in between.</summary>
-public sealed class GrowSprites : RackPicture
+public sealed class GrowSprites : RackPicture, IShowsPiece
 {
     private const string GrowClip = "spin_stage_01";
 
@@ -19,6 +19,16 @@ public sealed class GrowSprites : RackPicture
     public SceneObject? growFXinstance;
     public string GrowSound = "";
     public SpriteRenderer? spriteRenderer;
+
+    private int _level;
+
+    /// <summary>It grows towards the first level. Whatever sets it back does so at once.</summary>
+    public void Show(RackPiece piece)
+    {
+        if (piece.Level < 1) CollectCleanUp();
+        else if (piece.Level != _level && piece.SeenFruit.OrNull() is { } fruit) SetLevel(piece.Level, fruit, piece.Level > _level);
+        _level = piece.Level;
+    }
 
     /// <summary>At the start it is there; later it grows.</summary>
     public void SetLevel(int level, Fruit fruit, bool start)

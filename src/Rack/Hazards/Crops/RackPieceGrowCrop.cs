@@ -9,7 +9,6 @@ public sealed class RackPieceGrowCrop : RackPiece
     private const float PopDelayOfObstacle = 0.01f;
 
     private string _spriteName = "GrowFlower";
-    private GrowSprites? _growSprites;
     private bool _isListening;
 
     /// <summary>It has been watered in this collapse: that is enough.</summary>
@@ -64,8 +63,6 @@ public sealed class RackPieceGrowCrop : RackPiece
 
     public override void AddCustomFruitParts()
     {
-        _growSprites = _fruitObject.OrNull()?.GetBelow<GrowSprites>(true);
-        SetLevelAndVisuals(Level);
         Listen(true); // again, when it comes back from under the grass
     }
 
@@ -89,7 +86,7 @@ public sealed class RackPieceGrowCrop : RackPiece
     public void SetLevelAndVisuals(int level)
     {
         Level = level;
-        if (_growSprites.Exists() && fruit.Exists()) _growSprites.SetLevel(level, fruit, true);
+        ShowChange();
     }
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
@@ -100,8 +97,8 @@ public sealed class RackPieceGrowCrop : RackPiece
         base.Trigger(parentAction, isDragChain);
         Level--;
         RemoveSplitterModifier(true);
+        ShowChange();
         if (Level < 1) Harvest(parentAction);
-        else if (_growSprites.Exists() && fruit.Exists()) _growSprites.SetLevel(Level, fruit, false);
         TriggeredThisCollapse = true;
     }
 
@@ -115,7 +112,6 @@ public sealed class RackPieceGrowCrop : RackPiece
 
     private void Harvest(RackAction? parentAction)
     {
-        _growSprites.OrNull()?.CollectCleanUp();
         PopDelay = PopDelayOfObstacle;
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         ClaimedBySuperLevel = 0;

@@ -2,6 +2,9 @@ using System.Collections;
 
 namespace CoreRack;
 
+/// <summary>The current runs on by so many cells. Each is cleared when it gets there.</summary>
+public sealed record CurrentRuns(float Way);
+
 /// <summary>One discharge: a current runs along each line of posts and clears what stands between them.</summary>
 public sealed class RackActionElectricPost : RackActionBaseFruitUtil
 {
@@ -9,7 +12,10 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     private const float ShortestPopDelay = 0.001f;
 
     private readonly List<Vector2> zapPositions = [];
-    private readonly List<float> popDelays = [];
+
+    /// <summary>For each of them how far the current runs until then.</summary>
+    private readonly List<float> _ways = [];
+
     private bool _spreadFromPost;
 
     /// <summary>True when there is enough charge for one.</summary>
@@ -60,7 +66,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
             for (var cell = 1; cell < line.Count - 1; cell++)
             {
                 zapPositions.Add(line[cell]);
-                popDelays.Add(RackElectricPostEffect.GetPopDelay() * (walked + Vector2.Distance(from, line[cell])));
+                _ways.Add(walked + Vector2.Distance(from, line[cell]));
             }
 
             walked += Vector2.Distance(from, to);
@@ -70,15 +76,15 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     private IEnumerator ZapPieces()
     {
         var matches = new List<PieceMatch>();
-        var waited = 0f;
+        var walked = 0f;
         for (var i = 0; i < zapPositions.Count; i++)
         {
             var cell = zapPositions[i];
             RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, false, 0);
-            if (popDelays[i] - waited is > 0 and var wait)
+            if (_ways[i] - walked is > 0 and var way)
             {
-                yield return new WaitForSeconds(wait);
-                waited += wait;
+                yield return rack.Signs.Play(new CurrentRuns(way));
+                walked += way;
             }
 
             var piece = rack.GetPiece(cell);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Lights up the lines of posts: the current runs along them as fast as it clears what stands there, and burns a little longer.</summary>
@@ -47,7 +49,11 @@ public sealed class RackElectricPostEffect : RackPicture
     /// <summary>How long a line of that length burns.</summary>
     public static float GetPowerTime(float totalDist) => _instance.OrNull() is { } effect ? effect.popDelay * totalDist + effect.offDelay : 0;
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated()
+    {
+        _instance = this;
+        rack.Signs.Plays<CurrentRuns>(Run);
+    }
 
     protected override void OnFirstRun()
     {
@@ -64,6 +70,11 @@ public sealed class RackElectricPostEffect : RackPicture
         if (_instance == this) _instance = null;
         if (!audioStopped) Notifications.RaiseAudio(powerSoundId, true);
         base.OnDestroyed();
+    }
+
+    private static IEnumerator Run(CurrentRuns current)
+    {
+        yield return new WaitForSeconds(GetPopDelay() * current.Way);
     }
 
     private void BuildChains()

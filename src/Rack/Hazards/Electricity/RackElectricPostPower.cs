@@ -1,34 +1,15 @@
 namespace CoreRack;
 
 /// <summary>A post in the colours of its line, dark or alight.</summary>
-public sealed class RackElectricPostPower : RackBehaviour
+public sealed class RackElectricPostPower : RackPicture, IShowsPiece
 {
     public SpriteRenderer? Body;
 
     /// <summary>For each line its post without and with power.</summary>
     public List<(Picture Off, Picture On)> Lines = [];
 
-    private bool _powerOn;
-    private int _line;
-
-    public bool PowerOn
+    public void Show(RackPiece piece)
     {
-        get => _powerOn;
-        set
-        {
-            _powerOn = value;
-            Show();
-        }
-    }
-
-    public void SetLine(int line)
-    {
-        _line = line;
-        Show();
-    }
-
-    private void Show()
-    {
-        if (Body.Exists() && _line < Lines.Count) Body.Picture = _powerOn ? Lines[_line].On : Lines[_line].Off;
+        if (Body.Exists() && piece is RackPieceElectricPost post && post.GetColorIndex < Lines.Count) Body.Picture = post.HasPower ? Lines[post.GetColorIndex].On : Lines[post.GetColorIndex].Off;
     }
 }

@@ -11,6 +11,9 @@ public sealed class RackPieceElectricPost : RackPiece
     /// <summary>Its colour and its place in the line of that colour.</summary>
     public int PostId { get; private set; }
 
+    /// <summary>A current runs through it.</summary>
+    public bool HasPower { get; private set; }
+
     public int GetColorIndex => PostId / (MostPosts + 1);
 
     public static int MakePostId(int color, int index) => Math.Clamp(index, 0, MostPosts) + (MostPosts + 1) * Math.Clamp(color, 0, LastColor);
@@ -40,15 +43,11 @@ public sealed class RackPieceElectricPost : RackPiece
         LoadCustomGraphicTemplate("RackArt/RackItem_ElectricPost", ref _template);
     }
 
-    public override void AddCustomFruitParts()
-    {
-        _fruitObject.OrNull()?.GetBelow<RackElectricPostPower>(true)?.SetLine(GetColorIndex);
-        SetPower(false);
-    }
-
     public void SetPower(bool powerOn)
     {
-        if (_fruitObject.Exists() && _fruitObject.GetBelow<RackElectricPostPower>(true) is { } power) power.PowerOn = powerOn;
+        if (powerOn == HasPower) return;
+        HasPower = powerOn;
+        ShowChange();
     }
 
     public override bool CanPop() => false;

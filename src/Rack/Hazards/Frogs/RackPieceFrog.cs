@@ -64,14 +64,14 @@ public sealed class RackPieceFrog : RackPieceFruit
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (RackTarget != null && fruit.Exists()) fruit.OnFlyTo();
+        if (RackTarget != null) FlyOff();
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Frogs) is { } condition)
         {
             if (FindGoalOnDisplay(condition) is { } target)
             {
                 SetAnimationTrigger(GOAL_COLLECTED_TRIGGER);
                 RackTarget = target;
-                if (fruit.Exists()) fruit.OnFlyTo();
+                FlyOff();
             }
             else if (FrostCount == 0 && !WasTriggered) OnCollect(); // nobody sees it arrive
         }

@@ -10,19 +10,21 @@ public sealed class RackPieceDoor : RackPieceComposite
     /// <summary>A match knocks once, however many of its pieces lie at the door; so does, as null, whatever else hits it in one collapse.</summary>
     private readonly HashSet<PieceMatch?> _matchesCounted = [];
 
-    private int _counter = DEFAULT_LEVELS;
     private PieceMatch? _triggeringMatch;
-    private DoorSprites? _sprites;
 
     public int AmountToAdd { get; set; }
 
+    /// <summary>It is open.</summary>
     public bool CanAddMail { get; private set; }
+
+    /// <summary>Until it opens.</summary>
+    public int KnocksLeft { get; private set; } = DEFAULT_LEVELS;
 
     public static RackPieceDoor CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         var door = new RackPieceDoor { _rack = rack };
         door.Init(x, y, target);
-        door._counter = door.Level = level < 1 ? DEFAULT_LEVELS : level;
+        door.KnocksLeft = door.Level = level < 1 ? DEFAULT_LEVELS : level;
         return door;
     }
 
@@ -41,16 +43,6 @@ public sealed class RackPieceDoor : RackPieceComposite
 
     /// <summary>The master draws the whole door.</summary>
     public override SceneObject? InstantiateGraphicObject() => IsMaster || Master == null ? base.InstantiateGraphicObject() : new SceneObject("Wood");
-
-    public override void AddCustomFruitParts()
-    {
-        _sprites = _fruitObject.OrNull()?.GetBelow<DoorSprites>(true);
-        if (!_sprites.Exists()) return;
-        var (min, max) = (Position, Position);
-        foreach (var piece in pieces) (min, max) = (Vector2.Min(min, piece.Position), Vector2.Max(max, piece.Position));
-        _sprites.Fit((min + max) / 2 - Position);
-        ShowCounter();
-    }
 
     public override bool IsHazard() => true;
 
@@ -75,17 +67,17 @@ public sealed class RackPieceDoor : RackPieceComposite
         if (!WasTriggered) _matchesCounted.Clear();
         if (!_matchesCounted.Add(door._triggeringMatch)) return;
         WasTriggered = true;
-        _counter = Math.Max(_counter - 1, 0);
-        if (_counter == 0) CanAddMail = true;
-        ShowCounter();
+        KnocksLeft = Math.Max(KnocksLeft - 1, 0);
+        if (KnocksLeft == 0) CanAddMail = true;
+        ShowChange();
     }
 
     /// <summary>The post is in: it can be knocked at again.</summary>
     public void ResetDoor()
     {
         CanAddMail = false;
-        _counter = Level;
-        ShowCounter();
+        KnocksLeft = Level;
+        ShowChange();
     }
 
     public override void ClearCompositePiece(RackAction? parentAction)
@@ -94,10 +86,5 @@ public sealed class RackPieceDoor : RackPieceComposite
         foreach (var piece in pieces)
             if (piece is RackPieceDoor door) door._isCleared = true;
         base.ClearCompositePiece(parentAction);
-    }
-
-    private void ShowCounter()
-    {
-        if (_sprites.Exists()) _sprites.Show(_counter, CanAddMail);
     }
 }

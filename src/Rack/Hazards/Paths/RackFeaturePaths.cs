@@ -95,7 +95,7 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces
         var way = Math.Sign(end.Position.X - start.Position.X);
         if (way == 0) return;
         foreach (var piece in (ReadOnlySpan<RackPiece>)[start, end])
-            if (piece is RackPiecePath && piece._fruitObject.OrNull()?.Find("Direction").OrNull() is { } sign) sign.LocalScale = sign.LocalScale with { X = way };
+            (piece as RackPiecePath)?.Turn(way);
     }
 
     public override FeatureTurn Turn => FeatureTurn.AfterAction;

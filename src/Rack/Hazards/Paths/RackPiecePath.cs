@@ -7,6 +7,9 @@ public sealed class RackPiecePath : RackPiece
 
     public bool IsStartOfPath { get; private set; }
 
+    /// <summary>To the right, or with -1 to the left.</summary>
+    public int Looks { get; private set; } = 1;
+
     public static RackPiecePath CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         var path = new RackPiecePath { _rack = rack, IsStartOfPath = level < 1 };
@@ -41,6 +44,12 @@ public sealed class RackPiecePath : RackPiece
         IsStartOfPath = OrvaneUtil.GetOrDefault(dict, "Level", 0) < 1;
         Init((int)Position.X, (int)Position.Y, RackTarget);
         base.Deserialize(dict);
+    }
+
+    public void Turn(int way)
+    {
+        Looks = way;
+        ShowChange();
     }
 
     public override bool CanPop() => false;

@@ -105,12 +105,8 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces
         rack.Notifications.RaiseAudio("RainbowSwirl_Land");
         if (rack.WinLose.FindWinCondition(RackWinLose.EndCondition.RainbowSwirls) is not { } condition) return;
         master.RackTarget = RackTarget.ForCondition(master._rack.RackDef, condition, master.GetID());
-        if (master.fruit.Exists())
-        {
-            master.fruit.OnFlyTo();
-            master.PopDelay = CollectDelay;
-        }
-
+        master.FlyOff();
+        master.PopDelay = CollectDelay;
         master.HideBase();
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.RainbowSwirls, 1);
     }

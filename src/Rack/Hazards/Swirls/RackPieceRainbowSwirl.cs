@@ -19,11 +19,8 @@ public sealed class RackPieceRainbowSwirl : RackPiece
 
     private const float PetalTime = 1;
 
-    private static readonly (char Letter, Color Spray)[] _colors =
-    [
-        ('r', Color.Hex("E93A27")), ('g', Color.Hex("68DB48")), ('v', Color.Hex("A851EC")),
-        ('b', Color.Hex("448DE9")), ('y', Color.Hex("FFD42F")), ('o', Color.Hex("EF7F31")),
-    ];
+    /// <summary>The letters of the colours that a petal can have.</summary>
+    private const string Colors = "rgvbyo";
 
     private static Template? _template;
 
@@ -37,8 +34,11 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     /// <summary>A great blow counts once in a turn, however much it clears beside the flower.</summary>
     private bool blockTriggers;
 
-    private RainbowSwirls? _art;
-    private Animator? animator;
+    /// <summary>The colour of the petal that it got last.</summary>
+    public int NewestPetal { get; private set; }
+
+    /// <summary>Nothing is seen any more of the bed in which it stood.</summary>
+    public bool HasLeftBed { get; private set; }
 
     public override SplitterModifier? WasHitBySplitter { get; set; }
 
@@ -101,18 +101,6 @@ public sealed class RackPieceRainbowSwirl : RackPiece
 
     public bool CanSeekerTargetPiece() => isMaster && Level > 0;
 
-    public override void AddCustomFruitParts()
-    {
-        if (_rack.DisableGraphics) return;
-        _art = _fruitObject.OrNull()?.GetBelow<RainbowSwirls>(true);
-        if (!_art.Exists()) return;
-        _art.swirlBase.IsActive = isMaster;
-        _art.ShowBase(rainbowGroupId);
-        if (isMaster) animator = _fruitObject.OrNull()?.GetBelow<Animator>(true);
-        var filled = Math.Clamp(_art.petals.Length - Level, 0, _art.petals.Length);
-        _art.ShowPetals([.. Enumerable.Range(0, filled).Select(static _ => ChooseRandomFoodIndex())]);
-    }
-
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
         if (!CanSeekerTargetPiece() || blockTriggers) return;
@@ -139,24 +127,22 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     public void AddColorPetal(int foodIndex, RackAction? parentAction)
     {
         if (foodIndex < 0 || Level < 1) return;
-        foodIndex = PickValidFoodIndexIfInvalid(foodIndex);
-        if (_art.Exists()) _art.AddPetal(_art.petals.Length - Level, foodIndex, Array.Find(_colors, color => RackColorSet.ConvertFruitCodeToIndex(color.Letter) == foodIndex).Spray);
+        NewestPetal = PickValidFoodIndexIfInvalid(foodIndex);
         RackActionMatchEndDelay.QueueAction(_rack, parentAction, PetalTime);
         _rack.Notifications.RaiseAudio("RainbowSwirl_Collect");
         Level--;
-        if (animator.Exists()) animator.SetTrigger("color");
+        ShowChange();
+        SetAnimationTrigger("color");
         if (Level < 1) _rack.ActionManager.StartRoutine(CollectSwirl(parentAction));
     }
 
     /// <summary>It draws itself in, or comes out again.</summary>
-    public void ScaleSwirl(PieceScaleType type)
-    {
-        if (animator.Exists()) animator.SetTrigger(type == PieceScaleType.SHRINK ? "in" : "out");
-    }
+    public void ScaleSwirl(PieceScaleType type) => SetAnimationTrigger(type == PieceScaleType.SHRINK ? "in" : "out");
 
     public void HideBase()
     {
-        if (_art.Exists()) _art.rainbowBase.Object.IsActive = false;
+        HasLeftBed = true;
+        ShowChange();
     }
 
     private IEnumerator CollectSwirl(RackAction? parentAction)
@@ -166,8 +152,8 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     }
 
     /// <summary>Only to look at: the board's own chance isn't touched.</summary>
-    private static int ChooseRandomFoodIndex() => RackColorSet.ConvertFruitCodeToIndex(_colors[Random.Shared.Next(_colors.Length)].Letter);
+    public static int ChooseRandomFoodIndex() => RackColorSet.ConvertFruitCodeToIndex(Colors[Random.Shared.Next(Colors.Length)]);
 
     private static int PickValidFoodIndexIfInvalid(int foodIndex) =>
-        Array.Exists(_colors, color => RackColorSet.ConvertFruitCodeToIndex(color.Letter) == foodIndex) ? foodIndex : ChooseRandomFoodIndex();
+        Colors.Any(letter => RackColorSet.ConvertFruitCodeToIndex(letter) == foodIndex) ? foodIndex : ChooseRandomFoodIndex();
 }

@@ -12,7 +12,6 @@ public sealed class RackPieceTorch : RackPiece
     private static Template? _template;
 
     private int seekerCount;
-    private TorchSprites? _torchSprites;
 
     /// <summary>The goal counts only those that held rockets when they came.</summary>
     private bool _counts;
@@ -66,7 +65,6 @@ public sealed class RackPieceTorch : RackPiece
     {
         if (_rack.DisableGraphics) return;
         AddCounter("TorchCounters");
-        _torchSprites = _fruitObject.OrNull()?.GetBelow<TorchSprites>(true);
         Show();
     }
 
@@ -91,7 +89,6 @@ public sealed class RackPieceTorch : RackPiece
     {
         if (CanDestroy) return;
         _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Torch_FlareUp, Position);
-        _torchSprites.OrNull()?.CaptureButterfly();
         if (seekerCount >= SEEKER_MAX)
         {
             Trigger(null, false);
@@ -131,8 +128,6 @@ public sealed class RackPieceTorch : RackPiece
     private void Show()
     {
         if (CounterScript.Exists()) CounterScript.SetValue(seekerCount);
-        if (!_torchSprites.Exists()) return;
-        _torchSprites.LightTorch(FrostCount < 1);
-        _torchSprites.ShowState(FrostCount < 1, Level, seekerCount >= SEEKER_MAX);
+        ShowChange();
     }
 }

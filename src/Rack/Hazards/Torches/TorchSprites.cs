@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A torch with its flames and its glow, which flares up when it has caught something.</summary>
-public sealed class TorchSprites : RockSprites
+public sealed class TorchSprites : RockSprites, IShowsPiece
 {
     private const float ShortestPulse = 1.75f;
     private const float LongestPulse = 2.5f;
@@ -9,6 +9,8 @@ public sealed class TorchSprites : RockSprites
 
     private readonly List<Tween> _pulses = [];
     private Tween? _flare;
+    private bool? _burns;
+    private int _seekers = RackPieceTorch.SEEKER_MAX;
 
     /// <summary>One for each level.</summary>
     public List<SceneObject> Flames = [];
@@ -34,10 +36,15 @@ public sealed class TorchSprites : RockSprites
     public Picture? Full;
 
     /// <summary>Covered with ice it doesn't burn; full, it burns brightest.</summary>
-    public void ShowState(bool burns, int level, bool isFull)
+    public void Show(RackPiece piece)
     {
-        if (burns) SetLevel(level);
-        if ((burns ? isFull ? Full : null : Unlit) is { } picture && spriteRenderer.Exists()) spriteRenderer.Picture = picture;
+        if (piece is not RackPieceTorch torch) return;
+        var (burns, seekers) = (torch.FrostCount < 1, torch.GetSeekerCount());
+        if (burns != _burns) LightTorch(burns);
+        if (burns) SetLevel(torch.Level);
+        if ((burns ? seekers >= RackPieceTorch.SEEKER_MAX ? Full : null : Unlit) is { } picture && spriteRenderer.Exists()) spriteRenderer.Picture = picture;
+        if (seekers > _seekers) CaptureButterfly();
+        (_burns, _seekers) = (burns, seekers);
     }
 
     public void LightTorch(bool shouldLight)

@@ -243,17 +243,17 @@ public sealed class RackPieceWhirlpool : RackPiece
     /// <summary>It stays on the board as a picture; the board itself knows only the whirlpool.</summary>
     private void CapturePiece()
     {
-        if (_rack.GetPiece(Position) is not { fruit: { } visual } piece || !visual.Exists()) return;
+        if (_rack.GetPiece(Position) is not { IsThere: true } piece) return;
         capturedPiece = piece;
         _rack.PieceManager.RemovePiece(piece, "");
-        visual.IsLookedAfter = false;
+        piece.SeenFruit.OrNull()?.IsLookedAfter = false;
     }
 
     private void RestoreCapturedPiece()
     {
-        if (capturedPiece is not { fruit: { } visual } piece || !visual.Exists()) return;
+        if (capturedPiece is not { IsThere: true } piece) return;
         _rack.PieceManager.AddRackPiece(piece.Position, piece);
-        visual.IsLookedAfter = true;
+        piece.SeenFruit.OrNull()?.IsLookedAfter = true;
         capturedPiece = null;
     }
 

@@ -130,7 +130,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         {
             case { FrostCount: > 0 }:
                 piece.FrostCount = Math.Min(MostFrost, piece.FrostCount + 1);
-                if (piece.fruit.Exists()) piece.fruit.Object.GetBelow<FrostSprites>()?.SetSprite(piece.FrostCount);
+                piece.SeenFruit.OrNull()?.ShowFrost();
                 if (piece.FrostCount == MostFrost) piece.TryEnablePopAdjacent();
                 rack.Notifications.RaiseFrostBroken();
                 break;

@@ -65,6 +65,12 @@ public sealed partial class Fruit
         else FrostSprites.Object.Destroy();
     }
 
+    /// <summary>As many layers as the piece has.</summary>
+    public void ShowFrost()
+    {
+        if (_piece != null && FrostSprites.Exists()) FrostSprites.SetSprite(_piece.FrostCount);
+    }
+
     public void DoBreakFrostVisuals()
     {
         if (!FrostController.Exists()) return;

@@ -145,6 +145,12 @@ public sealed partial class Fruit : RackPicture
 
     public void RefreshName() { }
 
+    /// <summary>The state of its piece is another.</summary>
+    public void ShowChange()
+    {
+        if (_piece != null) Object.GetBelow<IShowsPiece>(true)?.Show(_piece);
+    }
+
     public void OnPresent() => Present?.Invoke(this);
 
     protected override void OnCreated() => FindView()?.FruitMan.OrNull()?.RegisterFruit(this);

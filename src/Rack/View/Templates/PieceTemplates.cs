@@ -230,6 +230,7 @@ internal static class PieceTemplates
         var body = root.AddChild("Direction");
         var pictures = PictureAtlas.OfTemplate(Item + "PATHSTART");
         for (var i = 0; i < pictures.Count; i++) body.AddMark(i == 0 ? "Still" : $"Step{i}", pictures[i].Name);
+        root.Add<RunnerSprites>(runner => runner.Body = body);
         const float step = .07f;
         var run = HideAll(new Clip("Run", 4 * step, true), pictures.Count, "Direction/", step);
         root.Add<Animator>(animator => animator.Table = new AnimatorTable(
