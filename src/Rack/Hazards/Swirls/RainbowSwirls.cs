@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A flower of four petals over the bed in which it stands. The beds of one group look the same.</summary>
-public sealed class RainbowSwirls : RackPicture, IShowsPiece
+public sealed class RainbowSwirls : RackBehaviour, IShowsPiece
 {
     private const float FadeIn = 1;
 
