@@ -122,7 +122,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
         piece.Position = cell;
         piece.fruit.Object.LocalPosition = new Vector3(cell, 0);
         rack.Notifications.RaiseAudio(BOOST_LANDED);
-        ApplyFlyToEffects(piece.fruit, true);
+        ApplyFlyToEffects(cell, true);
         SpriteUtil.SetSortingOrder(piece.fruit.Object, 0);
         if (rack.GetPiece(cell) != piece) _pieceMgr.AddRackPiece(cell, piece);
         CoreRackSettings.BoostLandedVfx(rack, cell, type, index, template);

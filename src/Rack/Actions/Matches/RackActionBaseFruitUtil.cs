@@ -75,10 +75,8 @@ public abstract class RackActionBaseFruitUtil : RackAction
     }
 
     /// <summary>A splash where a piece lands on another.</summary>
-    protected void ApplyFlyToEffects(Fruit? fruit, bool consumeWater)
+    protected void ApplyFlyToEffects(Vector2 place, bool consumeWater)
     {
-        if (!fruit.Exists()) return;
-        var place = new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y);
         if (consumeWater) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Watered, place);
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, place);
         rack.Signs.RaiseShaken(place, FruitEffects.ShakeStyle.Selection);

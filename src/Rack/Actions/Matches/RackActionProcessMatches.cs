@@ -190,6 +190,6 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
     {
         if (rack.IsSimulating || match.HighestCount < 4 || match.ExplosionMatch || match.MatchType == RackEnums.MatchType.Dragging) return;
         foreach (var piece in match.Pieces)
-            if (piece.fruit.Exists()) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Pop, new Vector2(piece.fruit.Object.LocalPosition.X, piece.fruit.Object.LocalPosition.Y), piece.fruit._color);
+            if (piece.IsThere) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Pop, piece.Position, piece);
     }
 }

@@ -77,27 +77,39 @@ public static partial class CoreRackUtilityLibrary
         if (tile.Exists()) tile.IsActive = coord.Y >= bottom && coord.Y <= top && coord.X >= left && coord.X <= right;
     }
 
-    /// <summary>Lets a fruit of that colour fly to a piece, which takes its colour when it arrives.</summary>
-    public static void LaunchFruit(Rack rack, Vector2 start, Fruit? target, int foodIndex, Action<bool, Fruit?, Vector2> onComplete, string? flightTemplate)
+    /// <summary>Throws paint of that colour onto a piece. The callback hears whether it has arrived, what has carried it, and where it is.</summary>
+    public static void LaunchFruit(Rack rack, Vector2 start, RackPiece? target, int foodIndex, Action<bool, RackPiece?, Vector2> onComplete, string? flightTemplate)
     {
-        if (!target.Exists() || !rack.Exists())
+        if (target is not { IsThere: true } || !rack.Exists())
         {
             onComplete(false, null, default);
             return;
         }
 
-        var end = target.Object.LocalPosition;
-        var piece = rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0)!;
-        piece.CanAddAddon = false;
-        var fruit = rack.ShowFlying(piece)!;
-        fruit.Object.LocalPosition = new Vector3(start, 0);
-        fruit.IsInFlyingState = true;
-        FruitToBoard(rack, fruit, end, onComplete, flightTemplate);
+        var drop = rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0)!;
+        drop.CanAddAddon = false;
+        rack.Show(drop);
+        rack.StartRoutine(FruitToBoard(rack, new PaintFlight(drop, start, target.Position, flightTemplate), onComplete));
         rack.Notifications.RaiseAudio("PaintEffectStart");
     }
 
-    public static void FruitToBoard(Rack rack, Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>
-        rack.Object.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
+    /// <summary>Paint cracks the ice on which it lands, or washes away the mud.</summary>
+    private static IEnumerator FruitToBoard(Rack rack, PaintFlight flight, Action<bool, RackPiece?, Vector2> onComplete)
+    {
+        yield return flight.Fly(rack);
+        var drop = flight.Piece!;
+        if (flight.HasLanded && drop.FrostCount > 0)
+        {
+            drop.BreakFrostLayer();
+            drop.Position = flight.To;
+        }
+        else if (flight.HasLanded)
+        {
+            rack.PopCellMud(flight.To);
+        }
+
+        onComplete(flight.HasLanded, drop, flight.To);
+    }
 
     public static SceneObject? AddCustomUIElementAtPos(SceneObject? root, Template template, Vector2 coord, Vector3 offset, int depthLayer, float depthOffset)
     {

@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>Things that come to a board to be seen, and go again.</summary>
 public partial class RackSigns
 {
-    private readonly Dictionary<Type, Delegate> _players = [];
+    private readonly Dictionary<Type, Func<object, IEnumerator>> _players = [];
 
     /// <summary>Something lies on the ground, or hangs over the board, at its own place in cells. Who has made it takes it away.</summary>
     public event Action<SceneObject, bool>? ThingAdded;
@@ -23,10 +23,10 @@ public partial class RackSigns
     public void RaiseOrbThrown(string template, Vector2 from, Vector2 to, float seconds) => OrbThrown.Tell(template, from, to, seconds);
 
     /// <summary>A picture says how it plays such scenes.</summary>
-    public void Plays<TScene>(Func<TScene, IEnumerator> play) where TScene : notnull => _players[typeof(TScene)] = play;
+    public void Plays<TScene>(Func<TScene, IEnumerator> play) where TScene : notnull => _players[typeof(TScene)] = scene => play((TScene)scene);
 
     /// <summary>A scene for which the board waits: until it has been played, or not at all where nobody looks.</summary>
-    public IEnumerator Play<TScene>(TScene scene) where TScene : notnull => _players.TryGetValue(typeof(TScene), out var play) ? ((Func<TScene, IEnumerator>)play)(scene) : Nothing();
+    public IEnumerator Play(object scene) => _players.TryGetValue(scene.GetType(), out var play) ? play(scene) : Nothing();
 
     private static IEnumerator Nothing()
     {

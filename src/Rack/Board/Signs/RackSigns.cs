@@ -14,9 +14,9 @@ public sealed partial class RackSigns
     public event Action<RackParticle.PoolType, Vector2>? Burst;
     public void RaiseBurst(RackParticle.PoolType kind, Vector2 place) => Burst.Tell(kind, place);
 
-    /// <summary>The same in a colour.</summary>
-    public event Action<RackParticle.PoolType, Vector2, Color>? ColoredBurst;
-    public void RaiseBurst(RackParticle.PoolType kind, Vector2 place, Color color) => ColoredBurst.Tell(kind, place, color);
+    /// <summary>The same in the colour of a piece.</summary>
+    public event Action<RackParticle.PoolType, Vector2, RackPiece>? ColoredBurst;
+    public void RaiseBurst(RackParticle.PoolType kind, Vector2 place, RackPiece ofItsColor) => ColoredBurst.Tell(kind, place, ofItsColor);
 
     /// <summary>An effect that goes along with a piece.</summary>
     public event Action<RackParticle.PoolType, Fruit>? Trail;

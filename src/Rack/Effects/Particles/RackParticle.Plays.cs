@@ -158,7 +158,10 @@ public sealed partial class RackParticle
         }
     }
 
-    private void Show(PoolType kind, Vector2 place, Color color) => Tinted(Play(kind, place), color);
+    private void Show(PoolType kind, Vector2 place, RackPiece ofItsColor)
+    {
+        if (ofItsColor.SeenFruit.OrNull() is { } fruit) Tinted(Play(kind, place), fruit._color);
+    }
 
     private void Show(PoolType kind, Fruit fruit)
     {

@@ -77,7 +77,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
         }
 
         rack.Notifications.RaiseAudio("Balloon_Crop_Drop_Land");
-        ApplyFlyToEffects(fruit, true);
+        ApplyFlyToEffects(cell, true);
         SpriteUtil.SetSortingOrder(fruit.Object, 0);
         fruit.IsInFlyingState = false;
         rack.PieceManager.RemoveAndDestroyPieceAt(cell, "");

@@ -61,7 +61,7 @@ public sealed class EffectPotFly : RackPart
             }
 
             time += Time.deltaTime;
-            _fruit.Object.LocalPosition = new Vector3(FallingBow.At(start, _targetPosition, time, duration), FlightDepth);
+            _fruit.Object.LocalPosition = new Vector3(FallingBow.At(new Vector2(start.X, start.Y), target, time, duration), FlightDepth);
             _fruit.SetSize(1 + MathF.Sin(MathF.PI * Math.Clamp(time / duration, 0, 1)));
             yield return null;
         }

@@ -124,7 +124,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     {
         var order = _FruitsInflightCount;
         rack.Notifications.RaiseAudio("CrownPotLand");
-        ApplyFlyToEffects(fruit, true);
+        ApplyFlyToEffects(cell, true);
         SpriteUtil.SetSortingOrder(fruit.Object, 0);
         fruit.IsInFlyingState = false;
         var splitter = rack.GetPiece(cell)?.GetSplitter?.Direction;

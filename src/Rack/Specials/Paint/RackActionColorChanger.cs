@@ -27,9 +27,9 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
             var color = rack.ColorSet.GetFoodIndex(chosenPiece);
             foreach (var cell in SelectedFruitlist)
             {
-                if (rack.GetPiece(cell) is not { } piece || !piece.fruit.Exists()) continue;
+                if (rack.GetPiece(cell) is not { IsThere: true } piece) continue;
                 _flying++;
-                CoreRackUtilityLibrary.LaunchFruit(rack, start, piece.fruit, color, (hasArrived, flown, end) => Land(hasArrived, flown, end, color), null);
+                CoreRackUtilityLibrary.LaunchFruit(rack, start, piece, color, (hasArrived, flown, end) => Land(hasArrived, flown, end, color), null);
             }
 
             for (var time = 0f; _flying > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
@@ -62,12 +62,12 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         return true;
     }
 
-    private void Land(bool hasArrived, Fruit? flown, Vector2 cell, int color)
+    private void Land(bool hasArrived, RackPiece? flown, Vector2 cell, int color)
     {
         _flying--;
         if (!hasArrived || !rack.Exists()) return;
-        flown.OrNull()?.Piece?.Destroy(0);
-        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { fruit: { } fruit }) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, fruit._color);
+        flown?.Destroy(0);
+        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { } piece) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, piece);
     }
 
     /// <summary>At the tool's place, from where the paint comes.</summary>

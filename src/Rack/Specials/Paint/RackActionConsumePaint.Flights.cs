@@ -20,32 +20,30 @@ public sealed partial class RackActionConsumePaint
     private IEnumerator DoActionFlyToFruits(List<RackPiece> targets)
     {
         rack.Notifications.RaiseAudio("paintTriggered");
-        if (!_paintPiece.fruit.Exists())
+        if (!_paintPiece.IsThere)
         {
             foreach (var piece in targets) piece.ClaimedBySuperLevel = 0;
             yield break;
         }
 
         _paintPiece.SortingOffset = InFront;
-        if (_paintPiece.fruit.MyAnimator.Exists()) _paintPiece.fruit.MyAnimator.SetTrigger(BURST_TRIGGER);
+        _paintPiece.SetAnimationTrigger(BURST_TRIGGER);
         yield return new WaitForSeconds(BURST_DELAY);
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
         rack.Signs.RaiseShaken(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
-        if (_paintPiece.fruit.Exists())
-            foreach (var place in splashes.All(rack)) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, place, _paintPiece.fruit._color);
-
-        if (_paintPiece.fruit.Exists()) _paintPiece.fruit.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
+        foreach (var place in splashes.All(rack)) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, place, _paintPiece);
+        _paintPiece.SeenFruit.OrNull()?.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
         var badges = new BadgeList(rack.Notifications);
-        var fruits = new List<Fruit>();
+        var painted = new List<RackPiece>();
         foreach (var piece in targets)
         {
-            if (!piece.fruit.Exists() || piece == _paintPiece) continue;
-            fruits.Add(piece.fruit);
+            if (!piece.IsThere || piece == _paintPiece) continue;
+            painted.Add(piece);
             badges.Note(piece);
         }
 
-        List<Vector2> positions = [.. fruits.Select(static fruit => fruit.Position)];
+        List<Vector2> positions = [.. painted.Select(static piece => piece.Position)];
         rack.Notifications.RaiseCheckSpreadAtPositions(_paintPiece.Position, positions, false);
         RackActionUpdatePathTiles.QueueAction(rack, null, _paintPiece);
         if (_comboPiece != null)
@@ -54,13 +52,11 @@ public sealed partial class RackActionConsumePaint
             RackActionUpdatePathTiles.QueueAction(rack, null, _comboPiece);
         }
 
-        rack.Shuffle(fruits);
-        _fruitFlyProcessingCount = _FruitsInflightCount = fruits.Count;
-        foreach (var fruit in fruits)
+        rack.Shuffle(painted);
+        _fruitFlyProcessingCount = _FruitsInflightCount = painted.Count;
+        foreach (var piece in painted)
         {
-            var start = splashes.Next(rack);
-            if (fruit.Exists()) CoreRackUtilityLibrary.LaunchFruit(rack, start, fruit, _paintFoodIndex, PaintEffectComplete, null);
-            else PaintEffectComplete(false, null, default);
+            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), piece, _paintFoodIndex, PaintEffectComplete, null);
             yield return null;
         }
 
@@ -69,7 +65,7 @@ public sealed partial class RackActionConsumePaint
         badges.Collect();
     }
 
-    private void PaintEffectComplete(bool success, Fruit? drop, Vector2 endPos)
+    private void PaintEffectComplete(bool success, RackPiece? drop, Vector2 endPos)
     {
         _FruitsInflightCount--;
         if (success) StartRoutine(CompletedFlyTo(drop, endPos, _FruitsInflightCount));
@@ -77,14 +73,13 @@ public sealed partial class RackActionConsumePaint
     }
 
     /// <summary>All wait for the last one; then they work one after the other, the last to land first.</summary>
-    private IEnumerator CompletedFlyTo(Fruit? drop, Vector2 endPos, int order)
+    private IEnumerator CompletedFlyTo(RackPiece? drop, Vector2 endPos, int order)
     {
         rack.Notifications.RaiseAudio("Paint_Drop_Land");
-        if (drop.Exists())
+        if (drop is { IsThere: true })
         {
-            ApplyFlyToEffects(drop, true);
-            drop.IsInFlyingState = false;
-            drop.Piece?.Destroy(0);
+            ApplyFlyToEffects(endPos, true);
+            drop.Destroy(0);
         }
 
         var wasHit = false;
@@ -112,9 +107,9 @@ public sealed partial class RackActionConsumePaint
 
         while (_FruitsInflightCount > 0) yield return null;
         yield return new WaitForSeconds(order * cPerFruitLandingDelay);
-        if (_claimNonTriggeredTargets && !wasHit && rack.GetPiece(endPos) is { } made && made.fruit.Exists())
+        if (_claimNonTriggeredTargets && !wasHit && rack.GetPiece(endPos) is { IsThere: true } made)
         {
-            made.fruit.IsInFlyingState = false;
+            made.IsFlying = false;
             made.ClaimedBySuperLevel = 0;
             made.WasPaintTriggered = true;
             made.ClaimPiece(this);

@@ -67,9 +67,8 @@ public sealed partial class RackActionConsumeSeeker
         var splashes = new PaintSplashes(rack, paint.Position);
         foreach (var target in targets)
         {
-            var start = splashes.Next(rack);
-            CoreRackUtilityLibrary.LaunchFruit(rack, start, target!.fruit, _comboPieceFoodIndex, PaintEffectComplete, null);
-            badges.Note(target);
+            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), target, _comboPieceFoodIndex, PaintEffectComplete, null);
+            badges.Note(target!);
         }
 
         rack.Notifications.RaiseNewSeekerPieceCreated(targets.Count, positions);
@@ -88,7 +87,7 @@ public sealed partial class RackActionConsumeSeeker
         badges.Collect();
     }
 
-    private void PaintEffectComplete(bool success, Fruit? drop, Vector2 place)
+    private void PaintEffectComplete(bool success, RackPiece? drop, Vector2 place)
     {
         if (success) StartRoutine(LandPaint(drop, place));
         else
@@ -98,12 +97,12 @@ public sealed partial class RackActionConsumeSeeker
         }
     }
 
-    private IEnumerator LandPaint(Fruit? drop, Vector2 place)
+    private IEnumerator LandPaint(RackPiece? drop, Vector2 place)
     {
         rack.Notifications.RaiseAudio("Paint_Drop_Land");
         var order = --_paintingProcessingPieceCount;
-        ApplyFlyToEffects(drop, true);
-        drop.OrNull()?.Piece?.Destroy(0);
+        ApplyFlyToEffects(place, true);
+        drop?.Destroy(0);
         var old = rack.GetPiece(place);
         old?.BreakFrostIfPresent();
         var seeker = rack.MakeRackPiece(place, null, "", 0, true, RackPiece.SpecialType.Seeker, _comboPieceFoodIndex, 0)!;

@@ -33,15 +33,15 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
         var splashes = new PaintSplashes(rack, Vector2.Zero);
         foreach (var piece in chosen)
         {
-            if (!piece.fruit.Exists()) continue;
+            if (!piece.IsThere) continue;
             piece.SetSortingOffset(InFront);
-            if (piece.fruit.Object.GetBelow<Animator>() is { } animator && animator.HasParameter(Burst))
+            if (piece.SeenFruit.OrNull()?.Object.GetBelow<Animator>() is { } animator && animator.HasParameter(Burst))
             {
                 animator.SetTrigger(Burst);
                 yield return new WaitForSeconds(BurstTime);
             }
 
-            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), piece.fruit, piece.FoodIndex, OnFruitLanded, null);
+            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), piece, piece.FoodIndex, OnFruitLanded, null);
         }
 
         for (var time = 0f; chosen.Count > 0 && !_fruitLanded && time < _failSafeMaxDuration; time += Time.deltaTime) yield return null;
@@ -50,17 +50,17 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
     }
 
     /// <summary>Some land when the action is over.</summary>
-    private void OnFruitLanded(bool hasArrived, Fruit? flown, Vector2 cell)
+    private void OnFruitLanded(bool hasArrived, RackPiece? carrier, Vector2 cell)
     {
         _fruitLanded = true;
         if (!hasArrived || rack.OrNull() is not { } board) return;
         board.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, cell);
         board.Signs.RaiseShaken(cell, FruitEffects.ShakeStyle.Selection);
-        if (flown.OrNull()?.Piece is not { } carrier) return;
+        if (carrier is not { IsThere: true }) return;
         if (board.RackDef.GetFeature<RackFeatureDailyLevel>() is { } daily)
         {
             daily.CreateBadge(board.GetPiece(cell));
-            board.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, flown!._color);
+            board.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, carrier);
             rack.Notifications.RaiseAudio("DailyLevelBadgeSplat");
         }
 
