@@ -68,6 +68,7 @@ public abstract partial class RackPiece
         AboutToBurst = 1L << 49,
         BeyondWindow = 1L << 50,
         Flying = 1L << 51,
+        Falling = 1L << 52,
 
         /// <summary>It is one of <see cref="Rack.TouchedPieces"/>.</summary>
         Listed = 1L << 48,

@@ -43,6 +43,9 @@ public abstract partial class RackPiece
         SeenFruit.OrNull()?.OnFlyTo();
     }
 
+    /// <summary>It is seen to fall, or still bounces where it has landed.</summary>
+    public bool IsFalling { get => IsThere && Has(Marks.Falling); set => Mark(Marks.Falling, value); }
+
     public virtual Template? CustomGraphicTemplate => customGraphicTemplate;
 
     /// <summary>Nearer or farther than its row.</summary>
@@ -133,7 +136,7 @@ public abstract partial class RackPiece
     {
         if (IsThere) Destroy(0);
         (_popDelay, _minimumPopDelay, _isBeyondWindow) = (0, 0, false);
-        Mark(Marks.AboutToBurst | Marks.Flying, false);
+        Mark(Marks.AboutToBurst | Marks.Flying | Marks.Falling, false);
         if (_rare != null) _splitterMark = null;
         if (_rack.IsUnseen) _standsUnseen = true;
         else Draw(parent, sortingOffset, skipVisuals);

@@ -102,6 +102,7 @@ public partial class RackView
         signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;
         signs.PieceSwungBack += static piece => piece.fruit.OrNull()?.SwingBack();
         signs.Swelled += static (piece, isLanding) => piece.fruit.OrNull()?.Swell(isLanding);
+        signs.PieceBurst += static (piece, size, isLast) => piece.fruit.OrNull()?.GetExplodeEffect()?.TriggerBomb(piece, size, isLast);
         signs.DragEnded += EndDraggerCamera;
         signs.Veiled += Veil;
         signs.GrassGone += () => OnDestroyGrassUI(new ResultDestroyGrassUIArgs());

@@ -22,7 +22,6 @@ public sealed class RackActionShuffle : RackAction
     private readonly List<int> _colorList = [];
     private List<int> _outColor = [];
 
-    private int _moving;
     private bool _bInstant;
     private int _panelIndex;
 
@@ -67,8 +66,9 @@ public sealed class RackActionShuffle : RackAction
             rack.LastShuffleActionCausedMove = true;
             if (!_bInstant) yield return Announce();
             rack.Notifications.RaiseRackShuffled();
-            MovePieces();
-            while (_moving > 0) yield return null;
+            var moves = FindMoves();
+            if (!_bInstant) yield return rack.Signs.Play(new PiecesThrown(moves));
+            foreach (var (piece, place) in moves) piece.Position = place;
             foreach (var piece in _pieces) rack.PieceManager.AddRackPiece(piece.Position, piece);
         }
 
@@ -163,26 +163,17 @@ public sealed class RackActionShuffle : RackAction
     }
 
     /// <summary>From the top down, each piece takes the lowest cell of its colour that is left.</summary>
-    private void MovePieces()
+    private List<(RackPiece Piece, Vector2 To)> FindMoves()
     {
+        var moves = new List<(RackPiece, Vector2)>(_pieces.Count);
         foreach (var piece in _pieces)
         {
             var index = _outColor.IndexOf(piece.FoodIndex);
             if (index < 0) continue;
             _outColor[index] = -1;
-            if (_bInstant) piece.Position = _oldCoords[index];
-            else ProjectileLaunchFruit(piece, _oldCoords[index]);
+            moves.Add((piece, _oldCoords[index]));
         }
-    }
 
-    private void ProjectileLaunchFruit(RackPiece piece, Vector2 place)
-    {
-        if (PieceFlight.Throw(piece, place, () => OnFruitLanded(piece, place))) _moving++;
-    }
-
-    private void OnFruitLanded(RackPiece piece, Vector2 place)
-    {
-        piece.Position = place;
-        _moving--;
+        return moves;
     }
 }

@@ -55,7 +55,12 @@ public sealed partial class EffectGravityFall : RackPart
         _totalTime = _dropDurationScaler * MathF.Sqrt(2 * (_startPosition.Y - _targetPosition.Y) / _current_gravity);
         (_bounced, _currentTime, _velocity) = (false, 0, 0);
         _local_position = fruit.Object.LocalPosition;
-        if (fruit.Piece is { } piece) _startingSortingOffset = piece.SortingOffset;
+        if (fruit.Piece is { } piece)
+        {
+            piece.IsFalling = true;
+            _startingSortingOffset = piece.SortingOffset;
+        }
+
         _skinnySlideTarget = LongestStretch;
         if (DirectionOf(_startPosition) != RackCell.FlowDirection.Teleport)
         {
@@ -82,7 +87,11 @@ public sealed partial class EffectGravityFall : RackPart
         if (Get<Fruit>() is { } fruit)
         {
             fruit.RefreshName();
-            if (fruit.Piece is { } piece) piece.SortingOffset = _startingSortingOffset;
+            if (fruit.Piece is { } piece)
+            {
+                piece.IsFalling = false;
+                piece.SortingOffset = _startingSortingOffset;
+            }
         }
 
         if (!RackTransitions.IsTransitionActive) Object.LocalPosition = new Vector3(_targetPosition.X, _targetPosition.Y, Object.LocalPosition.Z);

@@ -1,7 +1,13 @@
+using System.Collections;
+
 namespace CoreRack;
 
-/// <summary>A piece flies in a bow to another cell, with its shadow below. Only what is seen of it: the board knows nothing of that.</summary>
-internal static class PieceFlight
+/// <summary>Pieces leave their cells for others, all at once.</summary>
+public sealed record PiecesThrown(List<(RackPiece Piece, Vector2 To)> Moves);
+
+/// <summary>They fly in bows, with their shadows below. It is over when the last has landed.</summary>
+[ShownOnBoard]
+public sealed class PieceFlight : RackPicture
 {
     private const string ShadowTemplate = "RackArt/RackItem_Shadow";
     private const float FlightDuration = 0.6f;
@@ -9,18 +15,37 @@ internal static class PieceFlight
     /// <summary>By how much some flights are longer than others.</summary>
     private const float FlightVariation = 0.5f;
 
-    /// <summary>False for a piece that isn't seen.</summary>
-    public static bool Throw(RackPiece piece, Vector2 to, Action onLanded)
+    /// <summary>In seconds; nobody waits longer for one that has been lost.</summary>
+    private const float LongestFlight = 5;
+
+    protected override void OnCreated() => rack.Signs.Plays<PiecesThrown>(Throw);
+
+    private static IEnumerator Throw(PiecesThrown thrown)
     {
-        if (!piece.fruit.Exists()) return false;
+        var inTheAir = 0;
+        foreach (var (piece, to) in thrown.Moves)
+        {
+            if (piece.SeenFruit.OrNull() is not { } fruit) continue;
+            inTheAir++;
+            Throw(fruit, to, () => inTheAir--);
+        }
+
+        for (var time = 0f; inTheAir > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
+    }
+
+    private static void Throw(Fruit fruit, Vector2 to, Action onLanded)
+    {
+        var start = new Vector3(fruit.Position, fruit.Object.LocalPosition.Z);
         var duration = FlightDuration * (1 + FlightVariation * Random.Shared.NextSingle());
-        var visual = piece.fruit.Object;
-        var flight = visual.Add<EffectProjectile>();
+        var flight = fruit.Object.Add<EffectProjectile>();
         flight.startingScale = 1;
         flight.doSpringsOnImpact = false;
-        flight.Init(new Vector3(piece.Position, visual.LocalPosition.Z), SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)), null, duration,
-            CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), CreateLaunchedFruitShadow(piece.fruit), 1, _ => onLanded());
-        return true;
+        flight.Init(start, SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)), null, duration, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), CreateLaunchedFruitShadow(fruit), 1, landed =>
+        {
+            landed.LocalPosition = new Vector3(to, 0);
+            SpriteUtil.SetPositionWithSortingOrder(landed, 0);
+            onLanded();
+        });
     }
 
     private static SceneObject? CreateLaunchedFruitShadow(Fruit fruit)

@@ -13,6 +13,7 @@ public sealed class EffectFruitExplode : RackPart
     private const float kLargeExplosionScreenShakeDuration = 1;
     private const float kLargeExplosionScreenShakeIntensity = 1.5f;
     private const float kLargeExplosionScreenShakeFrequency = 0.25f;
+    private const float SecondsOfBurst = 1f / 3;
     private const int LargeExplosion = 4;
     private const int Forever = -1;
 
@@ -53,15 +54,12 @@ public sealed class EffectFruitExplode : RackPart
     }
 
     /// <summary>The piece bursts now; what stays of it throbs again.</summary>
-    public IEnumerator TriggerBomb(RackPiece piece, float animDuration, int explosionSize, bool bFinalExplosion)
+    public void TriggerBomb(RackPiece piece, int explosionSize, bool bFinalExplosion)
     {
-        if (Triggered) yield break;
+        if (Triggered) return;
         Triggered = true;
         Explode(piece, explosionSize, bFinalExplosion);
-        yield return new WaitForSeconds(animDuration);
-        if (!this.Exists()) yield break;
-        SetupDetonationEffect();
-        PlaySequenceLoop();
+        StartRoutine(ThrobAgain());
     }
 
     protected override void OnCreated()
@@ -76,6 +74,13 @@ public sealed class EffectFruitExplode : RackPart
         _tweenScale?.Kill();
         (Object.LocalScale, Object.LocalRotation) = (originalScale, originalRotation);
         base.OnDestroyed();
+    }
+
+    private IEnumerator ThrobAgain()
+    {
+        yield return new WaitForSeconds(SecondsOfBurst);
+        SetupDetonationEffect();
+        PlaySequenceLoop();
     }
 
     private void Explode(RackPiece piece, int explosionSize, bool bFinalExplosion)

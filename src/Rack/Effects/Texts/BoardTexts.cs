@@ -15,7 +15,7 @@ public static class BoardTexts
     public static void Register()
     {
         Templates.Add(Medium, root => Write(root, 34, 300, FloatUp("FloatUp", 0.8f, 34, 1), FloatUp("FloatUpPlus1000", 1.1f, 44, 1.45f), FloatUp("MediumFloatUp", 1.4f, 40, 1.5f)));
-        Templates.Add(Crate, root => Write(root, 34, 200, new Clip("CrateAnim", 0.9f).Scale("Text", (0, 0.4f), (0.12f, 1.3f), (0.25f, 1), (0.7f, 1), (0.9f, 0.7f)).Fade("Text", (0, 1), (0.7f, 1), (0.9f, 0))));
+        Templates.Add(Crate, root => Write(root, 34, 200, new Clip("CrateAnim", 0.9f).Scale("Text", (0, 0.4f), (0.12f, 1.3f), (0.25f, 1), (0.7f, 1), (0.9f, 0.7f)).Fade("Text", (0, 1), (0.7f, 1), (0.9f, 0))).Color = TextStyle.Ink);
         Templates.Add(Hero, root => Write(root, 76, 900,
             new Clip("LargeFloatUpCrazy", 1.7f)
                 .Move("Text", (0, 0, -46), (0.22f, 0, 8), (0.34f, 0, 0), (1.35f, 0, 10), (1.7f, 0, 70))
@@ -38,17 +38,17 @@ public static class BoardTexts
         return Rack.RackToUI(rack, new Vector2(rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex, rack.RackVisibleBottomRowIndex + rack.RackVisibleTopRowIndex) / 2);
     }
 
-    private static void Write(SceneObject root, float size, int width, params Clip[] clips)
+    private static Label Write(SceneObject root, float size, int width, params Clip[] clips)
     {
         root.Layer = Layers.Index(UiRoot.LayerName);
         root.Add<Panel>(panel => panel.Depth = Foremost);
-        root.AddChild("Text").Add<Label>(label =>
+        root.Add<ClipPlayer>(player => player.Clips.AddRange(clips));
+        return root.AddChild("Text").Add<Label>(label =>
         {
             label.Style = TextStyle.Title.Sized(size);
             (label.Width, label.Height, label.Edge, label.HasMarkup) = (width, (int)(size * 1.5f), TextStyle.Cream, false);
             (label.Effect, label.EffectColor, label.EffectDistance) = (TextEffect.Outline8, _shadow, new Vector2(3.4f));
         });
-        root.Add<ClipPlayer>(player => player.Clips.AddRange(clips));
     }
 
     /// <summary>Pops up, holds, and rises out of sight.</summary>

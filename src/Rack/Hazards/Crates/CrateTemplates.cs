@@ -11,6 +11,7 @@ internal static class CrateTemplates
     public static void BuildCrate(SceneObject root, string kind)
     {
         root.AddPiece(PictureAtlas.Find("RackItem_" + kind));
+        root.Add<FruitDragger>();
         var front = root.AddChild("RackItem_Basket_Front");
         front.LocalPosition = new Vector3(0, 0, -.02f);
         front.AddPiece(PictureAtlas.Find($"RackItem_{kind}_Front"));

@@ -1,21 +1,13 @@
 namespace CoreRack;
 
-/// <summary>Gives a crate its own look, and lets it shake its neighbours when it has come to its place, once.</summary>
+/// <summary>A crate that has come to its place shakes its neighbours, once.</summary>
 public sealed class FruitDragger : RackPicture
 {
     private bool _landed;
 
-    public void Init()
+    protected override void OnFirstRun()
     {
-        if (Get<Fruit>() is not { } fruit) return;
-        if (fruit.Piece is { } piece && JXAssetManager.LoadPrefab(RackPiece.GetLookPath("Dragger" + (piece.isPieceSuperCrate ? "Super" : "")))?.Copy() is { } crate)
-        {
-            var place = crate.LocalPosition;
-            fruit.SetGraphicsChild(crate);
-            crate.LocalPosition = place;
-        }
-
-        fruit.Present += OnPresent;
+        if (Object.GetOwner<Fruit>() is { } fruit) fruit.Present += OnPresent;
     }
 
     private void OnPresent(Fruit fruit)

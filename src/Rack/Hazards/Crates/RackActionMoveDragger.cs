@@ -72,19 +72,9 @@ public sealed class RackActionMoveDragger : RackAction
         _dragger?.Destroy(0);
         partner.Trigger(this, false);
         rack.PopCellMud(partner.Position);
-        yield return AnimateMovableDragger(partner);
+        yield return rack.Signs.Play(new BootsMeeting(partner));
         yield return ExplodeAndCleanFruit(partner);
         rack.Notifications.RaiseMovableDraggerPairCollected();
-    }
-
-    private static IEnumerator AnimateMovableDragger(RackPiece partner)
-    {
-        if (partner._rackItemObject.OrNull()?.Child("BootSmash").OrNull() is not { } smash) yield break;
-        if (partner._rackItemObject!.Get<SpriteRenderer>() is { } standing) standing.IsEnabled = false;
-        JXEngineNotifications.RaiseAudio("CinderBootsTap");
-        smash.IsActive = true;
-        yield return new WaitForSeconds(smash.Get<ClipPlayer>()?.ClipLength ?? 0);
-        if (smash.Exists()) smash.IsActive = false;
     }
 
     private IEnumerator ExplodeAndCleanFruit(RackPiece partner)

@@ -11,11 +11,7 @@ public sealed partial class RackInputDragState : RackInputState
     private const int ShortestOfDragOnly = 3;
     private const float NearFirst = 0.5f;
 
-    /// <summary>In cells.</summary>
-    private static readonly Vector2 AboveFirst = new(0, 0.6f);
-
     private DragPrizedFruitSystem _pfSystem = null!;
-    private SceneObject? _dragCountText;
 
     /// <summary>The player has followed a hint: he needs no more of them.</summary>
     private bool disableHint;
@@ -78,7 +74,7 @@ public sealed partial class RackInputDragState : RackInputState
         }
 
         rack.InputLog.OrNull()?.AddTouchToInputLog(x, y);
-        DisplayCrateDragCount(IsMovableDragger ? -1 : SelectedFruitCount);
+        rack.Signs.RaiseLineCounted(IsMovableDragger ? 0 : SelectedFruitCount);
         PingSelection(true);
     }
 
@@ -95,7 +91,7 @@ public sealed partial class RackInputDragState : RackInputState
     public override void InputAccept()
     {
         if (Selection.IsClear) return;
-        DisplayCrateDragCount(-1);
+        rack.Signs.RaiseLineCounted(0);
         rack.Signs.RaiseDragEnded();
         rack.ClearCellIndicators();
         var least = Host.Lessons is { NumDragPoints: > 0 and var taught } ? taught : ShortestLine;
@@ -115,7 +111,7 @@ public sealed partial class RackInputDragState : RackInputState
         }
     }
 
-    public override void InputCancel() => DisplayCrateDragCount(-1);
+    public override void InputCancel() => rack.Signs.RaiseLineCounted(0);
 
     /// <summary>No line was played: whatever the player saw of it goes, and the turn ends without a move.</summary>
     public void InputAcceptComplete(bool moved)
@@ -138,14 +134,12 @@ public sealed partial class RackInputDragState : RackInputState
     protected override void OnDestroyed()
     {
         StopAllRoutines();
-        if (_dragCountText.Exists())
+        if (rack.Exists())
         {
-            _dragCountText.IsActive = false;
-            JXFlyOffTextManager.ReturnGameObjectToPool(JXFlyOffTextManager.CRATE_TEXT_POOL_NAME, _dragCountText);
-            _dragCountText = null;
+            rack.Signs.RaiseLineCounted(0);
+            if (!Selection.IsClear) Refuse();
         }
 
-        if (rack.Exists() && !Selection.IsClear) Refuse();
         base.OnDestroyed();
     }
 
@@ -154,7 +148,7 @@ public sealed partial class RackInputDragState : RackInputState
         if (piece.WasTriggered || !piece.IsDraggable() || piece is RackPieceElectricPost) return false;
         if (rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
         if (piece.isPieceDragger && piece.isPieceMovableDragger != IsMovableDragger) return false;
-        if (!IsSimulating && piece.fruit.OrNull()?.Object.Get<EffectGravityFall>() != null) return false;
+        if (piece.IsFalling) return false;
         return rack.AllowsTouch(cell, Selection.IsClear) || !Selection.IsClear && Host.Lessons?.ScrimList.Contains(cell) != false;
     }
 
@@ -199,18 +193,5 @@ public sealed partial class RackInputDragState : RackInputState
     {
         rack.Signs.RaiseLineEnded(false);
         InputAcceptComplete(false);
-    }
-
-    /// <summary>The number of fruits in the line stands over its beginning.</summary>
-    private void DisplayCrateDragCount(int count)
-    {
-        if (count < 1 || Selection.IsClear || DisableGraphics)
-        {
-            if (_dragCountText.Exists()) _dragCountText.IsActive = false;
-            return;
-        }
-
-        if (_dragCountText.Exists()) _dragCountText.IsActive = true;
-        JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _dragCountText, count.ToString(System.Globalization.CultureInfo.InvariantCulture), Rack.RackToUI(rack, Selection.Points[0] + AboveFirst));
     }
 }

@@ -12,6 +12,9 @@ public class RackPieceDragger : RackPieceWildcard
     /// <summary>The level of a crate that is never full.</summary>
     public const int Endless = 9999;
 
+    private static Template? _template;
+    private static Template? _superTemplate;
+
     private bool _bIsFlyToDragger;
 
     /// <summary>What a line that begins here is worth comes back as a blast.</summary>
@@ -44,6 +47,8 @@ public class RackPieceDragger : RackPieceWildcard
         base.Init(x, y, target);
         ClassName = ID;
         _isSwappable = _isCascadable = false;
+        if (IsSuperCrate) LoadLook("DraggerSuper", ref _superTemplate);
+        else LoadLook("Dragger", ref _template);
     }
 
     public override bool IsConsumeable() => CountModifier is not { Value: > 0 };
@@ -52,7 +57,6 @@ public class RackPieceDragger : RackPieceWildcard
 
     public override void AddCustomFruitParts()
     {
-        if (!_rack.DisableGraphics && fruit.Exists()) fruit.Object.Add<FruitDragger>().Init();
         if (Level > 1)
         {
             SetCountdownModifier(Level, CountdownModifier.CountdownType.Dragger, true, false, false);

@@ -5,8 +5,6 @@ public sealed class RackPieceDraggerCrate : RackPieceDragger
 {
     private const float InFront = -1.5f;
 
-    private static Template? _template;
-
     private CountdownModifier? _countModifier;
 
     public new int Level { get; private set; }
@@ -16,7 +14,6 @@ public sealed class RackPieceDraggerCrate : RackPieceDragger
         base.Init(x, y, target);
         ClassName = "dragger_crate";
         IsPopAdjacentTriggerEnabled = true;
-        LoadLook("Dragger", ref _template);
     }
 
     public override bool IsConsumeable() => _countModifier is not { Value: > 0 };

@@ -2,17 +2,13 @@ namespace CoreRack;
 
 /// <summary>
 /// Where pieces are dragged, a chain carries the power of the prized fruit that it passes to its last fruit. The player
-/// sees it while dragging: only the end wears the ribbon, two ribbons when it will burst wide.
+/// sees it while dragging: only the end has a bubble, a larger one when it will burst wide.
 /// </summary>
 public sealed class DragPrizedFruitSystem(Rack rack)
 {
-    private const int StandardSize = 3;
+    internal const int StandardSize = 3;
     private const int LargeSize = 5;
 
-    private static readonly Vector3 _ribbonPlace = new(0, 0, -0.001f);
-    private static readonly Vector3 _secondRibbonPlace = new(0.15f, 0, -0.002f);
-
-    private readonly List<SceneObject> _prizedFruitRibbonList = [];
     private readonly List<RackPieceFruit> _currentSelectedFruitPieces = [];
     private readonly List<RackPiecePrizedFruit> _pfPieces = [];
 
@@ -34,8 +30,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
             if (prized != end) prized.DisableVisuals();
         end.DraggedPrizedFruitSize = _pfPieces.Count > 1 ? LargeSize : StandardSize;
         if (end.isPiecePrizedFruit) rack.Notifications.RaiseDraggedOnPrizedFruit(end.DraggedPrizedFruitSize);
-        else CreatePrizedFruitRibbon(end);
-        if (_pfPieces.Count > 1) CreatePrizedFruitSecondRibbon(end);
+        rack.Signs.RaiseBurstForeseen(end, end.DraggedPrizedFruitSize);
     }
 
     /// <summary>The player has let go: the end bursts, those on the way don't any more.</summary>
@@ -48,17 +43,13 @@ public sealed class DragPrizedFruitSystem(Rack rack)
         if (end is not RackPiecePrizedFruit last)
         {
             if (CreatePrizedFruitBasedOnStandardFruit(end) is not { } made) return;
-            last = made;
-            if (_pfPieces.Count > 1) CreatePrizedFruitSecondRibbon(last);
+            _currentSelectedFruitPieces[^1] = last = made;
+            rack.Signs.RaiseBurstForeseen(last, size);
         }
 
         if (size is StandardSize or LargeSize) last.ExplosionSize = size;
         else last.ExplosionDisabled = true;
     }
-
-    public SceneObject? CreatePrizedFruitRibbon(RackPiece piece) => CreateRibbon(piece, _ribbonPlace);
-
-    public SceneObject? CreatePrizedFruitSecondRibbon(RackPiece piece) => CreateRibbon(piece, _secondRibbonPlace);
 
     /// <summary>A prized fruit takes the place of a plain one, with its colour, its goal and its splitter.</summary>
     public RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
@@ -78,22 +69,10 @@ public sealed class DragPrizedFruitSystem(Rack rack)
 
     private void TakeBackPreview()
     {
+        if (_pfPieces.Count > 0) rack.Signs.RaiseBurstForeseen(_currentSelectedFruitPieces[^1], 0);
         foreach (var fruit in _currentSelectedFruitPieces) fruit.DraggedPrizedFruitSize = 0;
-        foreach (var ribbon in _prizedFruitRibbonList)
-            if (ribbon.Exists()) ribbon.Destroy();
         foreach (var prized in _pfPieces) prized.EnableVisuals();
         _currentSelectedFruitPieces.Clear();
-        _prizedFruitRibbonList.Clear();
         _pfPieces.Clear();
-    }
-
-    private SceneObject? CreateRibbon(RackPiece piece, Vector3 place)
-    {
-        if (!piece.fruit.Exists() || !piece.fruit.SpriteChild.Exists() || Templates.Find("RackArt/RackItem_PrizedFruit") is not { } template) return null;
-        var ribbon = template.Copy(piece.fruit.SpriteChild);
-        Xform.Reset(ribbon);
-        ribbon.LocalPosition = place;
-        _prizedFruitRibbonList.Add(ribbon);
-        return ribbon;
     }
 }

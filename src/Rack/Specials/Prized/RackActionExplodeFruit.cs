@@ -5,7 +5,6 @@ namespace CoreRack;
 /// <summary>Pieces burst, one after the other, and clear what lies around them.</summary>
 public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond) : RackAction
 {
-    private const float ANIMATION_TIME = 1f / 3;
     private const int LargeSize = 5;
 
     private static readonly Vector2[] _diamondExplosionCoord =
@@ -118,7 +117,7 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
 
     private void ShakeDrop(RackPiece source, RackPiece drop)
     {
-        FruitEffects.AddRattle(drop.fruit!);
+        FruitEffects.AddRattle(drop.SeenFruit);
         rack.PopCellMud(drop.Position);
         RackActionCaptureTile.QueueAction(rack, null, drop.Position);
         RackActionUpdatePathTiles.QueueAction(rack, null, drop);
@@ -138,12 +137,10 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
     private void TriggerBomb(RackPiece piece)
     {
         if (!piece.IsThere) return;
-        var visual = piece.SeenFruit;
-        visual.OrNull()?.DestroyGravityEffect();
-        visual.OrNull()?.DestroyShakeEffect();
+        piece.SeenFruit.OrNull()?.HoldStill();
         if (!piece.TryBurst()) return;
         var isLast = piece is RackPiecePrizedFruit prized ? prized.UsesRemaining == 0 : piece.WasSeekerTriggered;
-        if (visual.OrNull()?.GetExplodeEffect() is { } effect) StartRoutine(effect.TriggerBomb(piece, ANIMATION_TIME, explosionSize, isLast));
+        rack.Signs.RaisePieceBurst(piece, explosionSize, isLast);
 
         // Nothing is left of it but the burst; only what still flies to a goal is seen on its way.
         if (isLast && piece is RackPiecePrizedFruit { RackTarget: null }) piece.Hide();

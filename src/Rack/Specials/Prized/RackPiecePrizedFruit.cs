@@ -24,10 +24,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     protected const float DetonationDelayOfOne = 0.1f;
     private const int NoExplosion = 1;
     private const int StandardSize = 3;
-    private const float SizeWithoutRibbon = 0.8f;
 
-
-    protected bool _playWobble = true;
     protected ExplosionType _explosionType;
 
     /// <summary>The count of collapses of the turn at its last burst: it bursts once in each.</summary>
@@ -63,10 +60,10 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     public bool IsDiamond => _explosionType == ExplosionType.Diamond;
 
-    /// <summary>Whether its ribbon shows.</summary>
-    public bool VisualsAreEnabled => Ribbon.Exists() && Ribbon.IsEnabled;
+    /// <summary>Its bubble shows: it hasn't handed its burst on.</summary>
+    public bool VisualsAreEnabled => !ExplosionDisabled;
 
-    private SpriteRenderer? Ribbon => fruit.Exists() ? fruit.GetBlueRibbon().OrNull()?.Get<SpriteRenderer>() : null;
+    public bool ComesWobbling { get; private set; } = true;
 
     public static RackPiecePrizedFruit CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
@@ -78,7 +75,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public static RackPiecePrizedFruit CreatePieceNoIntro(Rack rack, int x, int y, RackTarget? target)
     {
         var piece = CreatePiece(rack, x, y, target);
-        piece._playWobble = false;
+        piece.ComesWobbling = false;
         return piece;
     }
 
@@ -153,27 +150,20 @@ public class RackPiecePrizedFruit : RackPieceFruit
         return base.ClaimPiece(parentAction);
     }
 
-    /// <summary>It comes with a sparkle behind it, and its bubble wobbles.</summary>
-    public override void AddCustomFruitParts()
-    {
-        if (_rack.DisableGraphics || !fruit.Exists()) return;
-        if (_rack.GameStarted) _rack.Signs.RaiseBubbleFormed(this);
-        if (!_playWobble || !fruit.ChildFxList.Exists()) return;
-        if (Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.AddTemplateObject(wobble);
-    }
+    public override void AddCustomFruitParts() => _rack.Signs.RaiseBubbleFormed(this);
 
     public void StageForSplitterCombo() => StageForCombo();
 
     public void EnableVisuals()
     {
         ExplosionSize = StandardSize;
-        ShowRibbon(true, 1);
+        _rack.Signs.RaiseBurstForeseen(this, 0);
     }
 
     public void DisableVisuals()
     {
         ExplosionSize = NoExplosion;
-        ShowRibbon(false, SizeWithoutRibbon);
+        _rack.Signs.RaiseBurstForeseen(this, NoExplosion);
     }
 
     protected virtual void AnnounceCreation()
@@ -190,12 +180,5 @@ public class RackPiecePrizedFruit : RackPieceFruit
         ExplosionSize = NoExplosion;
         ClaimedBySuperLevel = 0;
         UsesRemaining = 1;
-    }
-
-    private void ShowRibbon(bool isShown, float size)
-    {
-        if (!Ribbon.Exists()) return;
-        Ribbon.IsEnabled = isShown;
-        fruit!.Object.LocalScale = new Vector3(size, size, 1);
     }
 }

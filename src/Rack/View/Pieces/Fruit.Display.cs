@@ -88,10 +88,10 @@ public sealed partial class Fruit
 
     public void SwingBack() => Effects.DeSelect(Object);
 
-    /// <summary>It looks like a plain fruit of that colour.</summary>
-    public void WearColor(int foodIndex)
+    /// <summary>It looks like a fruit of that colour, a plain one if nothing else is said.</summary>
+    public void WearColor(int foodIndex, RackPiece.SpecialType type = RackPiece.SpecialType.NA)
     {
-        if (RootSpriteRenderer.Exists() && View.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(foodIndex, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite) RootSpriteRenderer.Picture = sprite.Picture;
+        if (RootSpriteRenderer.Exists() && View.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(foodIndex, type)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite) RootSpriteRenderer.Picture = sprite.Picture;
     }
 
     /// <summary>What flies off it has the colour of such fruit.</summary>

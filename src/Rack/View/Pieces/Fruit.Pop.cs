@@ -112,6 +112,12 @@ public sealed partial class Fruit
 
     public void DestroyExplodeEffect() => GetExplodeEffect()?.Destroy();
 
+    public void HoldStill()
+    {
+        DestroyGravityEffect();
+        DestroyShakeEffect();
+    }
+
     /// <summary>At once: its last step must not disturb the next fall.</summary>
     public void DestroyGravityEffect() => Object.Get<EffectGravityFall>()?.DestroyNow();
 

@@ -1,3 +1,5 @@
+using Orvane.Glenmark.CoreRack.RackActions;
+
 namespace CoreRack;
 
 /// <summary>The gadgets at work, each a short film before the board, and how the machine's gifts come.</summary>
@@ -30,7 +32,7 @@ internal static class GadgetTemplates
     private static void Film(SceneObject root, float seconds, Func<SceneObject, Clip, Clip> build)
     {
         var gadget = root.AddChild("Gadget", static gadget => gadget.LocalScale = new(Size, Size, 1));
-        var clip = new Clip("Works", seconds + .4f).Between(Ease.InOutSine).Move("Gadget", (0, 0, Away), (.45f, 0, .25f), (.6f, 0, 0), (seconds, 0, 0), (seconds + .4f, 0, Away));
+        var clip = new Clip("Works", seconds + RackActionOBPowerup.Leaving).Between(Ease.InOutSine).Move("Gadget", (0, 0, Away), (.45f, 0, .25f), (.6f, 0, 0), (seconds, 0, 0), (seconds + RackActionOBPowerup.Leaving, 0, Away));
         clip = build(gadget, clip);
         root.Add<Animator>(animator => animator.Table = new AnimatorTable(new AnimatorState("Works", clip)));
         foreach (var sprite in root.AllBelow<SpriteRenderer>()) sprite.SortingLayer = SortingLayers.Index("GameBoardFx");

@@ -5,11 +5,6 @@ namespace Orvane.Glenmark.CoreRack.RackActions;
 /// <summary>Stirs the panel: whatever can move gets another place, and what comes together clears.</summary>
 public sealed class RackActionOBCandyBlender : RackActionOBPowerup
 {
-    /// <summary>In seconds; then they are put where they belong.</summary>
-    private const float LongestFlight = 5;
-
-    private int _piecesMoving;
-
     protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine4_Anim", 5.5f);
 
     public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) => Queue<RackActionOBCandyBlender>(rack, parentAction, powerupId);
@@ -50,26 +45,18 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
         rack.LastShuffleActionCausedMove = true;
         foreach (var piece in pieces)
         {
-            piece.fruit!.IsInPendingAwardState = true;
+            piece.SeenFruit.OrNull()?.IsInPendingAwardState = true;
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
         }
 
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Shuffle, rack.Center);
         rack.Notifications.RaiseRackShuffled();
-        if (!rack.IsSimulating)
+        List<(RackPiece Piece, Vector2 To)> moves = [.. pieces.Zip(places)];
+        yield return rack.Signs.Play(new PiecesThrown(moves));
+        foreach (var (piece, place) in moves)
         {
-            for (var i = 0; i < pieces.Count; i++)
-                if (PieceFlight.Throw(pieces[i], places[i], () => _piecesMoving--)) _piecesMoving++;
-            for (var time = 0f; _piecesMoving > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
-        }
-
-        for (var i = 0; i < pieces.Count; i++)
-        {
-            pieces[i].Position = places[i];
-            rack.PieceManager.AddRackPiece(places[i], pieces[i]);
-            if (!pieces[i].fruit.Exists()) continue;
-            pieces[i].fruit!.SetLocalPosition(places[i].X, places[i].Y);
-            pieces[i].fruit!.IsInPendingAwardState = false;
+            piece.Position = place;
+            rack.PieceManager.AddRackPiece(place, piece);
         }
     }
 

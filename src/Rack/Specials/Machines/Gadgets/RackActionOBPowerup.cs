@@ -5,13 +5,13 @@ namespace Orvane.Glenmark.CoreRack.RackActions;
 /// <summary>A gadget from the workshop does its work over the board: it is watched for a while, and then changes the board once.</summary>
 public abstract class RackActionOBPowerup : RackActionDrop
 {
+    /// <summary>Seconds in which it goes again, while it does its work.</summary>
+    internal const float Leaving = .4f;
+
     private const float MessageSize = 2.1f;
 
     /// <summary>Where it stands, seen from the middle of the board.</summary>
     private static readonly Vector3 _stand = new(0, 0, -9);
-
-    /// <summary>It comes to the board only when the player can do without it.</summary>
-    private SceneObject? _gadget;
 
     private bool _isCounted;
 
@@ -65,7 +65,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
         else
         {
             var (template, seconds) = Film;
-            _gadget = Show(template);
+            rack.Signs.RaiseThingShown(template, new Vector3(rack.Center, 0) + _stand, seconds + Leaving);
             rack.Notifications.RaiseAudio("GadgetComes");
             yield return new WaitForSeconds(seconds);
             string? failure = null;
@@ -95,18 +95,8 @@ public abstract class RackActionOBPowerup : RackActionDrop
     /// <summary>As in "RATS.DoSmasher(): Started".</summary>
     private void LeaveBreadcrumb(string stage) => JXCrashReportingManager.LeaveBreadcrumb($"RATS.Do{GetType().Name["RackActionOB".Length..]}(): {stage}");
 
-    private SceneObject? Show(string template)
-    {
-        if (rack.DisableGraphics || Templates.Find(template)?.Copy() is not { } gadget) return null;
-        gadget.LocalPosition = new Vector3(rack.Center, 0) + _stand;
-        rack.Signs.RaiseThingAdded(gadget, false);
-        return gadget;
-    }
-
     private void Release()
     {
-        if (_gadget.Exists()) _gadget.Destroy();
-        _gadget = null;
         if (!_isCounted) return;
         _isCounted = false;
         rack.Host.CountGadgets(0, -1);
