@@ -15,7 +15,6 @@ public partial class Rack
     private Random? _fallSpacing;
     private int _numPiecesWizardVO;
     private int _openingsLeft;
-    private List<SceneObject> _cellIndicatorInUse = [];
 
     /// <summary>Builds the board of one level. The order is what managers, features and view count on.</summary>
     public void Initialize(LevelLoadParameters levelParams)
@@ -25,7 +24,6 @@ public partial class Rack
         RackDef = levelParams._rackDefinition!;
         JXCrashReportingManager.LeaveBreadcrumb($"RackInit_{RackDef.LevelName}");
         InitializeRandom(levelParams._hintActualSeed);
-        CreatePools();
         Notifications.FrogJumpedOutTop += OnFrogJumpedOutTop;
         _numPiecesWizardVO = CoreRackSettings.GetSetting("NumPiecesWizardVO");
         _startingStars = -1;
@@ -61,7 +59,6 @@ public partial class Rack
         IsInPathLevel = RackDef.GetFeature<RackFeaturePaths>() is { HasWinCondition: true };
         SludgeClearedThisTurn = false;
         IsInSpreadLevel = RackDef.GetFeature<RackFeatureSpread>() is { HasWinCondition: true };
-        _cellIndicatorInUse = [];
         ErrorMovesCount = 0;
         FramesCountAtLevelStart = Time.frameCount;
         LumaraWandsCollected = 0;
@@ -180,14 +177,6 @@ public partial class Rack
         SeekerManager?.RefreshSort();
     }
 
-    /// <summary>Takes back the marks on cells.</summary>
-    public void ClearCellIndicators()
-    {
-        foreach (var indicator in _cellIndicatorInUse)
-            if (indicator.Exists()) GameObjectPoolManager.ReturnGameObject(kCellIndicatorPoolName, indicator);
-        _cellIndicatorInUse.Clear();
-    }
-
     protected override void OnCreated()
     {
         Object.Name = "Rack";
@@ -269,14 +258,4 @@ public partial class Rack
         foreach (var offset in offsets)
             if (_cellArray.Get(cell.Position - offset) is { } neighbor) neighbors.Add(neighbor);
     }
-
-    private void CreatePools()
-    {
-        CreatePool(kCellIndicatorPoolName, "RackArt/RackItem_SplitterIndicator", 16);
-        CreatePool("CurtainsPool", "RackArt/Effects/Rackitem_CandyWrapper_Unwrap");
-        CreatePool("FrogCountersStealMoves", "RackArt/CounterFrogsStealMoves");
-    }
-
-    private static void CreatePool(string name, string template, int size = 5) =>
-        GameObjectPoolManager.CreatePool(name, template, size, false, true, JXAssetManager.CachePolicy.EvictManually, false);
 }

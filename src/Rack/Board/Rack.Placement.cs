@@ -57,19 +57,13 @@ public partial class Rack
         return false;
     }
 
-    /// <summary>Marks a cell, for a hint or a preview.</summary>
-    public SceneObject? CreateCellIndicator(Vector2 coord)
+    /// <summary>Marks a cell on which a piece stands, for a hint or a preview.</summary>
+    public void CreateCellIndicator(Vector2 coord, Color? color = null, float? size = null)
     {
-        if (GetPiece(coord) is not { } piece || GameObjectPoolManager.GetGameObject(kCellIndicatorPoolName, true) is not { } indicator) return null;
-        indicator.Name = "RackItem_SplitterIndicator";
-        indicator.IsActive = true;
-        _cellIndicatorInUse.Add(indicator);
-        Signs.RaiseThingAdded(indicator, true);
-        indicator.LocalPosition = new Vector3(coord, -0.05f);
-        indicator.LocalScale = new Vector3(piece is RackPiecePrizedFruit { VisualsAreEnabled: false } ? 1.25f : 1);
-        indicator.LocalRotation = Quaternion.Identity;
-        return indicator;
+        if (GetPiece(coord) is { } piece) Signs.RaiseCellMarked(coord, color ?? Color.White, size ?? (piece is RackPiecePrizedFruit { VisualsAreEnabled: false } ? 1.25f : 1));
     }
+
+    public void ClearCellIndicators() => Signs.RaiseCellsUnmarked();
 
     /// <summary>The player has chosen where the armed power-up goes.</summary>
     public void InteractivePowerupClick(Vector2 coord)

@@ -40,11 +40,6 @@ public partial class Rack
     public RackTarget? HintFindTarget(int foodIndex) =>
         FindTarget(target => target.FoodIndex != -1 && target.FoodIndex == foodIndex && target.CollectMethod != RackTarget.CollectType.None);
 
-    public void SetupTargetAvatars()
-    {
-        foreach (var target in Targets ?? []) target.RackTargetAvatar = Game3DAvatar.FindAvatar(target.AvatarName);
-    }
-
     /// <summary>What has been collected for the goals that win the level; clamped, nothing beyond a goal counts.</summary>
     public int GetCollectedCount(bool clamped)
     {

@@ -89,7 +89,7 @@ public sealed class RackStatistics(Rack rack)
         rack.Host.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_user", family, played, SupersUser);
         foreach (var (color, sum) in _fruitCount)
         {
-            if (sum != 0 && FruitMan.Instance.OrNull()?.GetFruitName(color) is { Length: > 0 } name)
+            if (sum != 0 && rack.ColorSet.GetColorHintName(color) is { Length: > 0 } name)
                 rack.Host.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, name.ToLowerInvariant() + "_count", null, played, sum);
         }
     }

@@ -84,7 +84,6 @@ public partial class RackView
         }
 
         avatars.AddAvatar("TellmarHand");
-        Rack.SetupTargetAvatars();
         Notifications.RaiseCreateAvatars();
     }
 

@@ -95,7 +95,7 @@ public partial class RackView
     public void AddBackgroundArt(List<Vector2> cells)
     {
         if (!TileRenderer.Exists()) return;
-        if (_rackScroll != null) _rackScroll.UpdateBackgroundTiles(true);
+        if (_rackScroll != null) UpdateBackgroundTiles(true);
         else TileRenderer.UpdateBgTiles();
     }
 
@@ -138,13 +138,6 @@ public partial class RackView
     public void ShowCellShimmer() => ShowCellShimmer(true);
 
     public void HideCellShimmer() => ShowCellShimmer(false);
-
-    public void UpdateVisibleDynamicGravityMarkers()
-    {
-        if (!DynamicGravityMarkers.Exists()) return;
-        if (_rackScroll != null) _rackScroll.UpdateVisibleDynamicGravityMarkers();
-        else DynamicGravityMarkers.UpdateVisibleTiles(0, RackDimension.kVisibleTilesHigh - 1, 0, Rack.Dimension.kVisibleTilesWide - 1);
-    }
 
     /// <summary>Where grass gives a cell free.</summary>
     public void CreateRevealSparkles(SceneObject parent, Vector3 position)

@@ -88,7 +88,7 @@ public partial class RackView
     private void InitializeScrolling()
     {
         var scroll = Rack.RackDef.ScrollManager;
-        scroll.Initialize(this, Rack, Rack.IsSimulating);
+        scroll.Initialize(Rack, Rack.IsSimulating);
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
     }
 
@@ -96,6 +96,7 @@ public partial class RackView
     {
         signs.Left += StartOutroTransition;
         signs.PieceShown += ShowPiece;
+        signs.WindowMoved += ShowWindow;
         signs.ThingAdded += AddThing;
         signs.ThingShown += ShowThing;
         signs.PointsShown += ShowPoints;

@@ -18,7 +18,6 @@ public partial class RackView
         Notifications.LeaveGameState += OnLeavingMainState;
         Notifications.RackLoaded += OnRackLoaded;
         InitializeScrolling();
-        if (_rackScroll != null) Notifications.CascadeComplete += _rackScroll.UpdateUnseenPieces;
         Rack.Host.UpdateLevelPlayCount(Rack.RackDef.LevelName);
         ShowPieces();
         if (!Rack.IsBonusRack) Notifications.RaiseCreateAvatars();

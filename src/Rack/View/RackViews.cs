@@ -3,6 +3,12 @@ namespace CoreRack;
 /// <summary>Where a board and its view come together. The board itself knows of none.</summary>
 public static class RackViews
 {
+    extension(RackTarget goal)
+    {
+        /// <summary>Who waits beside the board for what is collected.</summary>
+        public Game3DAvatar? RackTargetAvatar => Game3DAvatar.FindAvatar(goal.AvatarName);
+    }
+
     extension(Rack rack)
     {
         public RackView? RackView => rack.Object.Get<RackView>();

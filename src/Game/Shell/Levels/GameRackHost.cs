@@ -47,7 +47,7 @@ public sealed class GameRackHost : RackHost
     {
         if (goal is { FlyToUI.Length: > 0 }) return Hud?.GetFlyToTargetGO(goal.FlyToUI).OrNull() is { } counter ? PlaceOfCounter(board, counter) : default;
         var way = new List<Vector3>();
-        if (goal != null) (goal.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(goal.AvatarName)).OrNull()?.AddTargetWaypoints(way);
+        goal?.RackTargetAvatar.OrNull()?.AddTargetWaypoints(way);
         return way.Count == 0 ? default : Flat(CameraHelper.AvatarSpaceToRackSpace(board, isLast ? way[^1] : way[0]));
     }
 

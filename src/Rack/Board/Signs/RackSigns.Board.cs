@@ -15,6 +15,10 @@ public partial class RackSigns
     public event Action? Stepped;
     public void RaiseStepped() => Stepped.Tell();
 
+    /// <summary>Another part of a larger board shows; false while the window is on its way.</summary>
+    public event Action<bool>? WindowMoved;
+    public void RaiseWindowMoved(bool isAtRest) => WindowMoved.Tell(isAtRest);
+
     /// <summary>A turn is over, and everything lies where it belongs.</summary>
     public event Action? Rested;
     public void RaiseRested() => Rested.Tell();

@@ -52,7 +52,7 @@ public sealed partial class RackItem_FlyToTarget
     {
         var end = CoreRackSettings.DragFlyToEnd;
         end += new Vector3(rack.RackVisibleLeftColumnIndex, rack.RackVisibleBottomRowIndex, 0);
-        if ((_target!.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(_target.AvatarName)).OrNull() is { } avatar)
+        if (_target!.RackTargetAvatar.OrNull() is { } avatar)
         {
             _resuseableListVec3.Clear();
             avatar.AddTargetWaypoints(_resuseableListVec3);
@@ -60,7 +60,7 @@ public sealed partial class RackItem_FlyToTarget
         }
 
         var half = rack.Width / 2f;
-        if (_target.BalloonUseArchFlight && piece.Position.X >= half) end.X = half + MathF.Abs(half - end.X);
+        if (_target!.BalloonUseArchFlight && piece.Position.X >= half) end.X = half + MathF.Abs(half - end.X);
         return end;
     }
 

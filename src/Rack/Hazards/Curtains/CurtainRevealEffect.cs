@@ -4,6 +4,8 @@ namespace CoreRack;
 public sealed class CurtainRevealEffect : RackPicture
 {
     private const string Pool = "CurtainsPool";
+    private const string Shreds = "RackArt/Effects/Rackitem_CandyWrapper_Unwrap";
+    private const int PoolSize = 5;
 
     public SpriteRenderer? DefaultSprite;
     public SceneObject? CurtainClosedSection;
@@ -20,6 +22,7 @@ public sealed class CurtainRevealEffect : RackPicture
             return;
         }
 
+        GameObjectPoolManager.CreatePool(Pool, Shreds, PoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
         if (GameObjectPoolManager.GetGameObject(Pool) is not { } shreds) return;
         shreds.Position = Object.Position;
         GameObjectPoolManager.ReturnGameObject(Pool, shreds, CustomRevealFxDestructionDelay);

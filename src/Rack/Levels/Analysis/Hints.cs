@@ -10,10 +10,6 @@ public sealed partial class Hints : RackPart
 {
     public const string kHintsEnabled = "hints_enabled";
 
-    private const string kHintAnimPoolName = "HintAnimPool";
-    private const int kHintPoolSize = 8;
-
-    private readonly List<SceneObject> _hintModifiers = [];
     private readonly float _delay = CoreRackSettings.GetSetting("Orchel_MatchHint_Delay");
     private readonly int _dragHintMax = CoreRackSettings.GetSetting("DragHintMax");
     private readonly float _dragHintTime = CoreRackSettings.GetSetting("DragHintTime");
@@ -27,9 +23,6 @@ public sealed partial class Hints : RackPart
 
     /// <summary>While a drag is shown, the selection dims nothing.</summary>
     public bool IsDragHintShown { get; private set; }
-
-    protected override void OnCreated() =>
-        GameObjectPoolManager.CreatePool(kHintAnimPoolName, "RackItem_Hint", kHintPoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
 
     protected override void OnFirstRun()
     {
@@ -88,7 +81,7 @@ public sealed partial class Hints : RackPart
         _currentHint ??= FindHint();
         if (_currentHint == null) return;
         _hintCoords = _currentHint._coords;
-        Highlight(_hintCoords, true, true);
+        rack.Signs.RaiseMoveHinted(_hintCoords);
         if (_currentHint._type == HintInfoHint.Drag) DisplayMyHint(_currentHint._coords);
         _showing = true;
     }
@@ -101,27 +94,7 @@ public sealed partial class Hints : RackPart
     public void ClearHint()
     {
         _showing = false;
-        foreach (var modifier in _hintModifiers)
-        {
-            if (modifier.Exists()) modifier.Get<ChildFxNode>().OrNull()?.Remove(0);
-        }
-
-        _hintModifiers.Clear();
-    }
-
-    /// <summary>Lets the pieces of these cells pulse.</summary>
-    public void Highlight(List<Vector2> coords, bool cycleAnimation, bool scale)
-    {
-        foreach (var coord in coords)
-        {
-            var fruit = rack.GetPiece(coord)?.fruit.OrNull();
-            if (!fruit.Exists()) continue;
-            fruit.SetDim(false);
-            var pulse = fruit.ChildFxList.OrNull()?.AddFromPool(kHintAnimPoolName);
-            if (!pulse.Exists()) continue;
-            pulse.Get<RackItem_Hint>().OrNull()?.Reset(cycleAnimation, scale);
-            _hintModifiers.Add(pulse);
-        }
+        rack.Signs.RaiseHintEnded();
     }
 
     /// <summary>Shows the way of a drag for a while.</summary>
@@ -131,17 +104,8 @@ public sealed partial class Hints : RackPart
         rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
         ClearHint();
         rack.ClearCellIndicators();
-        foreach (var coord in coords)
-        {
-            var fruit = rack.GetPiece(coord)?.fruit.OrNull();
-            if (!fruit.Exists()) continue;
-            fruit.SetDim(false);
-            var indicator = rack.CreateCellIndicator(coord);
-            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = SelectionResult.HighlightColor;
-        }
-
         _hintCoords = [.. coords];
-        Highlight(coords.GetRange(Math.Min(1, coords.Count), Math.Max(0, coords.Count - 1)), false, false);
+        rack.Signs.RaiseDragHinted(_hintCoords);
         IsDragHintShown = true;
         StopRoutine(_dragHintEnd); // the one before may not cut this one short
         _dragHintEnd = StartRoutine(DelayDragHint());

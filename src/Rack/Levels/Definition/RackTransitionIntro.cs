@@ -43,33 +43,33 @@ public sealed class RackTransitionIntro : RackTransitionBase
                 _startPosition = Vector3.Zero;
                 break;
             case IntroType.Dunmere:
-                Set(2, 0.02f, RackTransitions.Alignment.Right, 3.5f, _rackHeight + 5);
+                Set(2, 0.02f, Alignment.Right, 3.5f, _rackHeight + 5);
                 (_loopCount, _flightDuration) = (2, kDefaultFlightDuration);
                 break;
             case IntroType.Up:
-                Set(width, 0.02f, RackTransitions.Alignment.Down, _rackWidth / 2, _rackHeight + 5);
+                Set(width, 0.02f, Alignment.Down, _rackWidth / 2, _rackHeight + 5);
                 break;
             case IntroType.Right:
-                Set(height, 0.02f, RackTransitions.Alignment.Left, _rackWidth + 2, _rackHeight / 2);
+                Set(height, 0.02f, Alignment.Left, _rackWidth + 2, _rackHeight / 2);
                 break;
             case IntroType.Down:
-                Set(width, 0.05f, RackTransitions.Alignment.Up, _rackWidth / 2, -4);
+                Set(width, 0.05f, Alignment.Up, _rackWidth / 2, -4);
                 break;
             case IntroType.Left:
-                Set(height, 0.02f, RackTransitions.Alignment.Right, -6, _rackHeight / 2);
+                Set(height, 0.02f, Alignment.Right, -6, _rackHeight / 2);
                 _loopCount = 0;
                 break;
             case IntroType.Spare1:
-                Set(3, 0.03f, RackTransitions.Alignment.Left, _rackWidth / 2, _rackHeight / 2);
+                Set(3, 0.03f, Alignment.Left, _rackWidth / 2, _rackHeight / 2);
                 _flightDuration = 0.15f;
                 break;
             case IntroType.Spare2:
-                Set(3, 0.05f, RackTransitions.Alignment.Right, 0, 0);
+                Set(3, 0.05f, Alignment.Right, 0, 0);
                 _flightDuration = 0.15f;
                 break;
         }
     }
 
-    private void Set(int tilesPerDelay, float spacing, RackTransitions.Alignment alignment, float x, float y) =>
+    private void Set(int tilesPerDelay, float spacing, Alignment alignment, float x, float y) =>
         (_tilesPerDelay, _spacingDelay, _alignment, _startPosition) = (tilesPerDelay, spacing, alignment, new Vector3(x, y, 0));
 }

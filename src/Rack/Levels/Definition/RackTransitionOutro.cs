@@ -58,40 +58,40 @@ public sealed class RackTransitionOutro : RackTransitionBase
                 SetEnd(12, 3);
                 break;
             case OutroType.Up:
-                Set(width, 0.02f, RackTransitions.Alignment.Up);
+                Set(width, 0.02f, Alignment.Up);
                 SetEnd(_rackWidth / 2, _rackHeight + 4, -6, _rackHeight + 4);
                 break;
             case OutroType.Right:
-                Set(height, 0.02f, RackTransitions.Alignment.Right);
+                Set(height, 0.02f, Alignment.Right);
                 SetEnd(_rackWidth + 5, _rackHeight / 2, _rackWidth + 5, low);
                 break;
             case OutroType.Down:
-                Set(width, 0.05f, RackTransitions.Alignment.Down);
+                Set(width, 0.05f, Alignment.Down);
                 SetEnd(-6, low, _rackWidth + 5, low);
                 break;
             case OutroType.Left:
-                Set(height, 0.02f, RackTransitions.Alignment.Left);
+                Set(height, 0.02f, Alignment.Left);
                 _loopCount = 0;
                 SetEnd(-8, _rackHeight / 2, -8, low);
                 break;
             case OutroType.Spare1:
-                Set(3, 0.03f, RackTransitions.Alignment.Left);
+                Set(3, 0.03f, Alignment.Left);
                 _flightDuration = 0.15f;
                 SetEnd(_rackWidth / 2, _rackHeight / 2);
                 break;
             case OutroType.Spare2:
-                Set(3, 0.05f, RackTransitions.Alignment.Right);
+                Set(3, 0.05f, Alignment.Right);
                 _flightDuration = 0.15f;
                 SetEnd(0, 0);
                 break;
             case OutroType.FallDown:
-                Set(width, 0.05f, RackTransitions.Alignment.Down);
+                Set(width, 0.05f, Alignment.Down);
                 SetEnd(_rackWidth / 2, -75);
                 break;
         }
     }
 
-    private void Set(int tilesPerDelay, float spacing, RackTransitions.Alignment alignment) => (_tilesPerDelay, _spacingDelay, _alignment) = (tilesPerDelay, spacing, alignment);
+    private void Set(int tilesPerDelay, float spacing, Alignment alignment) => (_tilesPerDelay, _spacingDelay, _alignment) = (tilesPerDelay, spacing, alignment);
 
     private void SetEnd(float x, float y, float x2 = 0, float y2 = 0)
     {

@@ -101,7 +101,6 @@ public sealed partial class RackTarget
     public int IncreasedPercentageAmount { get; set; }
     public int IncreasedPercentageStepAmount { get; set; }
     public string ClassName { get; set => (field, _takesFrogs) = (value, value == FrogsClass); } = "";
-    public Game3DAvatar? RackTargetAvatar { get; set; }
     public int Level { get; set; }
     public bool IsWinCondition { get; set; }
     public bool IsLumaraTarget { get; set; }

@@ -13,11 +13,12 @@ public sealed class RackPieceCounter : RackPicture
     public string PoolType = "";
     private int currentValue;
 
-    /// <summary>"PotCounters" are copies of the template "CounterPot".</summary>
+    /// <summary>"PotCounters" are copies of the template "CounterPot", "FrogCountersStealMoves" of "CounterFrogsStealMoves".</summary>
     public static RackPieceCounter? GetFromPool(Rack rack, string poolType, SceneObject parent)
     {
         if (rack.DisableGraphics) return null;
-        GameObjectPoolManager.CreatePool(poolType, "RackArt/Counter" + poolType.Replace("Counters", ""), PoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
+        var template = poolType.Replace("Counters", poolType.EndsWith("Counters", StringComparison.Ordinal) ? "" : "s");
+        GameObjectPoolManager.CreatePool(poolType, "RackArt/Counter" + template, PoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
         if (GameObjectPoolManager.GetGameObject(poolType, false).OrNull() is not { } thing) return null;
         thing.Name = poolType;
         thing.SetParent(parent);

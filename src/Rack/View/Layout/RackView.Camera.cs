@@ -33,7 +33,7 @@ public partial class RackView
     {
         Layout!.SetGameOrthoCamera(Rack, GameCamera);
         BackgroundPieces.OrNull()?.Initialize(GameCamera);
-        _rackScroll?.UpdateBackgroundTiles(true);
+        if (_rackScroll != null) UpdateBackgroundTiles(true);
         (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);
         Notifications.RaiseRackViewCameraRefreshed();
     }

@@ -26,7 +26,7 @@ public partial class RackView
     /// <summary>The screen lies or stands as the layout believes.</summary>
     public bool IsOrientationSynced => Screen.Width > Screen.Height == _currentAspectRatio > 1;
 
-    private Vector2 ScrollOffset => _rackScroll == null ? Vector2.Zero : new(_rackScroll.GameBoardXoffsetCurrent, _rackScroll.GameBoardYoffsetCurrent);
+    private Vector2 ScrollOffset => Rack.ScrollingWindow is { } window ? new(window.GameBoardXoffsetCurrent, window.GameBoardYoffsetCurrent) : Vector2.Zero;
 
     /// <summary>Moves the board within the view, in cells.</summary>
     public void SetGameBoardPosition(float x, float y) => _root.LocalPosition = GameBoardPosition = new Vector3(x, y, 1);

@@ -95,7 +95,7 @@ public sealed class SelectionResult : RackPart
         {
             if (!IsSeen(piece)) return;
             fruit.SetDim(false);
-            Mark(cell, HighlightColor, 1);
+            _rack.CreateCellIndicator(cell, HighlightColor, 1);
         }
 
         if (piece is { isPieceDragger: false, GetSplitter: { } splitter }) FollowSplitter(splitter);
@@ -156,13 +156,6 @@ public sealed class SelectionResult : RackPart
     private void HighlightSuperCratePiece(RackPiece piece)
     {
         piece.fruit.OrNull()?.SetDim(false);
-        Mark(piece.Position, SupercrateHighlightColor, piece.FrostCount < 2 ? 1 : 1.3f);
-    }
-
-    private void Mark(Vector2 cell, Color color, float size)
-    {
-        if (_rack.CreateCellIndicator(cell) is not { } indicator) return;
-        indicator.LocalScale = new Vector3(size, size, 1);
-        if (indicator.Get<SpriteRenderer>() is { } sprite) sprite.Color = color;
+        _rack.CreateCellIndicator(piece.Position, SupercrateHighlightColor, piece.FrostCount < 2 ? 1 : 1.3f);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class RackTransitions
     {
         _tileRenderers.Clear();
         _looseTileContainer = _rackView.BackgroundObject.AddChild("TileParent");
-        if (_currentIntro is { alignment: Alignment.Down }) _looseTileContainer.LocalPosition = DownAllignmentTransitionOffset;
+        if (_currentIntro is { alignment: RackTransitionBase.Alignment.Down }) _looseTileContainer.LocalPosition = DownAllignmentTransitionOffset;
         foreach (var cell in rack._cellArray.List)
         {
             if (cell == null) continue;
@@ -71,7 +71,7 @@ public sealed partial class RackTransitions
         var place = new Vector3(x, y, z);
         if (_currentIntro is { } intro)
         {
-            if (intro.alignment == Alignment.Down) place -= DownAllignmentTransitionOffset;
+            if (intro.alignment == RackTransitionBase.Alignment.Down) place -= DownAllignmentTransitionOffset;
             tile.LocalPosition = place;
             yield return intro.LoopCount >= 1
                 ? ExecuteLoopedAnimation(tile, place, intro.StartPosition, intro.LoopCount, intro.FlightDuration, false)

@@ -1,5 +1,6 @@
 using System.Collections;
 using TinyTweenSystem;
+using Alignment = CoreRack.RackTransitionBase.Alignment;
 
 namespace CoreRack;
 
@@ -9,15 +10,6 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackTransitions : RackPart
 {
-    /// <summary>The side at which it begins.</summary>
-    public enum Alignment
-    {
-        Up = 0,
-        Right = 1,
-        Down = 2,
-        Left = 3,
-    }
-
     public const float TransitionOutDelay = 0.5f;
 
     private const float kOutroDelayBuffer = 1f / 6;

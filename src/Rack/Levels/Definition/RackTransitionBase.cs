@@ -3,6 +3,15 @@ namespace CoreRack;
 /// <summary>How a board comes or goes tile by tile, as a level's script says it.</summary>
 public abstract class RackTransitionBase
 {
+    /// <summary>The side at which it begins.</summary>
+    public enum Alignment
+    {
+        Up = 0,
+        Right = 1,
+        Down = 2,
+        Left = 3,
+    }
+
     protected const float UsualSize = 9;
 
     protected int _loopCount;
@@ -10,7 +19,7 @@ public abstract class RackTransitionBase
     protected int _tilesPerDelay;
     protected float _delay;
     protected float _spacingDelay;
-    protected RackTransitions.Alignment _alignment;
+    protected Alignment _alignment;
     protected float _rackWidth = UsualSize;
     protected float _rackHeight = UsualSize;
 
@@ -42,5 +51,5 @@ public abstract class RackTransitionBase
     }
 
     /// <summary>Who goes first.</summary>
-    public RackTransitions.Alignment alignment => _alignment;
+    public Alignment alignment => _alignment;
 }

@@ -21,7 +21,6 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     private readonly RackDef _rackDef = rackDef;
     private Rack _rack = null!;
-    private RackView _rackView = null!;
     private ScrollingDirection _scrollingDirection;
     private float _scrollTimePerRow;
     private int _gameBoardScrollTimeRowsMin;
@@ -53,8 +52,6 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     /// <summary>What shows begins here.</summary>
     public (int Row, int Column) Window => (RackVisibleBottomRowIndex, RackVisibleLeftColumnIndex);
 
-    public RackClipManager? ClipManager { get; private set; }
-
     /// <summary>It jumps where it would scroll: nobody looks.</summary>
     public bool SkipScrolling { get; set; }
 
@@ -64,7 +61,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     public List<RackFeature> ScrollTriggers { get; private set; } = [];
 
     /// <summary>The level begins with a look at all that is to come. A board that flies in does so where play begins.</summary>
-    public bool ScrollPreviewEnabled => _wantsPreview && !(_rackView.Exists() && _rackView.HasRackIntro);
+    public bool ScrollPreviewEnabled => _wantsPreview && !(_rack.Exists() && _rack.HasIntro);
 
     public int ScrollOffset { get; private set; }
 
@@ -82,6 +79,8 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     public bool RowIsOnScreen(int row) => row >= RackVisibleBottomRowIndex && row <= RackVisibleTopRowIndex;
 
     public bool ColumnIsOnScreen(int column) => column >= RackVisibleLeftColumnIndex && column <= RackVisibleRightColumnIndex;
+
+    public bool IsInWindow(Vector2 place) => place.Y >= RackVisibleBottomRowIndex && place.Y <= RackVisibleTopRowIndex && place.X >= RackVisibleLeftColumnIndex && place.X <= RackVisibleRightColumnIndex;
 
     public bool NeedsToScroll() => GameBoardYoffsetDesired != GameBoardYoffsetCurrent || GameBoardXoffsetDesired != GameBoardXoffsetCurrent;
 
@@ -119,12 +118,11 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         if (RackPlay.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) _wantsPreview = false;
     }
 
-    public void Initialize(RackView view, Rack rack, bool skipScrolling)
+    public void Initialize(Rack rack, bool skipScrolling)
     {
         IsScrollingEnabled = rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > rack.Dimension.kVisibleTilesWide;
         if (!IsScrollingEnabled) return;
-        (_rack, _rackView) = (rack, view);
-        ClipManager = new RackClipManager(view);
+        _rack = rack;
         InitializeDatabaseVars();
         InitScrollingTriggers();
         _currentAspectRatio = 0;
@@ -132,8 +130,9 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         SkipScrolling = skipScrolling;
         if (skipScrolling) (GameBoardYoffsetCurrent, GameBoardXoffsetCurrent) = (GameBoardYoffsetDesired, GameBoardXoffsetDesired);
         ShowRestingWindow();
-        PlaceBoard();
+        _rack.Signs.RaiseWindowMoved(true);
         if (!ScrollPreviewEnabled || skipScrolling) OnGameBoardScrollComplete();
+        _rack.Notifications.CascadeComplete += UpdateVisibleFruit;
         _rack.Notifications.ScrollCompleted += OnScrollCompleted;
     }
 
@@ -142,7 +141,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     {
         StopMoving();
         IsScrollingEnabled = false;
-        _rack.Notifications.CascadeComplete -= UpdateUnseenPieces;
+        _rack.Notifications.CascadeComplete -= UpdateVisibleFruit;
         _rack.Notifications.ScrollCompleted -= OnScrollCompleted;
     }
 
@@ -155,6 +154,13 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
             foreach (var piece in pieces.Values.SelectMany(static list => list)) bounds.Add(piece.Position);
         if (panelScrollTrigger) LimitToPanel(ref bounds);
         return bounds;
+    }
+
+    /// <summary>Each piece knows whether it lies in the window.</summary>
+    private void UpdateVisibleFruit()
+    {
+        foreach (var piece in _rack.PieceManager.RackPiecesList)
+            if (piece is { IsThere: true }) piece.SetInWindow(IsInWindow(piece.Position));
     }
 
     private void InitializeDatabaseVars()

@@ -71,10 +71,8 @@ public sealed partial class RackScrollManager
     public void OnGameBoardScrollUpdate()
     {
         ShowMovingWindow();
-        EnableRackClipping(true);
         UpdateVisibleFruit();
-        PlaceBoard();
-        UpdateBackgroundTiles(false);
+        _rack.Signs.RaiseWindowMoved(false);
         if (!_rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack))
         {
             _rack.Locks.Lock(GameBusyLockManager.LockType.ScrollingRack);
@@ -98,10 +96,9 @@ public sealed partial class RackScrollManager
         _gameBoardScrollTween?.Stop();
         _gameBoardScrollTween = null;
         UpdateVisibleFruit();
-        UpdateBackgroundTiles(true);
+        _rack.Signs.RaiseWindowMoved(true);
         _rack.Locks.Unlock(GameBusyLockManager.LockType.ScrollingRack);
         _rack.Host.TogglePauseButtonEnabled(true, true);
-        EnableRackClipping(false);
         _rack.Notifications.RaiseScrollingCompleted();
         IsScrolling = false;
         _completingScroll = false;
@@ -152,6 +149,28 @@ public sealed partial class RackScrollManager
         }
 
         return true;
+    }
+
+    private void ShowRestingWindow()
+    {
+        ShowMovingWindow();
+        if (ScrollVertical) RackVisibleTopRowIndex--;
+        else RackVisibleRightColumnIndex--;
+    }
+
+    /// <summary>Parts of one row, or column, more are seen.</summary>
+    private void ShowMovingWindow()
+    {
+        if (ScrollVertical)
+        {
+            RackVisibleBottomRowIndex = (int)MathF.Floor(GameBoardYoffsetCurrent);
+            RackVisibleTopRowIndex = RackVisibleBottomRowIndex + RackDimension.kVisibleTilesHigh;
+        }
+        else
+        {
+            RackVisibleLeftColumnIndex = (int)MathF.Floor(GameBoardXoffsetCurrent);
+            RackVisibleRightColumnIndex = RackVisibleLeftColumnIndex + _rack.Dimension.kVisibleTilesWide;
+        }
     }
 
     private Tween MakeTween(float duration) => ScrollVertical
