@@ -36,13 +36,6 @@ public abstract partial class RackPiece
     /// <summary>On its way to a goal, a basket or another cell.</summary>
     public bool IsFlying { get => IsThere && Has(Marks.Flying); set => Mark(Marks.Flying, value); }
 
-    /// <summary>It leaves for its goal.</summary>
-    public void SetOff()
-    {
-        IsFlying = true;
-        SeenFruit.OrNull()?.OnFlyTo();
-    }
-
     /// <summary>It is seen to fall, or still bounces where it has landed.</summary>
     public bool IsFalling { get => IsThere && Has(Marks.Falling); set => Mark(Marks.Falling, value); }
 

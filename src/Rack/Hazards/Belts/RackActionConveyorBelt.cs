@@ -50,31 +50,16 @@ public sealed class RackActionConveyorBelt : RackAction
         for (var i = 0; i < path.coords.Count; i++)
         {
             if (rack.GetPiece(path.coords[i]) is not { } piece) continue;
-            var next = path.coords[(i + 1) % path.coords.Count];
             rack.PieceManager.RemovePiece(piece, "");
-            if (path.LeadsBack(i))
-            {
-                StartRoutine(ShrinkAway(piece.CloneFruitObject()));
-                piece.Position = next;
-                StartRoutine(ScaleUpRackPiece(piece));
-            }
-            else
-            {
-                StartRoutine(MovePiece(piece, next));
-            }
+            if (path.LeadsBack(i)) StartRoutine(ShrinkAway(piece.CloneFruitObject()));
+            piece.Position = path.coords[(i + 1) % path.coords.Count];
+            StartRoutine(path.LeadsBack(i) ? ScaleUpRackPiece(piece) : MovePiece(piece, path.coords[i]));
         }
     }
 
-    private IEnumerator MovePiece(RackPiece piece, Vector2 target)
+    private IEnumerator MovePiece(RackPiece piece, Vector2 start)
     {
-        var start = piece.Position;
-        for (var time = 0f; time < _duration; time += Time.deltaTime)
-        {
-            piece.Position = Vector2.Lerp(start, target, time / _duration);
-            yield return null;
-        }
-
-        piece.Position = target;
+        yield return CoreRackUtilityLibrary.SlidePieces([(piece, start)], _duration);
         Arrive(piece);
     }
 

@@ -10,8 +10,8 @@ public sealed class RackPieceBigMover : RackPiece
 {
     public const string ID = "bigMover";
 
-    private const string ANIMATION_MOVE_TIME = "MoveTime";
-    private const string ANIMATION_END_TIME = "EndTime";
+    private const float SecondsOfMove = .2f;
+    private const float SecondsOfEnd = 1;
     private const string UsualLook = "RackArt/RackItem_BigMover";
     private const string EndMark = "BigMover_End";
     private const float MarkDepth = -.02f;
@@ -30,7 +30,6 @@ public sealed class RackPieceBigMover : RackPiece
     private bool destroyOnReached = true;
     private bool destroyCalled;
     private string templatePath = UsualLook;
-    private Animator? animator;
     private int piecesBrokenRequirement;
     private int numberOfPiecesBroken;
 
@@ -44,8 +43,8 @@ public sealed class RackPieceBigMover : RackPiece
     /// <summary>After each step one sees where it has to go.</summary>
     public bool shouldHighlightCoords { get; private set; }
 
-    public float moveTime => GetAnimationTime(ANIMATION_MOVE_TIME, .2f);
-    public float animationTime => GetAnimationTime(ANIMATION_END_TIME, 1);
+    public float moveTime => _rack.IsSimulating ? 0 : SecondsOfMove;
+    public float animationTime => _rack.IsSimulating ? 0 : SecondsOfEnd;
 
     public override Template? CustomGraphicTemplate => Templates.Find(templatePath) ?? Templates.Find(UsualLook);
 
@@ -101,7 +100,6 @@ public sealed class RackPieceBigMover : RackPiece
     public override void PostFruitCreated()
     {
         if (!_rackItemObject.Exists()) return;
-        animator = _rackItemObject.GetBelow<Animator>(true);
         if (_rackItemObject.Find("RackItem_Arrow_" + DirectionName) is { } look) look.IsActive = true;
         foreach (var coord in targetLocations)
         {
@@ -142,9 +140,9 @@ public sealed class RackPieceBigMover : RackPiece
 
     public HashSet<RackPiece> GetPiecesToBreak() => piecesToBreak;
 
-    public void TriggerMoveAnimation() => TriggerAnimation("MoveAnim");
+    public void TriggerMoveAnimation() => SetAnimationTrigger("MoveAnim" + DirectionName);
 
-    public void TriggerEndAnimation() => TriggerAnimation("EndAnim");
+    public void TriggerEndAnimation() => SetAnimationTrigger("EndAnim" + DirectionName);
 
     /// <summary>It stands where it was to go, or its whole front looks over the edge.</summary>
     public bool ReachedEnd() => targetLocations.Count > 0
@@ -297,12 +295,4 @@ public sealed class RackPieceBigMover : RackPiece
             _rack.CollapsesToCome--;
         }
     }
-
-    private void TriggerAnimation(string name)
-    {
-        if (animator.Exists()) animator.SetTrigger(name + DirectionName);
-    }
-
-    private float GetAnimationTime(string animationVariable, float defaultValue) => _rack.IsSimulating ? 0
-        : animator.Exists() && animator.GetFloat(animationVariable) is > 0 and var seconds ? seconds : defaultValue;
 }

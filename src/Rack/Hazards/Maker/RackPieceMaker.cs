@@ -58,7 +58,7 @@ public sealed class RackPieceMaker : RackPiece
         SetAnimationTrigger(COLLECT_ID);
         var made = CreateCollectPiece();
         made.RackTarget = RackTarget.ForCondition(_rack.RackDef, condition, "maker");
-        made.SetOff();
+        made.FlyOff();
         made.PopDelay = CollectDelay;
         PopDelay = 0;
         made.ClaimPiece(parentAction);

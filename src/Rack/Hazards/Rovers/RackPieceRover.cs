@@ -77,7 +77,7 @@ public sealed class RackPieceRover : RackPiece
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Rovers) is { } condition)
         {
             RackTarget = RackTarget.ForCondition(_rack.RackDef, condition, ID);
-            SetOff();
+            FlyOff();
         }
 
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Rovers, 1); // also where nobody sees it arrive
