@@ -24,6 +24,22 @@ public class BonusTests : SpecialsTest
         Assert.DoesNotContain(Picture(), sign => Signs.Contains(sign) || sign == '.');
     }
 
+    /// <summary>Also those that wanted the same colour.</summary>
+    [Fact]
+    public void EveryBarrelGoesOff()
+    {
+        var rows = string.Concat(Enumerable.Repeat("power = .......\n", 6));
+        for (var seed = 1; seed <= 20; seed++)
+        {
+            Play("bgorbgy vrbgorb bgorbgo oryvorb bgorbgo yrbgovb bgorbgo", $"win = Score 1000000\nlose = Moves 20\npower = b..b..b\n{rows}", seed);
+            Assert.Equal(3, Picture().Count(static sign => sign == '#'));
+            Rack.ActionManager.QueueAction<RackActionTriggerSupers>(null);
+            Rest();
+            Assert.DoesNotContain('#', Picture());
+            Rack.Object.Destroy();
+        }
+    }
+
     /// <summary>They keep away from each other, go off one by one, and let only what the goal wants and two other colours fall in afterwards.</summary>
     [Fact]
     public void AFullMeterBringsBurstsAndFewColors()

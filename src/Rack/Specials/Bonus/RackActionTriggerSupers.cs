@@ -40,6 +40,7 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
         var matches = new List<PieceMatch>();
         var fired = new List<RackPiece>();
         var baskets = new List<RackPiece>();
+        var swapped = new List<RackPiece>();
         var detonation = FirstDetonation;
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {
@@ -64,14 +65,15 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
                 var match = new PieceMatch(rack, piece.Position, partner.Position, PieceMatch.DirectionFilter.Any);
                 match.AddPiece(piece);
                 matches.Add(match);
-                _consumedSupers.Add(piece);
+                swapped.Add(piece);
                 if (piece.FoodIndex == -1) piece.FoodIndex = partner.FoodIndex;
             }
         }
 
-        _triggeredSupers = matches.Count > 0 || fired.Count > 0;
+        _triggeredSupers = swapped.Count > 0 || fired.Count > 0;
         if (!_triggeredSupers) yield break;
         foreach (var basket in baskets) Remove(basket);
+        _consumedSupers.UnionWith(swapped);
         if (fired.Count > 0)
         {
             var match = new PieceMatch(fired[0]);
@@ -82,6 +84,11 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
 
         RackActionProcessMatches.QueueAction(rack, this, matches, true, false, true, true);
         yield return WaitForAboveActionsToComplete();
+
+        // A barrel whose colour another special took first has found nothing, and lost its colour: its turn comes with the next pass. Where nothing
+        // at all went off, there is nothing for it to take.
+        var left = swapped.FindAll(static piece => piece is { isPieceBarrel: true, FoodIndex: -1 });
+        if (left.Count < swapped.Count + fired.Count) _consumedSupers.ExceptWith(left);
     }
 
     private void Remove(RackPiece basket)
