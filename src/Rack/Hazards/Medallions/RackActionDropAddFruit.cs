@@ -57,32 +57,31 @@ public sealed class RackActionDropAddFruit : RackActionDrop
         var goal = rack.Targets?.LastOrDefault(target => target.FoodIndex == color);
         foreach (var cell in GetValidPoints().OrderByDescending(cell => GetPriority(rack.GetPiece(cell))).Where(cell => rack.GetPiece(cell) is { ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount))
         {
-            if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece || rack.ShowFlying(piece) is not { } fruit) continue;
+            if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece) continue;
+            rack.Show(piece);
             rack.GetPiece(cell)!.ClaimedBySuperLevel++;
             _flying++;
-            rack.Object.AddChild("Throw").Add<EffectPotFly>(fly => fly.Duration = "Orchel_Balloon_Fly_Duration").Initialize(fruit, new Vector3(cell, 0), Land);
+            StartRoutine(Fly(piece, cell));
         }
 
         for (var waited = 0f; _flying > 0 && waited < kLockupStateDurationThreshold; waited += Time.deltaTime) yield return null;
     }
 
-    private void Land(bool hasArrived, Fruit? fruit, Vector2 cell)
+    private IEnumerator Fly(RackPiece piece, Vector2 cell)
     {
+        yield return new PotFlight(piece, cell, "Orchel_Balloon_Fly_Duration").Fly(rack);
         _flying--;
-        if (!rack.Exists()) return;
-        if (!hasArrived || !fruit.Exists() || fruit.Piece is not { } piece)
+        if (!piece.IsThere)
         {
             if (rack.GetPiece(cell) is { ClaimedBySuperLevel: > 0 } spared) spared.ClaimedBySuperLevel--;
-            return;
+            yield break;
         }
 
         rack.Notifications.RaiseAudio("Balloon_Crop_Drop_Land");
         ApplyFlyToEffects(cell, true);
-        SpriteUtil.SetSortingOrder(fruit.Object, 0);
-        fruit.IsInFlyingState = false;
+        piece.Position = cell;
         rack.PieceManager.RemoveAndDestroyPieceAt(cell, "");
         rack.PieceManager.AddRackPiece(cell, piece);
-        piece.Position = cell;
     }
 
     private PiecePriority GetPriority(RackPiece? piece) => piece?.RackTarget is not { } goal

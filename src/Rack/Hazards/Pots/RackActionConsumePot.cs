@@ -100,41 +100,42 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
 
     private void LaunchFruit(Vector2 start, Vector2 cell)
     {
-        if (rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || rack.ShowFlying(piece) is not { } fruit) return;
-        fruit.IsInFlyingState = true;
+        if (rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece) return;
+        rack.Show(piece);
         _fruitFlyProcessingCount++;
         _FruitsInflightCount++;
-        rack.Object.AddChild("EffectPot").Add<EffectPotFly>().Initialize(fruit, new Vector3(cell, 0), FlyEffectComplete);
         var multiplier = _potDef.plumpMin + rack.RandomInt(_potDef.plumpMax - _potDef.plumpMin + 1);
-        if (multiplier < 2) return;
-        var plumper = new PlumperModifier(piece) { Multiplier = multiplier };
-        piece.AddModifier(plumper);
-        rack.Bonuses.MultipliersAwardedThisTurn.Add(plumper);
-        piece.SetPlumper(multiplier);
+        if (multiplier > 1)
+        {
+            var plumper = new PlumperModifier(piece) { Multiplier = multiplier };
+            piece.AddModifier(plumper);
+            rack.Bonuses.MultipliersAwardedThisTurn.Add(plumper);
+            piece.SetPlumper(multiplier);
+        }
+
+        StartRoutine(Fly(piece, cell));
     }
 
-    private void FlyEffectComplete(bool hasArrived, Fruit? fruit, Vector2 cell)
+    private IEnumerator Fly(RackPiece piece, Vector2 cell)
     {
+        yield return new PotFlight(piece, cell).Fly(rack);
         _FruitsInflightCount--;
-        if (hasArrived && fruit.Exists() && fruit.Piece is { } piece && rack.Exists()) StartRoutine(Land(fruit, piece, cell));
-        else _fruitFlyProcessingCount--;
+        if (piece.IsThere) yield return Land(piece, cell);
+        _fruitFlyProcessingCount--;
     }
 
-    private IEnumerator Land(Fruit fruit, RackPiece piece, Vector2 cell)
+    private IEnumerator Land(RackPiece piece, Vector2 cell)
     {
         var order = _FruitsInflightCount;
         rack.Notifications.RaiseAudio("CrownPotLand");
         ApplyFlyToEffects(cell, true);
-        SpriteUtil.SetSortingOrder(fruit.Object, 0);
-        fruit.IsInFlyingState = false;
+        piece.Position = cell;
         var splitter = rack.GetPiece(cell)?.GetSplitter?.Direction;
         rack.PieceManager.RemoveAndDestroyPieceAt(cell, "");
         rack.PieceManager.AddRackPiece(cell, piece);
-        piece.Position = cell;
         if (splitter is { } direction) rack.AddSplitter(this, cell, direction);
         if (_doSpread) RackFeatureSpread.DoSpread(rack, cell, this);
         while (_FruitsInflightCount > 0) yield return null;
         if (order > 0) yield return new WaitForSeconds(order * kFruitLandDelay);
-        _fruitFlyProcessingCount--;
     }
 }
