@@ -1,86 +1,51 @@
 namespace CoreRack;
 
-/// <summary>What a piece has only where it is drawn, or flies, and the numbers on it.</summary>
+/// <summary>What is drawn of a piece, asked of the piece, which passes it on. Where nobody looks there is nothing, and nothing happens.</summary>
 public abstract partial class RackPiece
 {
-    private Drawn? _drawn;
-
-    private sealed class Drawn
-    {
-        public Fruit? Visual;
-        public SceneObject? Object;
-        public SceneObject? Item;
-        public SceneObject? Frost;
-        public SceneObject? TicketNumber;
-        public SceneObject? TicketNote;
-        public Template? Template;
-        public RackPieceCounter? Counter;
-        public RackPieceCounter? Plumper;
-        public float Depth;
-    }
-
     /// <summary>The visual's own object.</summary>
-    public SceneObject? _fruitObject => _drawn?.Object;
+    public SceneObject? _fruitObject => SeenFruit.OrNull()?.Object;
 
     /// <summary>The drawn thing inside the visual; none without graphics.</summary>
-    public SceneObject? _rackItemObject => _drawn?.Item;
+    public SceneObject? _rackItemObject => SeenFruit.OrNull()?.Item;
 
-    public SceneObject? _frostObject { get => _drawn?.Frost; set => (_drawn ??= new Drawn()).Frost = value; }
-    public SceneObject? _ticketOverlayObject { get => _drawn?.TicketNumber; set => (_drawn ??= new Drawn()).TicketNumber = value; }
-    public SceneObject? _ticketNotifObject { get => _drawn?.TicketNote; set => (_drawn ??= new Drawn()).TicketNote = value; }
-    public Template? customGraphicTemplate { get => _drawn?.Template; set => (_drawn ??= new Drawn()).Template = value; }
-    public float _sortingOffset { get => _drawn?.Depth ?? 0; set => (_drawn ??= new Drawn()).Depth = value; }
-
-    public RackPieceCounter? CounterScript
+    /// <summary>Nearer or farther than its row.</summary>
+    public float SortingOffset
     {
-        get => _drawn?.Counter;
-        set
-        {
-            if (_drawn != null || value.Exists()) (_drawn ??= new Drawn()).Counter = value;
-        }
+        get => SeenFruit.OrNull()?.SortingOffset ?? 0;
+        set => SeenFruit.OrNull()?.SortingOffset = value;
     }
 
-    public RackPieceCounter? PlumperScript
-    {
-        get => _drawn?.Plumper;
-        set
-        {
-            if (_drawn != null || value.Exists()) (_drawn ??= new Drawn()).Plumper = value;
-        }
-    }
+    public void SetSortingOffset(float offset) => SortingOffset = offset;
 
-    public void AddCounter(string poolType, SceneObject? parent = null)
-    {
-        if (!SeenFruit.Exists() || CounterScript.Exists()) return;
-        CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
-    }
+    /// <summary>A number on it; it has one at most.</summary>
+    public void AddCounter(string poolType, SceneObject? parent = null) => SeenFruit.OrNull()?.AddCounter(poolType, parent);
 
-    public void RemoveCounter()
-    {
-        if (CounterScript.Exists()) CounterScript.ReturnToPool();
-        CounterScript = null;
-    }
+    public void RemoveCounter() => SeenFruit.OrNull()?.RemoveCounter();
+
+    /// <summary>What <see cref="AddCounter"/> has put on it says so much.</summary>
+    protected void ShowCount(int value) => SeenFruit.OrNull()?.ShowCount(value);
 
     /// <summary>The multiplier that is shown; none at 1.</summary>
-    public void SetPlumper(int value)
+    public void SetPlumper(int value) => SeenFruit.OrNull()?.SetPlumper(value);
+
+    public virtual SceneObject? GetParentForCounter() => SeenFruit.OrNull() is { } visual ? visual.GetGraphicsChild().OrNull() ?? visual.Object : null;
+
+    /// <summary>The note and the number on a medal that brings something along.</summary>
+    public void SetupTicketData() => SeenFruit.OrNull()?.AddTicket(RackTarget!.BalloonDropNotif, NumberToDrop);
+
+    /// <summary>Changes its picture to that of a state, counted from 0: NAME_1 is the first.</summary>
+    protected void ShowState(int state) => SeenFruit.OrNull()?.ShowState(state);
+
+    /// <summary>Its state is another: what is drawn of it looks at it again (<see cref="IShowsPiece"/>).</summary>
+    protected void ShowChange() => SeenFruit.OrNull()?.ShowChange();
+
+    /// <summary>The first animation in the visual.</summary>
+    protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;
+
+    public void SetAnimationTrigger(string trigger)
     {
-        if (value > 1)
-        {
-            if (!PlumperScript.Exists()) PlumperScript = CreatePlumper();
-            if (PlumperScript.Exists()) PlumperScript.SetValue(value);
-            return;
-        }
-
-        if (PlumperScript.Exists()) PlumperScript.ReturnToPool();
-        PlumperScript = null;
+        var animator = FindAnimator();
+        if (animator.Exists()) animator.SetTrigger(trigger);
     }
-
-    public RackPieceCounter? CreatePlumper() =>
-        SeenFruit.OrNull() is { } visual ? TakeCounter("PlumperCounters", visual.SpriteChild.OrNull() ?? visual.Object) : null;
-
-    public virtual SceneObject? GetParentForCounter() =>
-        SeenFruit.OrNull() is { } visual ? visual.SpriteChild.OrNull() ?? visual.MeshChild.OrNull() ?? visual.Object : null;
-
-    private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
-        parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;
 }

@@ -11,6 +11,7 @@ public abstract partial class RackPiece
         public RackAddon[] Addons = [];
         public RackMatchAwards.PendingAward? Promised;
         public RackPiece? ComboPiece;
+        public Template? Look;
         public ECombo Combo = ECombo.EC_None;
         public SplitterModifier.DirectionEnum? SplitterMark;
         public int SelectionCount = 1;

@@ -112,7 +112,7 @@ public abstract partial class RackPiece : RackDataObject
         set
         {
             _Position = value;
-            if (_drawn != null && !PositionOnly) PlaceVisual();
+            if (!PositionOnly) SeenFruit.OrNull()?.StandAt(value);
         }
     }
 
@@ -136,7 +136,6 @@ public abstract partial class RackPiece : RackDataObject
         RackTarget = target;
         FoodIndex = 0;
         FrostCount = 0;
-        if (_drawn != null) _frostObject = null;
         if (ModifiersList.Length > 0) ModifiersList = [];
         ClaimedBySuperLevel = 0;
         IsPopAdjacentTriggerEnabled = false;

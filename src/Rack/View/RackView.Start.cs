@@ -97,6 +97,7 @@ public partial class RackView
         signs.Left += StartOutroTransition;
         signs.PieceShown += ShowPiece;
         signs.WindowMoved += ShowWindow;
+        signs.PieceCame += Fruit.Make;
         signs.ThingAdded += AddThing;
         signs.ThingShown += ShowThing;
         signs.PointsShown += ShowPoints;

@@ -89,7 +89,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     protected void TakeSugar(RackPiece piece)
     {
         if (!piece.HasSugar) return;
-        piece.SeenFruit.OrNull()?.Object.GetBelow<SugarSprite>(true)?.Object.Destroy();
+        piece.SeenFruit.OrNull()?.RemoveSugar();
         piece.HasSugar = false;
         CollectSugar(piece.Position);
     }

@@ -6,9 +6,13 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackSigns
 {
-    /// <summary>A piece has come: how far before the others it stands, and whether it has no picture. From then on it has its visual.</summary>
+    /// <summary>A piece shall come: how far before the others it stands, and whether it has no picture. From then on it is there.</summary>
     public event Action<RackPiece, float, bool>? PieceShown;
     public void RaisePieceShown(RackPiece piece, float depth, bool isBare) => PieceShown.Tell(piece, depth, isBare);
+
+    /// <summary>A piece is there now, and can be drawn: below what, how far before the others, and whether it has no picture.</summary>
+    public event Action<RackPiece, SceneObject, float, bool>? PieceCame;
+    public void RaisePieceCame(RackPiece piece, SceneObject parent, float depth, bool isBare) => PieceCame.Tell(piece, parent, depth, isBare);
 
     /// <summary>An effect, and its place in cells.</summary>
     public event Action<RackParticle.PoolType, Vector2>? Burst;

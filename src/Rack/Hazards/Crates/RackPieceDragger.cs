@@ -80,10 +80,7 @@ public class RackPieceDragger : RackPieceWildcard
         else RackRoutines.StartCR(CountDownLater(decrementAmount, delay));
     }
 
-    public void SetCounterSorting(int order)
-    {
-        if (CounterScript.Exists()) CounterScript.SetSortingOrder(order);
-    }
+    public void SetCounterSorting(int order) => SeenFruit.OrNull()?.SetCounterSorting(order);
 
     /// <summary>A line has jumped in.</summary>
     public override void Trigger(RackAction? parentAction, bool isDragChain)

@@ -51,7 +51,7 @@ public sealed class RackPieceFrog : RackPieceFruit
         base.AddCustomFruitParts();
         if (_numMovesToSteal < 1) return;
         AddCounter("FrogCountersStealMoves");
-        if (CounterScript.Exists()) CounterScript.SetValue(_numMovesToSteal);
+        ShowCount(_numMovesToSteal);
     }
 
     public override SceneObject? GetParentForCounter()

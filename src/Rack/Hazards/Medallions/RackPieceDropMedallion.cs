@@ -33,7 +33,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     {
         if (!IsWizard) return;
         AddCounter("TwisterCounters");
-        if (CounterScript.Exists()) CounterScript.SetValue(_target!.BalloonDropMax);
+        ShowCount(_target!.BalloonDropMax);
     }
 
     /// <summary>Noise beside it stops the count for a turn.</summary>
@@ -60,20 +60,6 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
         _rack.CountdownTriggeredPieces.Add(this);
     }
 
-    public void HideNotif()
-    {
-        if (_ticketNotifObject.Exists()) _ticketNotifObject.IsActive = false;
-        if (_ticketOverlayObject.Exists()) _ticketOverlayObject.IsActive = false;
-    }
-
-    public void SetTicketSortingOrder(int order)
-    {
-        SetOrder(_ticketNotifObject, order);
-        SetOrder(_ticketOverlayObject, order == 0 ? 0 : order + 1);
-
-        static void SetOrder(SceneObject? thing, int order)
-        {
-            if (thing.Exists() && thing.GetBelow<SpriteRenderer>(true) is { } sprite) sprite.SortingOrder = order;
-        }
-    }
+    /// <summary>What it brings along isn't said any more.</summary>
+    public void HideNotif() => SeenFruit.OrNull()?.HideTicket();
 }

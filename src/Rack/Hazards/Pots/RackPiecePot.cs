@@ -51,7 +51,7 @@ public sealed class RackPiecePot : RackPiece
         var color = CoreRackUtilityLibrary.GetCurrentCoordColorSet(_rack, Position)?.GetColorHintName(PotDef.foodIndex);
         if (Templates.Find("RackArt/RackItem_Notif" + color)?.Copy(_rackItemObject) is { } badge) badge.LocalPosition = new Vector3(-.1f, -.18f, -.01f);
         AddCounter("PotCounters");
-        if (CounterScript.Exists()) CounterScript.SetValue(PotDef.number);
+        ShowCount(PotDef.number);
     }
 
     public override bool CanSelect() => false;

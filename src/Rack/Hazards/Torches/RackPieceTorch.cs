@@ -127,7 +127,7 @@ public sealed class RackPieceTorch : RackPiece
 
     private void Show()
     {
-        if (CounterScript.Exists()) CounterScript.SetValue(seekerCount);
+        ShowCount(seekerCount);
         ShowChange();
     }
 }

@@ -82,7 +82,7 @@ public sealed class RackPieceWhirlpool : RackPiece
     {
         if (!IsPieceMaster()) return;
         AddCounter("WhirlpoolCounters", _rackItemObject.OrNull()?.Find("Count"));
-        if (CounterScript.Exists()) CounterScript.SetValue(Level);
+        ShowCount(Level);
         if (_rack.IsCoordVisible((int)Position.X, (int)Position.Y)) _rack.Notifications.RaiseAudio("RackWhirlpoolIdle");
     }
 
@@ -223,7 +223,7 @@ public sealed class RackPieceWhirlpool : RackPiece
     private void DecrementLevel()
     {
         Level--;
-        if (CounterScript.Exists()) CounterScript.SetValue(Level);
+        ShowCount(Level);
         if (Level > 0)
         {
             SetAnimationTrigger("hit");

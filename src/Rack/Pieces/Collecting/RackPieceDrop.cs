@@ -12,6 +12,8 @@ public class RackPieceDrop : RackPiece
         return drop;
     }
 
+    public override Template? CustomGraphicTemplate => customGraphicTemplate ?? Templates.Find(GetLookPath(RackTarget is { SpriteName.Length: > 0 } ? RackTarget.SpriteName : NamelessSprite));
+
     public override HitBy HitBy => HitBy.Twister | HitBy.Frogs;
 
     public override PieceTraits Traits => PieceTraits.None;
@@ -26,7 +28,6 @@ public class RackPieceDrop : RackPiece
         ClassName = "drop";
         FoodIndex = -1;
         DisablePopAdjacent();
-        customGraphicTemplate = Templates.Find(RackPiece.GetLookPath(target is { SpriteName.Length: > 0 } ? target.SpriteName : NamelessSprite));
         if (_rack.GameStarted) _rack.Notifications.RaiseDropPieceCreated();
     }
 

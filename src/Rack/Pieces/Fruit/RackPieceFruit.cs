@@ -31,7 +31,7 @@ public class RackPieceFruit : RackPiece
         if (GetCountdownModifier == null) TryBeginCountdown();
         if (GetCountdownModifier is not { Type: CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse } countdown || !_rackItemObject.Exists()) return;
         AddCounter("TwisterCounters");
-        if (CounterScript.Exists()) CounterScript.SetValue(countdown.Value);
+        ShowCount(countdown.Value);
         _rackItemObject.AddMark(Fruit.TornadoMark, Fruit.TornadoMark, z: -.01f);
     }
 

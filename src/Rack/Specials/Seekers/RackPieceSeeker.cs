@@ -37,7 +37,7 @@ public sealed class RackPieceSeeker : RackPieceFruit
     {
         if (Level <= 1) return;
         AddCounter("RocketCounters");
-        if (CounterScript.Exists()) CounterScript.SetValue(Level);
+        ShowCount(Level);
     }
 
     public override bool ShouldTriggerNotFly() => true;

@@ -169,6 +169,13 @@ public sealed partial class Fruit
         newObject.LocalScale = localScale;
     }
 
+    /// <summary>Its piece stands in this cell now.</summary>
+    public void StandAt(Vector2 cell)
+    {
+        SetLocalPosition(cell.X, cell.Y);
+        SpriteUtil.SetPositionWithSortingOrder(Object, 0);
+    }
+
     public void SetLocalPosition(float x, float y) => Object.LocalPosition = new Vector3(x, y, 0);
 
     public void SetTwisterPosition(float x, float y, float z) => Object.LocalPosition = new Vector3(x, y, z);
@@ -218,8 +225,8 @@ public sealed partial class Fruit
     private void SetCounterSortingOrder(int order)
     {
         if (_piece == null) return;
-        if (_piece.PlumperScript.Exists() && _piece.GetModifier<PlumperModifier>() != null) _piece.PlumperScript.SetSortingOrder(order);
-        if (_piece.CounterScript.Exists() && _piece.GetCountdownModifier != null) _piece.CounterScript.SetSortingOrder(order);
-        if (_piece is RackPieceDropMedallion medallion) medallion.SetTicketSortingOrder(order == 0 ? 0 : order + 1);
+        if (Plumper.Exists() && _piece.GetModifier<PlumperModifier>() != null) Plumper.SetSortingOrder(order);
+        if (Counter.Exists() && _piece.GetCountdownModifier != null) Counter.SetSortingOrder(order);
+        SetTicketSortingOrder(order == 0 ? 0 : order + 1);
     }
 }

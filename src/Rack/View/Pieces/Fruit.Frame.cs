@@ -68,11 +68,11 @@ public sealed partial class Fruit
     public void ChangeCountdownSprite()
     {
         if (_piece?.GetCountdownModifier is not { } countdown) return;
-        if (_piece.CounterScript.Exists()) _piece.CounterScript.SetValue(countdown.Value);
+        ShowCount(countdown.Value);
         if (countdown.Value == 1 && _mainRackItemObject.OrNull()?.Find(TornadoMark)?.Get<SpriteRenderer>() is { } mark) mark.Picture = PictureAtlas.Find(TornadoMark + "_Last");
     }
 
-    public void RemovePlumperObject() => _piece?.SetPlumper(-1);
+    public void RemovePlumperObject() => SetPlumper(-1);
 
     /// <summary>Clears away a visual whose piece has been lost; true when it did.</summary>
     public bool DetachedFruitCheck()

@@ -1,0 +1,11 @@
+namespace CoreRack;
+
+/// <summary>What whoever draws a piece asks of it.</summary>
+public static class SeenPiece
+{
+    extension(RackPiece piece)
+    {
+        public RackPieceCounter? CounterScript => piece.SeenFruit.OrNull()?.Counter;
+        public RackPieceCounter? PlumperScript => piece.SeenFruit.OrNull()?.Plumper;
+    }
+}
