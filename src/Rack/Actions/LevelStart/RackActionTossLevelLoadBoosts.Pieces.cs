@@ -100,8 +100,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
         if (kind is Kind.Splitter or Kind.CrossBeam) AddSplitter(piece, kind, boost.Extra);
         rack.Show(piece);
         _pieceMgr.RemoveAndDestroyPiece(old, nameof(RackActionTossLevelLoadBoosts));
-        if (kind == Kind.SurpriseBox)
-            _actionMgr.QueueAction<RackActionMarzelSurprise>(ParentAction, piece.fruit.OrNull()?.MyAnimator, RackActionMarzelSurprise.defaultId, boost.Position, piece);
+        if (piece is RackPieceMarzelSurprise box) _actionMgr.Queue(new RackActionMarzelSurprise(box), ParentAction);
         return piece;
     }
 

@@ -18,10 +18,6 @@ public partial class RackSigns
     /// <param name="seconds">0 if it knows by itself when to go.</param>
     public void RaiseThingShown(string template, Vector3 place, float seconds = 0) => ThingShown.Tell(template, place, seconds);
 
-    /// <summary>An orb flies in a high bow from a place to another, in so many seconds.</summary>
-    public event Action<string, Vector2, Vector2, float>? OrbThrown;
-    public void RaiseOrbThrown(string template, Vector2 from, Vector2 to, float seconds) => OrbThrown.Tell(template, from, to, seconds);
-
     /// <summary>A picture says how it plays such scenes.</summary>
     public void Plays<TScene>(Func<TScene, IEnumerator> play) where TScene : notnull => _players[typeof(TScene)] = scene => play((TScene)scene);
 

@@ -2,16 +2,21 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>An orb that flies to a piece. It takes its time without graphics, too.</summary>
+/// <summary>Lets an orb fly to a piece.</summary>
 public sealed class EffectOrbMissiles : RackPart
 {
     private const string OrbTrailTemplate = "RackArt/Effects/RackItem_Barrel_Fly";
-    private const float FlightTime = 0.6f;
 
     /// <summary>In which its end can play.</summary>
     private const float Remains = 0.5f;
 
     public string Template { get; set; } = OrbTrailTemplate;
+
+    /// <summary>Its sparks have the colour of the piece.</summary>
+    public bool IsColored { get; set; }
+
+    /// <summary>Any side, if nobody has decided.</summary>
+    public bool? IsOtherSide { get; set; }
 
     private RackPiece? _targetPiece;
     private Vector3 _startPosition;
@@ -24,7 +29,7 @@ public sealed class EffectOrbMissiles : RackPart
     }
 
     /// <summary>The point that bends the way of an orb to one side.</summary>
-    public static Vector3 GetControlPoint(Vector3 start, Vector3 end, bool isOtherSide)
+    private static Vector3 GetControlPoint(Vector3 start, Vector3 end, bool isOtherSide)
     {
         var way = end - start;
         var aside = way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
@@ -33,19 +38,20 @@ public sealed class EffectOrbMissiles : RackPart
 
     private IEnumerator Fly()
     {
-        if (_targetPiece?.fruit.OrNull() is { } fruit)
+        if (_targetPiece?.SeenFruit.OrNull() is { } fruit)
         {
             if (_targetPiece.isPieceBarrel) fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = fruit.Object.LocalPosition.Y * -0.1f - 0.1f };
             var end = fruit.Object.LocalPosition;
             var orb = DisableGraphics ? null : Templates.Find(Template)?.Copy(fruit.Object.Parent);
             var animator = orb.OrNull()?.GetBelow<Animator>(true);
             if (animator.Exists()) animator.SetTrigger("Fire");
-            var bend = GetControlPoint(_startPosition, end, Random.Shared.Next(2) == 0);
-            for (var time = 0f; time <= FlightTime; time += Time.deltaTime)
+            foreach (var sparks in IsColored ? orb.OrNull()?.AllBelow<ParticleSystem>(true) ?? [] : []) sparks.StartColor = fruit._color;
+            var bend = GetControlPoint(_startPosition, end, IsOtherSide ?? Random.Shared.Next(2) == 0);
+            for (var time = 0f; time <= OrbFlight.FlightTime; time += Time.deltaTime)
             {
                 if (orb.Exists())
                 {
-                    orb.LocalPosition = MathUtil.GetBezierPoint(_startPosition, bend, end, time / FlightTime);
+                    orb.LocalPosition = MathUtil.GetBezierPoint(_startPosition, bend, end, time / OrbFlight.FlightTime);
                     SpriteUtil.SetSortingOrder(orb, -1);
                 }
 

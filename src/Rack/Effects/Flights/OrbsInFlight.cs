@@ -1,21 +1,50 @@
 namespace CoreRack;
 
-/// <summary>Orbs that fly over the board, each with its shadow.</summary>
+/// <summary>Orbs, bubbles and missiles that fly over the board.</summary>
 [ShownOnBoard]
 public sealed class OrbsInFlight : RackPicture
 {
     private const float AboveAll = -10.2f;
     private const string Shadow = "RackArt/Effects/SplitterMarker_Fly_Shadow";
 
-    protected override void OnCreated() => rack.Signs.OrbThrown += Throw;
+    protected override void OnCreated()
+    {
+        rack.Signs.OrbThrown += Throw;
+        rack.Signs.OrbSent += Send;
+        rack.Signs.ThingShot += Shoot;
+        rack.Signs.MissileSent += (template, from, to, seconds) => Fire(Add(template, "missleSplitter", new Vector3(from, AboveAll)), new(from, to, seconds, false, 1, 0, false));
+        rack.Signs.MissileFired += Fire;
+    }
 
-    private void Throw(string template, Vector2 from, Vector2 to, float seconds)
+    private void Throw(string template, Vector2 from, Vector2 to, float seconds, bool hasShadow)
     {
         if (Add(template, "flySplitter", new Vector3(from, AboveAll)) is not { } orb) return;
         var flight = orb.Add<EffectProjectile>();
         flight.DestroyObjectAtEnd = true;
+        if (!hasShadow) (flight.startingScale, flight.sineMotionFactor) = (.25f, .66f);
         flight.Init(new Vector3(from, 0), new Vector3(to, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
-            Add(Shadow, "Fly_Splitter_Shadow", new Vector3(from, 0)), CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
+            hasShadow ? Add(Shadow, "Fly_Splitter_Shadow", new Vector3(from, 0)) : null, CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
+    }
+
+    private void Send(OrbFlight orb)
+    {
+        var flight = Object.Add<EffectOrbMissiles>();
+        (flight.Template, flight.IsColored, flight.IsOtherSide) = (orb.Template, orb.IsColored, orb.IsOtherSide);
+        flight.Initialize(orb.Target, new Vector3(orb.From, 0), _ => flight.Destroy());
+    }
+
+    private void Shoot(string template, Vector2 from, Vector2 to, float seconds, bool slowsDown)
+    {
+        if (Add(template, "shot", new Vector3(from, AboveAll)) is not { } shot) return;
+        shot.Angle = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
+        shot.MoveTo(new Vector3(to, AboveAll), seconds).With(slowsDown ? Ease.OutQuad : Ease.Linear);
+        shot.DestroyAfter(seconds);
+    }
+
+    private static void Fire(SceneObject? missile, MissileCourse course)
+    {
+        if (!missile.Exists()) return;
+        missile.Add<EffectMissle>().Init(course.IsStraight, course.UsesWorldPosition, course.From, course.To, course.Seconds, course.CurveScale, course.Side);
     }
 
     private SceneObject? Add(string template, string name, Vector3 place)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Clears what a barrel has chosen: an orb flies to each, and then they go together; those for a goal one by one.</summary>
-public sealed partial class RackActionBarrel : RackActionBarrelBlast
+public sealed class RackActionBarrel : RackActionBarrelBlast
 {
     private const float FRUIT_FLY_DELAY = 0.04f;
     private const float NextPrizedFruit = 1f / 6;
@@ -92,6 +92,12 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
             yield return Process([new PieceMatch(piece)]);
             yield return new WaitForSeconds(FRUIT_FLY_DELAY);
         }
+    }
+
+    private IEnumerator SendOrbs(List<RackPiece> pieces, string template)
+    {
+        var from = _targetContainer!.Position;
+        return OrbFlight.Send(rack, pieces.Where(static piece => piece.IsThere).Select(piece => new OrbFlight(template, from, piece, true, rack.RandomInt(2) == 0)));
     }
 
     /// <summary>As many as the game allows become prized fruit and burst; the rest is collected.</summary>

@@ -7,11 +7,6 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
 {
     private const float BLAST_DELAY = 1.2f;
 
-    /// <summary>So large does it grow until then.</summary>
-    private const float SwollenSize = 1.8f;
-
-    private const int InFront = 100;
-
     /// <summary>Seconds for each cell of distance.</summary>
     private const float BLAST_RATE = 0.08f;
 
@@ -35,12 +30,7 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
 
     private IEnumerator Blast(List<RackPiece> pieces)
     {
-        if (!rack.IsSimulating && _targetContainer?.SeenFruit.OrNull() is { } barrel)
-        {
-            barrel.SetSortingOrder(InFront);
-            barrel.Object.ScaleTo(SwollenSize, BLAST_DELAY).With(Ease.InQuad);
-        }
-
+        if (_targetContainer != null) rack.Signs.RaiseBarrelSwollen(_targetContainer, BLAST_DELAY);
         yield return new WaitForSeconds(BLAST_DELAY);
         var center = _targetContainer is { IsThere: true } container ? container.Position : Vector2.Zero;
         var matches = new List<PieceMatch>();
@@ -51,17 +41,11 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
             piece.WasBarrelTriggered = true;
             piece.PopDelay = BLAST_RATE * Vector2.Distance(piece.Position, center);
             matches.Add(new PieceMatch(piece));
-            if (!rack.IsSimulating) StartRoutine(ShowHit(piece.Position, piece.PopDelay));
         }
 
         if (matches.Count == 0) yield break;
+        rack.Signs.RaiseBarrelsBurst(matches);
         rack.Notifications.RaiseScreenShaker(0.75f, 1, 0.2f);
         yield return Process(matches);
-    }
-
-    private IEnumerator ShowHit(Vector2 place, float delay)
-    {
-        yield return new WaitForSeconds(delay);
-        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_GobstopperGlowHit, place);
     }
 }

@@ -1,16 +1,12 @@
 using System.Collections;
-using TinyTweenSystem;
 
 namespace CoreRack;
 
 /// <summary>Moves that were found on the board fly to their counter. They count when they arrive, and the turn waits for them.</summary>
 public sealed class RackActionAddMoves : RackAction
 {
-    private const string Look = "RackArt/Effects/RockAddMoves";
-    private const float GrowTime = 0.8f;
-    private const float Wait = 1;
+    private const float Rest = 1;
     private const float FlightTime = 1;
-    private const float Bow = 0.3f;
 
     private int _moves;
     private Vector2 _startCoord;
@@ -22,23 +18,15 @@ public sealed class RackActionAddMoves : RackAction
 
     protected override IEnumerator DoAction()
     {
-        var found = rack.DisableGraphics ? null : CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, JXAssetManager.LoadPrefab(Look), "movesMissle", 1);
-        if (found.Exists())
-        {
-            TinyTween.To(found, GrowTime, TinyTweenType.TransformLocalScale, new Vector3(2, 2, 1), TinyTweenEaseType.EaseOutElastic);
-            rack.Notifications.RaiseAudio("SuperRockDestroyed");
-        }
-
-        yield return new WaitForSeconds(Wait);
+        rack.Signs.RaiseMovesFound(_startCoord, Rest, FlightTime);
+        rack.Notifications.RaiseAudio("SuperRockDestroyed");
+        yield return new WaitForSeconds(Rest);
         rack.Notifications.RaiseAudio("SuperRockFireMissle");
-        var counter = rack.Host.Hud?.MovesNumber;
-        RackActionFireMissle.QueueAction(rack, this, _startCoord, counter.Exists() ? rack.Host.PlaceOfCounter(rack, counter.Object) : default, FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
+        RackActionFireMissle.QueueAction(rack, this, _startCoord, default, FlightTime, null, _ => Arrive(), false, 0, 0, 0, false); // what flies is seen only
     }
 
-    private void Arrive(SceneObject? missile, Label? counter)
+    private void Arrive()
     {
-        if (missile.Exists()) missile.Destroy();
-        if (counter.Exists()) rack.Signs.RaiseNumberWritten(counter.Object);
         if (!rack.HeroModeActive)
         {
             rack.AddMoves(_moves);

@@ -12,7 +12,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
     private const float UntilBurst = 2;
     private const float AboveAll = -9;
 
-    private static readonly Vector3 _fromMiddle = new(3, 3, 0);
+    private static readonly Vector2 _fromMiddle = new(3, 3);
 
     /// <summary>What counts as special, and under which name it is counted. A piece may be two of them.</summary>
     private static readonly (string Name, Func<RackPiece, bool> Is)[] _kinds =
@@ -20,8 +20,6 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
         ("prizedFruitCount", static piece => piece.isPiecePrizedFruit), ("barrelCount", static piece => piece.isPieceBarrel), ("draggerCrateCount", static piece => piece is RackPieceDraggerCrate),
         ("seekerCount", static piece => piece.isPieceSeeker), ("paintCount", static piece => piece.isPiecePaintFruit), ("splitterCount", static piece => piece.HasSplitter),
     ];
-
-    private int _flying;
 
     protected override IEnumerator DoAction()
     {
@@ -53,15 +51,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
             }
 
         Track(counts);
-        var missiles = rack.Object.AddChild("EffectOrbMissiles");
-        foreach (var piece in specials)
-        {
-            _flying++;
-            missiles.Add<EffectOrbMissiles>(static missile => missile.Template = Missile).Initialize(piece, new Vector3(rack.Center, 0) + _fromMiddle, _ => _flying--);
-        }
-
-        while (_flying > 0) yield return null;
-        missiles.Destroy();
+        return OrbFlight.Send(rack, specials.Select(piece => new OrbFlight(Missile, rack.Center + _fromMiddle, piece)));
     }
 
     private void Track(int[] counts)

@@ -12,7 +12,6 @@ public sealed class RackActionTaffyShower : RackAction
     private const int Sweets = 3;
     private const float FallTime = 0.5f;
 
-    private Template? _look;
     private int _fallen;
 
     protected override IEnumerator DoAction()
@@ -45,7 +44,6 @@ public sealed class RackActionTaffyShower : RackAction
     private IEnumerator Shower()
     {
         JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Started");
-        _look = JXAssetManager.LoadPrefab(CoreRackSettings.BoostEffects + "MarzelTaffyShower");
         var (pieces, blows) = (new PiecesByNeed(rack, IsTarget), new HazardBlows(this));
         foreach (var piece in pieces.InTheWay.Take(Sweets))
         {
@@ -70,13 +68,12 @@ public sealed class RackActionTaffyShower : RackAction
         JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Completed");
     }
 
-    private static bool IsTarget(RackPiece piece) =>
-        piece.fruit.Exists() && piece.IsVisibleFruit && piece.ClaimedBySuperLevel < 1;
+    private static bool IsTarget(RackPiece piece) => piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 };
 
     private WaitForFrames Fall(RackPiece piece)
     {
         _fallen++;
-        if (piece.fruit.Exists() && !rack.DisableGraphics) _look?.Copy(piece.fruit.Object);
+        rack.Signs.RaiseThingShown(CoreRackSettings.BoostEffects + "MarzelTaffyShower", new Vector3(piece.Position, 0));
         return new WaitForSeconds(FallTime);
     }
 

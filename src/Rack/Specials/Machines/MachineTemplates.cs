@@ -30,9 +30,10 @@ internal static class MachineTemplates
         });
         Templates.Add("Vfx/vfx_FireFlameArrow", static root =>
         {
+            var isLarge = MachineLevel.Current >= RackActionSlingShot.HurriedFrom;
             FlightTemplates.AddBody(root, "Orb_Gold", .7f);
-            AddFlames(root.AddChild("flames1_2"), .5f);
-            AddFlames(root.AddChild("flames3_4", static flames => flames.IsActive = false), .85f);
+            AddFlames(root.AddChild("flames1_2", flames => flames.IsActive = !isLarge), .5f);
+            AddFlames(root.AddChild("flames3_4", flames => flames.IsActive = isLarge), .85f);
         });
         EffectTemplates.AddOnce("Vfx/vfx_Marshmellow_blast", 1.1f, static e => e.Flash(4, .3f, _fire).Ring(3.6f, .42f, _fire).Puffs(10, 4, 1.1f).Sparks(12, 7, .44f));
         EffectTemplates.AddOnce(BoardArt.Folder + "Effects/SugarFoam", .8f, static e => e

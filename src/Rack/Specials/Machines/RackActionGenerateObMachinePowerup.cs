@@ -1,5 +1,4 @@
 using System.Collections;
-using TinyTweenSystem;
 
 namespace CoreRack;
 
@@ -66,10 +65,9 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         yield return new WaitForSeconds(show.Before);
         rack.Notifications.RaiseSplitterFlySpawn();
         float flight = _superType == SuperType.prized ? CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") : show.Flight;
-        var carrier = Send(show, start + offset, flight);
+        Send(show, start + offset, flight);
         yield return new WaitForSeconds(flight);
         Land();
-        if (carrier.Exists()) carrier.Destroy();
         if (show.After > 0) yield return new WaitForSeconds(show.After);
         if (_superType == SuperType.splitter && !CoreRackSettings.AnimationSpeedUpV2ExperimentON) rack.Host.RaiseTriggerPowerupAnimation("Idle");
     }
@@ -108,25 +106,10 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
     }
 
     /// <summary>Shots and bubbles fly from the machine; the others fall onto their cell.</summary>
-    private SceneObject? Send(Show show, Vector2 start, float seconds)
+    private void Send(Show show, Vector2 start, float seconds)
     {
-        if (rack.DisableGraphics || Templates.Find(show.Template) is not { } template) return null;
-        var flies = show == _bubble || show.Trigger == _splitter.Trigger;
-        var place = flies ? start : _targetCoord;
-        if (CreateObjectFromTemplate(place.X, place.Y, template, show.Template[(show.Template.LastIndexOf('/') + 1)..], 1) is not { } carrier) return null;
-        carrier.LocalPosition = new Vector3(place, AboveAll);
-        if (show == _bubble)
-        {
-            var flight = carrier.Add<EffectProjectile>();
-            flight.startingScale = .25f;
-            flight.sineMotionFactor = .66f;
-            flight.Init(new Vector3(place, 0), new Vector3(_targetCoord, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), null, 1, null);
-        }
-        else if (flies)
-        {
-            TinyTween.To(carrier, seconds, TinyTweenType.TransformLocalPosition, new Vector3(_targetCoord, AboveAll), TinyTweenEaseType.Linear);
-        }
-
-        return carrier;
+        if (show == _bubble) rack.Signs.RaiseOrbThrown(show.Template, start, _targetCoord, seconds, false);
+        else if (show.Trigger == _splitter.Trigger) rack.Signs.RaiseThingShot(show.Template, start, _targetCoord, seconds);
+        else rack.Signs.RaiseThingShown(show.Template, new Vector3(_targetCoord, AboveAll), seconds);
     }
 }

@@ -9,7 +9,6 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
     private const float Swelling = 0.6f;
     private const float Shaking = 0.2f;
     private const float ShrinkTime = 0.3f;
-    private const float AboveAll = -10.2f;
 
     private static readonly Vector2[] _diagonals = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
     private static readonly Vector2[] _straights = [new(1, 0), new(-1, 0), new(0, 1), new(0, -1)];
@@ -41,7 +40,8 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
             rack.Notifications.RaiseScreenShaker(1, 1.5f, .15f);
             yield return new WaitForSeconds(Shaking);
             rack.Notifications.RaiseAudio("RockBusterBurst");
-            ThrowPoints(piece.Position, [.. _diagonals.Select(way => way * diagonal), .. _straights.Select(way => way * straight)], seconds);
+            foreach (var way in (IEnumerable<Vector2>)[.. _diagonals.Select(way => way * diagonal), .. _straights.Select(way => way * straight)])
+                rack.Signs.RaiseThingShot(Trail, piece.Position, piece.Position + way, seconds, true);
             RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, true);
             yield return new WaitForSeconds(seconds);
             yield return ShrinkAndDestroyFruit(piece, ShrinkTime, true, false);
@@ -69,23 +69,4 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
 
     private static bool IsValidPiece(RackPiece piece) =>
         piece is { IsVisibleFruit: true, isPieceDragger: false, isPieceDrop: false, isPieceBarrel: false, isPiecePaintFruit: false, isPieceSlingShotDragger: false, IsPieceRockBuster: false };
-
-    private void ThrowPoints(Vector2 start, Vector2[] ways, float seconds)
-    {
-        if (rack.DisableGraphics || Templates.Find(Trail) is not { } template) return;
-        foreach (var way in ways)
-        {
-            if (CreateObjectFromTemplate(start.X, start.Y, template, "pfx_PopRock_Candy_trail", 1) is not { } point) continue;
-            point.LocalPosition = new Vector3(start, AboveAll);
-            point.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
-            StartRoutine(Fly(point, start + way, seconds));
-        }
-    }
-
-    private static IEnumerator Fly(SceneObject point, Vector2 end, float seconds)
-    {
-        TinyTweenSystem.TinyTween.To(point, seconds, TinyTweenSystem.TinyTweenType.TransformLocalPosition, new Vector3(end, AboveAll), TinyTweenSystem.TinyTweenEaseType.EaseOutQuad);
-        yield return new WaitForSeconds(seconds);
-        if (point.Exists()) point.Destroy();
-    }
 }

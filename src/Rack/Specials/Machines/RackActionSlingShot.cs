@@ -1,5 +1,4 @@
 using System.Collections;
-using TinyTweenSystem;
 
 namespace CoreRack;
 
@@ -9,10 +8,10 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
     private const float ShrinkTime = 0.3f;
     private const float SecondsForPiece = 0.05f;
     private const float AfterBlast = 0.5f;
-    private const float AboveAll = -10.2f;
 
     /// <summary>The wider the shot of a good machine, the faster it is: it would take too long otherwise.</summary>
-    private const int HurriedFrom = 2, Hurry = 4;
+    internal const int HurriedFrom = 2;
+    private const int Hurry = 4;
 
     private SlingShotAim _aim = null!;
     private bool _isVeiled;
@@ -34,14 +33,13 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
         yield return ShrinkAndDestroyFruit(slingshot, ShrinkTime, true, false);
 
         rack.Notifications.RaiseAudio("SlingShotFired");
-        var shot = Shoot(start, level, seconds);
+        rack.Signs.RaiseThingShot("Vfx/vfx_FireFlameArrow", start, _aim.End, seconds);
         yield return new WaitForSeconds(seconds / 2);
         RackActionProcessMatches.QueueAction(rack, this, line, false, false, false, true);
         yield return new WaitForSeconds(seconds / 2);
-        if (shot.Exists()) shot.Destroy();
         if (blast.Count > 0)
         {
-            if (!rack.DisableGraphics) CreateObjectFromTemplate(_aim.BlastCenter.X, _aim.BlastCenter.Y, Templates.Find("Vfx/vfx_Marshmellow_blast"), "vfx_Marshmellow_blast", 1);
+            rack.Signs.RaiseThingShown("Vfx/vfx_Marshmellow_blast", new Vector3(_aim.BlastCenter, 0));
             rack.Notifications.RaiseAudio("RockBusterBurst");
             RackActionProcessMatches.QueueAction(rack, this, blast, false, false, false, true);
         }
@@ -67,20 +65,5 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
         }
 
         return matches;
-    }
-
-    private SceneObject? Shoot(Vector2 start, int level, float seconds)
-    {
-        if (rack.DisableGraphics || CreateObjectFromTemplate(start.X, start.Y, Templates.Find("Vfx/vfx_FireFlameArrow"), "vfx_FireFlameArrow", 1) is not { } shot) return null;
-        if (level >= HurriedFrom)
-        {
-            if (shot.Find("flames1_2") is { } small) small.IsActive = false;
-            if (shot.Find("flames3_4") is { } large) large.IsActive = true;
-        }
-
-        shot.LocalPosition = new Vector3(start, AboveAll);
-        shot.Angle = MathF.Atan2(_aim.Direction.Y, _aim.Direction.X) * 180 / MathF.PI;
-        TinyTween.To(shot, seconds, TinyTweenType.TransformLocalPosition, new Vector3(_aim.End, AboveAll), TinyTweenEaseType.Linear);
-        return shot;
     }
 }

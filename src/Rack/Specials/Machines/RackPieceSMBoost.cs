@@ -23,7 +23,7 @@ public abstract class RackPieceSMBoost : RackPieceBoost
 
     protected void FireInFront(RackAction? parentAction)
     {
-        if (fruit.Exists()) fruit.SetSortingOrder(OrderOfLargeOnes);
+        SeenFruit.OrNull()?.SetSortingOrder(OrderOfLargeOnes);
         Fire(parentAction);
     }
 }

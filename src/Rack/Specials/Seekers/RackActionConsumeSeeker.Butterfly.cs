@@ -11,8 +11,6 @@ public sealed partial class RackActionConsumeSeeker
     private IEnumerator ButterflyToBoard(RackPieceSeeker seeker, Vector2 target)
     {
         rack.Notifications.RaiseSeekerFly();
-        var fruit = seeker.SeenFruit;
-        fruit.OrNull()?.SetSortingOrder(SEEKER_SORTING_ORDER);
         var (place, tilt) = (seeker.Position, 0f);
         for (Vector2? next = target; next is { } aim;)
         {
@@ -27,7 +25,7 @@ public sealed partial class RackActionConsumeSeeker
                 if (Time.deltaTime == 0) continue;
                 hasArrived = flight.Step(Time.deltaTime);
                 (place, tilt) = (flight.Place, flight.Tilt);
-                if (fruit.Exists()) (fruit.Object.LocalPosition, fruit.Object.Angle) = (new Vector3(place, fruit.Object.LocalPosition.Z), tilt);
+                rack.Signs.RaiseButterflyMoved(seeker, flight);
                 if (!canRetarget || IsValidTargetPiece(destination)) continue;
                 next = FindAnotherTarget(seeker);
                 canRetarget = next != null;
@@ -37,8 +35,8 @@ public sealed partial class RackActionConsumeSeeker
         yield return null;
         if (!seeker.IsThere) yield break;
         seeker.Position = target;
-        fruit.OrNull()?.IsInFlyingState = false;
-        fruit.OrNull()?.SetSortingOrder(0);
+        seeker.IsFlying = false;
+        rack.Signs.RaiseButterflyLanded(seeker);
         rack.Notifications.RaiseSeekerLand();
         if (CanDisplayPopParticle(target)) ShowPop(target);
         StartRoutine(CompletedFlyTo(seeker, target));

@@ -142,7 +142,7 @@ public sealed partial class RackActionConsumeSeeker
 
         rack.Notifications.RaiseSuperTriggered("seeker");
         RemoveAndTriggerFrogs(targets);
-        yield return SendOrbs(seeker.Position, targets);
+        yield return OrbFlight.Send(rack, targets.OfType<RackPiece>().Select(piece => new OrbFlight("RackArt/Effects/RackItem_Barrel_Fly", seeker.Position, piece)));
         var pieces = targets.OfType<RackPiece>().ToList();
         rack.Notifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
         rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
@@ -188,15 +188,6 @@ public sealed partial class RackActionConsumeSeeker
         targets.Add(seeker);
         yield return DoActionFlyListToFruits(targets, false);
         badges.Collect();
-    }
-
-    private IEnumerator SendOrbs(Vector2 start, List<RackPiece?> targets)
-    {
-        var flying = targets.Count;
-        var orbs = rack.Object.AddChild("EffectOrbMissiles");
-        for (var i = targets.Count - 1; i >= 0; i--) orbs.Add<EffectOrbMissiles>().Initialize(targets[i], new Vector3(start, 0), _ => flying--);
-        while (flying > 0) yield return null;
-        orbs.Destroy();
     }
 
     private List<RackPiece?> CollectBarrelToSeekerPieces(int color) =>

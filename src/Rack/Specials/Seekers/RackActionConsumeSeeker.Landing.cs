@@ -6,10 +6,8 @@ namespace CoreRack;
 public sealed partial class RackActionConsumeSeeker
 {
     private const float TORCH_ANIM_LENGTH = 0.25f;
-    private const float TORCH_SEEKER_SCALE_TIME = 0.4f;
     private const float RocketRemains = 0.75f;
     private const int PayloadExplosion = 3;
-    private const float CaughtDepth = -1.6f;
 
     private IEnumerator CompletedFlyTo(RackPieceSeeker seeker, Vector2 endPos)
     {
@@ -26,7 +24,8 @@ public sealed partial class RackActionConsumeSeeker
         {
             _applySplitter = false;
             if (target != null) Release(target, endPos);
-            yield return SlideFruit(seeker, endPos, torch.Position, TORCH_ANIM_LENGTH);
+            rack.Signs.RaiseSeekerCaught(seeker, endPos, torch.Position, TORCH_ANIM_LENGTH);
+            for (var time = 0f; time < TORCH_ANIM_LENGTH && seeker.IsThere; time += Time.deltaTime) yield return null;
             seeker.Destroy(0);
             torch.CaptureButterfly(0);
             if (bringsBurst || bringsSplitter) torch.Trigger(this, false);
@@ -66,17 +65,6 @@ public sealed partial class RackActionConsumeSeeker
     {
         if (seeker.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(seeker);
-        if (seeker.SeenFruit.OrNull() is { } fruit)
-        {
-            SpriteUtil.SetSortingOrder(fruit.Object, 0);
-            fruit.IsInFlyingState = false;
-            if (_seekerType == SeekerType.RocketSeeker)
-            {
-                foreach (var sprite in fruit.ChildrenSpriteRenderers)
-                    if (sprite.Exists()) sprite.IsEnabled = false;
-            }
-        }
-
         if (_seekerType == SeekerType.RocketSeeker)
         {
             if (!isCaught) seeker.Destroy(RocketRemains);
@@ -95,30 +83,11 @@ public sealed partial class RackActionConsumeSeeker
         if (rack.GetCell(place) is { } cell) _seekerManager.PutFirst(cell);
     }
 
-    private static IEnumerator SlideFruit(RackPieceSeeker seeker, Vector2 start, Vector2 end, float duration)
-    {
-        for (var time = 0f; time < duration && seeker.IsThere;)
-        {
-            time += Time.deltaTime;
-            if (seeker.SeenFruit.OrNull() is not { } fruit)
-            {
-                yield return null;
-                continue;
-            }
-
-            var size = 1 - time / TORCH_SEEKER_SCALE_TIME;
-            var place = Vector2.Lerp(start, end, Math.Clamp(time / duration, 0, 1));
-            fruit.Object.LocalScale = new Vector3(size, size, 1);
-            fruit.Object.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, CaughtDepth));
-            yield return null;
-        }
-    }
-
     /// <summary>Pieces that change their colours take the seeker's. True when the target is hit, too.</summary>
     private bool Touch(RackPiece target, RackPieceSeeker seeker, int color)
     {
         if (target.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
-        if (target.SeenFruit.OrNull() is { } visual) visual.IsInFlyingState = false;
+        target.IsFlying = false;
         target.ClaimedBySuperLevel = 0;
         target.WasSeekerTriggered = true;
         if (rack.HeroModeActive) target._scoreMultiplier = ++_heroModeTotalSeekersLanded;

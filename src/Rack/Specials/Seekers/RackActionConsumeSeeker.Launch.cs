@@ -10,7 +10,6 @@ public sealed partial class RackActionConsumeSeeker
     private const float kTimeoutWaitingForLaunchedSeekers = 5;
     private const float kTimeoutWaitingForProcessingSeekers = 10;
     private const float kTimeoutWaitingForPrizedFruitPopped = 10;
-    private const int SEEKER_SORTING_ORDER = 400;
 
     /// <summary>The seekers in flight, and since when.</summary>
     private readonly Dictionary<RackPieceSeeker, float> _launchedSeekers = [];
@@ -34,19 +33,12 @@ public sealed partial class RackActionConsumeSeeker
             return;
         }
 
-        var fruit = seeker.SeenFruit;
-        fruit.OrNull()?.IsInFlyingState = true;
-        if (_spriteOverrides is [{ } picture, ..]) fruit.OrNull()?.SetSprite(picture);
+        seeker.IsFlying = true;
         rack.Notifications.RaiseCheckSpreadAtPositions(seeker.Position, [target], false);
         if (_comboPiece != null) rack.Notifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, [target], false);
         seeker.LaunchedFromSpread = seeker.HasSpreadOnTile();
         _launchedSeekers[seeker] = 0;
-        if (_applyPrizedFruit)
-        {
-            _prizedFruitSeekerList.Add(seeker);
-            RackFeatureSeekers.AttachPrizedFruitBubble(fruit, SEEKER_SORTING_ORDER);
-        }
-
+        if (_applyPrizedFruit) _prizedFruitSeekerList.Add(seeker);
         if (_applySplitter)
         {
             _splitterSeekerList[seeker] = _splitterDirectionToApply;
@@ -54,6 +46,7 @@ public sealed partial class RackActionConsumeSeeker
             if (splitter != null) splitter.LastValidFoodIndex = seeker.FoodIndex;
         }
 
+        rack.Signs.RaiseSeekerSent(seeker, _seekerType, _applyPrizedFruit, _spriteOverrides);
         StartRoutine(_seekerType == SeekerType.RocketSeeker ? RocketToBoard(seeker, target, startDelay) : ButterflyToBoard(seeker, target));
     }
 
@@ -65,7 +58,7 @@ public sealed partial class RackActionConsumeSeeker
     {
         foreach (var (seeker, time) in _launchedSeekers) // who leaves, or gets another time, may do so meanwhile
         {
-            if (!seeker.IsThere || seeker.SeenFruit.OrNull() is { Object.IsActiveInScene: false } || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(seeker);
+            if (!seeker.IsThere || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(seeker);
             else _launchedSeekers[seeker] = time + Time.deltaTime;
         }
 

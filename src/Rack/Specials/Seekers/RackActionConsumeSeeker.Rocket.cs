@@ -9,19 +9,15 @@ namespace CoreRack;
 public sealed partial class RackActionConsumeSeeker
 {
     private const float LongestFlight = 2.2f;
-    private const float PictureTilt = 45.5f;
 
     private Picture?[]? _spriteOverrides;
     private HashSet<Vector2>? _blastPositions;
 
     private IEnumerator RocketToBoard(RackPieceSeeker seeker, Vector2 target, float startDelay)
     {
-        var fruit = seeker.SeenFruit;
-        var marker = fruit.OrNull()?.GetSplitterMarker();
-        if (marker.Exists()) marker.IsActive = false;
         if (startDelay > 0) yield return new WaitForSeconds(startDelay);
         if (!IsFlying(seeker)) yield break;
-        if (fruit.OrNull()?.Object.GetBelow<Animator>() is { } animator) animator.SetTrigger("rocket launch");
+        seeker.SetAnimationTrigger("rocket launch");
         if (!rack.HeroModeActive)
         {
             rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExhaust, seeker.Position);
@@ -37,7 +33,7 @@ public sealed partial class RackActionConsumeSeeker
         var first = GetNewTarget(target, seeker);
         if (first != null) FinishForsaken(target);
         var flight = new RocketFlight(rack, seeker.Position, first ?? target, _seekerMode == SeekerMode.Hero);
-        yield return TurnOnTheSpot(fruit, flight.Angle);
+        yield return TurnOnTheSpot(seeker, flight.Angle);
         if (!IsFlying(seeker)) yield break;
         seeker.Hide();
         rack.Signs.RaiseRocketLaunched(flight, seeker, _spriteOverrides);
@@ -68,28 +64,22 @@ public sealed partial class RackActionConsumeSeeker
         rack.Signs.RaiseRocketLanded(flight);
         if (!IsFlying(seeker)) yield break;
         seeker.Position = flight.Target;
-        if (marker.Exists()) marker.IsActive = true;
         yield return new WaitForSeconds(0.05f);
         ShowPop(flight.Target);
         if (_seekerMode == SeekerMode.Hero) rack.Notifications.RaiseHeroModeRocketLanded();
         else rack.Notifications.RaiseRocketLanded();
         if (!seeker.IsThere) yield break;
-        fruit.OrNull()?.IsInFlyingState = false;
+        seeker.IsFlying = false;
         StartRoutine(CompletedFlyTo(seeker, flight.Target));
     }
 
     private bool IsFlying(RackPieceSeeker seeker) => rack.Exists() && seeker.IsThere;
 
-    private static IEnumerator TurnOnTheSpot(Fruit? fruit, float launchAngle)
+    private IEnumerator TurnOnTheSpot(RackPieceSeeker seeker, float launchAngle)
     {
         var duration = (float)CoreRackSettings.GetSetting("rocket_turn");
-        for (var time = 0f; time < duration;)
-        {
-            time += Time.deltaTime;
-            if (fruit.Exists()) fruit.Object.Angle = MathUtil.LerpAngle(PictureTilt, launchAngle, time / duration) - 90 + PictureTilt;
-            yield return null;
-        }
-
+        rack.Signs.RaiseRocketAimed(seeker, launchAngle, duration);
+        for (var time = 0f; time < duration; time += Time.deltaTime) yield return null;
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_3"));
     }
 

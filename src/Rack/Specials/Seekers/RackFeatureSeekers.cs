@@ -85,17 +85,6 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
         return false;
     }
 
-    /// <summary>Wraps the flying picture of a seeker in the bubble of a prized fruit.</summary>
-    public static void AttachPrizedFruitBubble(Fruit? fruit, int sortingOrder)
-    {
-        if (!fruit.Exists() || Templates.Find("RackArt/RackItem_PrizedFruit") is not { } template) return;
-        var bubble = template.Copy(fruit.Object);
-        bubble.LocalPosition = new Vector3(0, 0, -0.001f);
-        bubble.LocalRotation = Quaternion.Identity;
-        bubble.LocalScale = new Vector3(1.3f);
-        foreach (var sprite in bubble.AllBelow<SpriteRenderer>(true)) sprite.SortingOrder = sortingOrder;
-    }
-
     private void OnFruitPlumped(Fruit fruit) => RefreshSort();
 
     /// <summary>Once on each board.</summary>

@@ -51,7 +51,7 @@ public sealed class RackPieceSeeker : RackPieceFruit
         if (Level > 1) _rack.Notifications.RaiseAudio(ROCKET_MEDALLION_TRIGGERED_SOUND);
         if (GetSplitter is { } splitter)
         {
-            if (fruit.Exists()) Pop();
+            if (IsThere) Pop();
             RemoveModifier(splitter);
         }
 

@@ -16,7 +16,7 @@ internal sealed class RocketPicture
     {
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
-        _bubble = seeker.fruit.OrNull()?.GetBlueRibbon();
+        _bubble = seeker.SeenFruit.OrNull()?.GetBlueRibbon();
         if (!_rocket.Exists()) return;
         if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
     }

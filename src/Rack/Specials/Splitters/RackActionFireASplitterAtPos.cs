@@ -57,8 +57,8 @@ public sealed class RackActionFireASplitterAtPos : RackAction
         var original = _context.OriginalPiece;
         var type = original == null ? RackPiece.SpecialType.NA : RackPiece.GetSpecialTypeForPieceType(original.ClassName);
         var carrier = rack.MakeRackPiece(Vector2.Zero, null, original?.GetID() ?? "generic", 0, false, type, original?.FoodIndex ?? _context.OriginalFoodIndex, 0)!;
-        var fruit = rack.ShowFlying(carrier);
-        fruit!.IsInFlyingState = true;
+        rack.Show(carrier);
+        carrier.IsFlying = true;
         carrier.Position = position;
         carrier.DisablePopAdjacent();
         carrier.AddSplitter(_context.OriginalDirection, true, true);
@@ -69,7 +69,7 @@ public sealed class RackActionFireASplitterAtPos : RackAction
             if (_context.HideSplitterMarker) carrier.RemoveSplitterModifier(false);
         }
 
-        fruit.SetVisibleState(false);
+        carrier.Hide();
         carrier.WasFinalCollectableValueTaken = true;
         if (carrier is RackPiecePrizedFruit prized) prized.ExplosionDisabled = true;
         return carrier;

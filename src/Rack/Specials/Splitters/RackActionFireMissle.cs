@@ -39,8 +39,7 @@ public sealed class RackActionFireMissle : RackActionBaseFruitUtil
     {
         SpriteUtil.SetSortingOrder(_missleGO, 0);
         yield return new WaitForSeconds(_fireDelay);
-        if (!rack.IsSimulating && _missleGO.Exists())
-            _missleGO.Add<EffectMissle>().Init(_linear, _useWorldPosition, _startCoord, _targetCoord, _duration, _curveScale, _missleDir);
+        if (_missleGO.Exists()) rack.Signs.RaiseMissileFired(_missleGO, new(_startCoord, _targetCoord, _duration, _linear, _curveScale, _missleDir, _useWorldPosition));
         yield return new WaitForSeconds(_duration);
         _callback?.Invoke(_missleGO);
         OnActionComplete();

@@ -6,7 +6,6 @@ namespace CoreRack;
 public sealed class RackActionGenerateSplitter : RackAction
 {
     private const float MissileTime = 0.6f;
-    private const float AboveAll = -10.2f;
 
     private readonly RackEnums.NewSplitterType _splitterType;
     private readonly Vector2 _startCoord;
@@ -71,8 +70,7 @@ public sealed class RackActionGenerateSplitter : RackAction
         rack.Notifications.RaiseAudio("SplitterCreateOnSwap");
         if (!piece.IsThere) return;
         piece.MarkSplitter(_setupDirection);
-        var place = piece.SeenFruit.OrNull()?.Object.LocalPosition ?? new Vector3(piece.Position, 0);
-        List<Vector2> positions = [new(place.X, place.Y)];
+        List<Vector2> positions = [piece.Position];
         rack.Notifications.RaiseNewSplitterPieceCreated(1, positions);
         rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, 1, positions);
     }
@@ -86,7 +84,7 @@ public sealed class RackActionGenerateSplitter : RackAction
 
     private IEnumerator FlyOrb(Vector2 target)
     {
-        if (!HasVisual(target)) yield break;
+        if (!HasPiece(target)) yield break;
         var time = (float)CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") + _extraDuration;
         rack.Signs.RaiseOrbThrown("RackArt/Effects/SplitterMarker_Fly", _startCoord, target, time);
         rack.Notifications.RaiseSplitterFlySpawn();
@@ -96,7 +94,7 @@ public sealed class RackActionGenerateSplitter : RackAction
 
     private IEnumerator StrikeWithLightning(Vector2 target)
     {
-        if (!HasVisual(target)) yield break;
+        if (!HasPiece(target)) yield break;
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, target);
         rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_PostDragLightning_SplitterAppearTicks") / 60f);
@@ -105,20 +103,13 @@ public sealed class RackActionGenerateSplitter : RackAction
 
     private IEnumerator FlyMissile(Vector2 target, bool brings)
     {
-        if (!HasVisual(target)) yield break;
+        if (!HasPiece(target)) yield break;
         var time = MissileTime + _extraDuration;
-        if (!rack.IsSimulating) ShowObject("RackArt/Effects/PowerUp_Barrel_Splitter", "missleSplitter")?.Add<EffectMissle>().Init(false, false, _startCoord, target, time, 1, 0);
+        rack.Signs.RaiseMissileSent("RackArt/Effects/PowerUp_Barrel_Splitter", _startCoord, target, time);
         if (brings) rack.Notifications.RaiseMissileSplitterSpawn();
         yield return new WaitForSeconds(time);
         if (brings) Land(target);
         yield return null;
-    }
-
-    private SceneObject? ShowObject(string template, string name)
-    {
-        var thing = CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find(template), name, 1);
-        if (thing.Exists()) thing.LocalPosition = thing.LocalPosition with { Z = AboveAll };
-        return thing;
     }
 
     private void Land(Vector2 target)
@@ -134,5 +125,5 @@ public sealed class RackActionGenerateSplitter : RackAction
         rack.Signs.RaiseSwelled(piece, true);
     }
 
-    private bool HasVisual(Vector2 target) => rack.GetPiece(target) is { } piece && piece.IsThere;
+    private bool HasPiece(Vector2 target) => rack.GetPiece(target) is { } piece && piece.IsThere;
 }

@@ -4,26 +4,13 @@ using System.Globalization;
 namespace CoreRack;
 
 /// <summary>Opens a surprise box that came onto the board at the start: what is in it takes its cell.</summary>
-public sealed class RackActionMarzelSurprise : RackAction
+public sealed class RackActionMarzelSurprise(RackPieceMarzelSurprise piece) : RackAction
 {
     public const string defaultId = RackBonuses.FBBOOST_CRYSTALBALL;
 
     private const float PanelWait = 5.5f;
     private const float Wait = 4;
     private const float OpeningTime = 2;
-
-    private Animator? _animator;
-    private string ID = defaultId;
-    private Vector2 pos;
-    private RackPiece piece = null!;
-
-    public override void InitParams(object?[] args)
-    {
-        _animator = args[0] as Animator;
-        ID = (string)args[1]!;
-        pos = (Vector2)args[2]!;
-        piece = (RackPiece)args[3]!;
-    }
 
     protected override IEnumerator DoAction()
     {
@@ -41,21 +28,20 @@ public sealed class RackActionMarzelSurprise : RackAction
         while (piece.IsThere && !rack.PieceManager.IsPieceInRackArray(piece)) yield return null; // after a long greeting it hasn't landed yet
         if (piece.IsThere) // what was hit before it could open still gives what is in it
         {
-            if (_animator.Exists()) _animator.SetTrigger("boost");
+            piece.SetAnimationTrigger("boost");
             yield return new WaitForSeconds(OpeningTime);
         }
 
-        pos = piece.Position; // it may have fallen
         piece.Destroy(0);
-        ID = (piece as RackPieceMarzelSurprise)?.marzelSurpriseRewardId is { Length: > 0 } reward ? reward : defaultId;
-        var (level, type) = ID switch
+        var reward = piece.marzelSurpriseRewardId is { Length: > 0 } packed ? packed : defaultId;
+        var (level, type) = reward switch
         {
             "barrel" => (0, RackPiece.SpecialType.NA),
             "paint" => (0, RackPiece.SpecialType.PaintFruit),
             RackPieceSeeker.MULTI_ID => (3, RackPiece.SpecialType.Seeker),
             _ => (-1, RackPiece.SpecialType.NA),
         };
-        if (level >= 0 && rack.MakeRackPiece(pos, null, ID, level, true, type, -1, 0) is { } made) rack.Show(made);
+        if (level >= 0 && rack.MakeRackPiece(piece.Position, null, reward, level, true, type, -1, 0) is { } made) rack.Show(made);
         rack.EndOfTurn(false, false);
     }
 }
