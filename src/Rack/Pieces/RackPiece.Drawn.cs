@@ -38,7 +38,7 @@ public abstract partial class RackPiece
     protected void ShowState(int state) => SeenFruit.OrNull()?.ShowState(state);
 
     /// <summary>Its state is another: what is drawn of it looks at it again (<see cref="IShowsPiece"/>).</summary>
-    protected void ShowChange() => SeenFruit.OrNull()?.ShowChange();
+    public void ShowChange() => SeenFruit.OrNull()?.ShowChange();
 
     /// <summary>The first animation in the visual.</summary>
     protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;

@@ -66,8 +66,6 @@ public sealed partial class RackView : RackPart
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
     public ConveyorArrows? ConveyorArrows { get; private set; }
 
-    public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();
-
     /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>
     public RackScrollManager? GetRackScroll() => _rackScroll;
 

@@ -22,6 +22,7 @@ public sealed class BoulderGround : RackPicture
         }
     }
 
+    /// <summary>Also at a corner: each reaches half a cell beyond the middle of its last one.</summary>
     private static bool Touch((Vector2 Min, Vector2 Max) a, (Vector2 Min, Vector2 Max) b) =>
         a.Min.X <= b.Max.X + 1 && b.Min.X <= a.Max.X + 1 && a.Min.Y <= b.Max.Y + 1 && b.Min.Y <= a.Max.Y + 1;
 }

@@ -68,11 +68,6 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces
     /// <summary>The cells that each boulder covers: the lowest and the highest.</summary>
     public Dictionary<int, (Vector2 Min, Vector2 Max)> GetPlaces() => defs.GroupBy(static def => def.id).ToDictionary(static cells => cells.Key, static cells => Around([.. cells.Select(static def => def.coord)]));
 
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
-    {
-        foreach (var master in Boulders.Values) master.UpdateVisibleTiles(bottomRow, topRow, leftColumn, rightColumn);
-    }
-
     public override string GetScrollingTrigger() => "boulder";
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceBoulder);
@@ -87,6 +82,4 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces
         foreach (var cell in cells) (min, max) = (Vector2.Min(min, cell), Vector2.Max(max, cell));
         return (min, max);
     }
-
-    /// <summary>Also at a corner: each reaches half a cell beyond the middle of its last one.</summary>
 }

@@ -9,13 +9,12 @@ public sealed class RackPieceBoulder : RackPiece
     public const string ID = "boulder";
 
     private const float BoulderV2DestroyDelay = 1;
-    private const float GemDepth = -0.025f;
-    private const string Art = "RackArt/RackItem_Boulder";
+
+    private static Template? _template;
 
     private static readonly string[] _fruitNames = ["Red", "Orange", "Yellow", "Green", "Blue", "Violet"];
 
     private int _colorTriggeredWith = -1;
-    private SceneObject? _cracks;
 
     /// <summary>Which boulder of the level it belongs to.</summary>
     public int BoulderId { get; private set; }
@@ -32,7 +31,8 @@ public sealed class RackPieceBoulder : RackPiece
     /// <summary>Its gem is out.</summary>
     public bool IsCleared { get; private set; }
 
-    public SceneObject? BoulderColorFruit { get; private set; }
+    /// <summary>No other gem is left: the stone won't hold much longer.</summary>
+    public bool IsLast => Master?.GetNonClearedSlaves() is [var last] && last == this;
 
     public static RackPieceBoulder CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, int foodIndex)
     {
@@ -40,6 +40,7 @@ public sealed class RackPieceBoulder : RackPiece
         boulder.Init(x, y, target);
         boulder.BoulderId = level;
         boulder.BoulderColorIndex = foodIndex;
+        boulder.IsCleared = foodIndex < 0;
         return boulder;
     }
 
@@ -60,6 +61,7 @@ public sealed class RackPieceBoulder : RackPiece
         ClassName = ID;
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureBoulders>();
+        LoadCustomGraphicTemplate(BoulderTemplates.Cell, ref _template);
     }
 
     public override bool IsHazard() => true;
@@ -67,9 +69,6 @@ public sealed class RackPieceBoulder : RackPiece
     public override bool IsDraggable() => false;
 
     public override bool IsPieceMaster() => IsMaster;
-
-    /// <summary>Its stone is part of a ground; a piece that is taken for itself has at least a rock to show.</summary>
-    public override SceneObject? InstantiateGraphicObject() => new("Stone");
 
     public void AddSlave(RackPieceBoulder slave)
     {
@@ -112,27 +111,11 @@ public sealed class RackPieceBoulder : RackPiece
         else
         {
             _rack.Notifications.RaiseAudio("BoulderCleared");
-            ShowCracks();
+            if (GetNonClearedSlaves() is [var last]) last.ShowChange();
         }
 
         slaveCleared.WasTriggered = true;
         _colorTriggeredWith = color;
-    }
-
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
-    {
-        foreach (var piece in pieces.Keys)
-            if (!piece.IsCleared) CoreRackUtilityLibrary.UpdateVisibleTiles(piece.Position, piece.BoulderColorFruit, bottomRow, topRow, leftColumn, rightColumn);
-    }
-
-    /// <summary>Each cell shows its own gem; the first colour of the level has none.</summary>
-    public override void AddCustomFruitParts()
-    {
-        if (BoulderColorIndex < 0) IsCleared = true;
-        if (IsCleared || BoulderColorIndex < 1 || !_rackItemObject.Exists()) return;
-        if (Templates.Find(Art + _rack.ColorSet.GetColorHintName(BoulderColorIndex))?.Copy(_rackItemObject) is not { } gem) return;
-        gem.LocalPosition = new Vector3(0, 0, GemDepth);
-        BoulderColorFruit = gem;
     }
 
     /// <summary>Null when nothing with a colour has hit it.</summary>
@@ -173,18 +156,10 @@ public sealed class RackPieceBoulder : RackPiece
     private void PutOut()
     {
         IsCleared = true;
-        if (BoulderColorFruit.Exists()) BoulderColorFruit.IsActive = false;
         var name = _rack.ColorSet.GetColorHintName(BoulderColorIndex);
         var color = Array.FindIndex(_fruitNames, known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (color >= 0) _rack.Signs.RaiseGemBurst(Position, color);
-        if (_rackItemObject.Exists()) _rackItemObject.AddMark("Hollow", "Boulder_Hollow", z: GemDepth);
-    }
-
-    /// <summary>One gem is left: the stone won't hold much longer.</summary>
-    private void ShowCracks()
-    {
-        if (_rack.DisableGraphics || GetNonClearedSlaves() is not [var last] || last._cracks.Exists() || !last._rackItemObject.Exists()) return;
-        last._cracks = last._rackItemObject.AddMark("Cracks", "Boulder_Cracks", z: GemDepth * 2).Object;
+        ShowChange();
     }
 
     private void ClearBoulder(RackAction? parentAction)

@@ -46,7 +46,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
             if (guard == chain[^1] && arriving.Find(group => group.Position == from) is { } next && TrySpawn(next, guard)) arriving.Remove(next);
         }
 
-        foreach (var guard in chain) guard.SetConnectorAngle(false);
+        foreach (var guard in chain) guard.ShowChange();
     }
 
     private bool TrySpawn(RackFeatureStompels.RackDefStompel group, RackPieceStompel? parent)
@@ -63,7 +63,6 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
 
     private void Move(RackPieceStompel guard, Vector2 from, Vector2 to)
     {
-        guard.SetSprites();
         if (rack.GetPiece(to) is { } eaten)
         {
             if (!CanEat(eaten)) return;

@@ -10,8 +10,6 @@ public sealed class RackPieceStompel : RackPiece
     private static Template? _template;
     private static int _created;
 
-    private StompelSprites? _sprites;
-
     /// <summary>Who has been there longer marches first.</summary>
     public int Priority { get; } = _created++;
 
@@ -19,6 +17,9 @@ public sealed class RackPieceStompel : RackPiece
     public RackPieceStompel? Parent { get; private set; }
     public RackPieceStompel? Child { get; private set; }
     public int GroupID { get; set; }
+
+    /// <summary>Where he looks: the leader on, the others to the one before them.</summary>
+    public Vector2 Sight => Parent != null ? Parent.Position - Position : Direction;
 
     /// <summary>The leader sees no way.</summary>
     public bool Blocked { get; private set; }
@@ -52,13 +53,6 @@ public sealed class RackPieceStompel : RackPiece
         LoadCustomGraphicTemplate("RackArt/RackItem_Stompel", ref _template);
     }
 
-    public override void AddCustomFruitParts()
-    {
-        _sprites = _fruitObject.OrNull()?.GetBelow<StompelSprites>(true);
-        SetSprites();
-        SetConnectorAngle(true);
-    }
-
     public override bool CanSelect() => false;
 
     public override bool IsHazard() => true;
@@ -82,11 +76,7 @@ public sealed class RackPieceStompel : RackPiece
         if (chain.Count == 1) Direction = -Direction;
         else chain[^1].Direction = chain[^1].Position - chain[^2].Position;
         foreach (var guard in chain) (guard.Parent, guard.Child) = (guard.Child, guard.Parent);
-        foreach (var guard in chain)
-        {
-            guard.SetSprites();
-            guard.SetConnectorAngle(chain.Count > 1);
-        }
+        foreach (var guard in chain) guard.ShowChange();
     }
 
     /// <summary>Straight on while he can, otherwise along the first free axis.</summary>
@@ -107,14 +97,6 @@ public sealed class RackPieceStompel : RackPiece
         if (!Blocked) Direction = way;
     }
 
-    public void SetSprites() => _sprites.OrNull()?.SetSprites(Level, Parent == null);
-
-    public void SetConnectorAngle(bool immediate)
-    {
-        var way = Parent != null ? Parent.Position - Position : Direction;
-        _sprites.OrNull()?.SetConnectorAngle(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, immediate);
-    }
-
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
         if (!neighborPieceTriggered.isPieceStompel) Trigger(parentAction, false);
@@ -125,7 +107,7 @@ public sealed class RackPieceStompel : RackPiece
         if (WasTriggered) return;
         base.Trigger(parentAction, isDragChain);
         if (Level > 0) Level--;
-        SetSprites();
+        ShowChange();
         if (Level > 0)
         {
             _rack.Notifications.RaiseAudio("StompelHit");
@@ -149,8 +131,7 @@ public sealed class RackPieceStompel : RackPiece
         if (Child != null)
         {
             Child.Parent = null;
-            Child.SetSprites();
-            Child.SetConnectorAngle(false);
+            Child.ShowChange();
         }
 
         Parent = Child = null;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A guard that marches with others: its body, and what joins it to the next one or shows where all go.</summary>
-public sealed class StompelSprites : RackBehaviour
+public sealed class StompelSprites : RackPicture, IShowsPiece
 {
     private const float ARROW_Z = -0.23f;
     private const float CONNECTOR_Z = -0.17f;
@@ -17,6 +17,21 @@ public sealed class StompelSprites : RackBehaviour
 
     /// <summary>The leader's arrow, and the others' connector.</summary>
     public List<Picture?> ConnectorSprites = [];
+
+    /// <summary>Null before it has been shown.</summary>
+    private float? _angle;
+
+    private RackPieceStompel? _parent;
+
+    /// <summary>Who follows another one than before turns to him at once.</summary>
+    public void Show(RackPiece piece)
+    {
+        if (piece is not RackPieceStompel guard) return;
+        SetSprites(guard.Level, guard.Parent == null);
+        var angle = MathF.Atan2(guard.Sight.Y, guard.Sight.X) * 180 / MathF.PI;
+        if (angle != _angle) SetConnectorAngle(angle, _angle == null || guard.Parent != _parent);
+        (_angle, _parent) = (angle, guard.Parent);
+    }
 
     public void SetSprites(int level, bool isLeader)
     {

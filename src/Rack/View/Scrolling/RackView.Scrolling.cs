@@ -29,7 +29,6 @@ public partial class RackView
         foreach (var picture in _pictures) picture.UpdateVisibleTiles(bottom, top, left, right);
         ConveyorArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         MudTiles.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
-        BouldersFeature?.UpdateVisibleTiles(bottom, top, left, right);
         UpdateBackgroundTiles(isAtRest);
     }
 
