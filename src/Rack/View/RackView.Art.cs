@@ -27,6 +27,7 @@ public partial class RackView
         if (Rack.RackDef.FeatureEnabled<RackFeatureMining>()) AddEffect("RackMeshMining", _root, -0.02f);
         if (Rack.RackDef.FeatureEnabled<RackFeatureElectricPosts>()) AddEffect("ElectricPostEffect", _root, 0);
         MakeBackgroundArt();
+        AddPart<GoalFlights>("GoalFlights");
         ShowPieces();
         getAvatars = AddPart<Avatars>("Avatars");
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);

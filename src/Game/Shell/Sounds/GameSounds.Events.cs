@@ -57,7 +57,7 @@ public static partial class GameSounds
         (typeof(RackNotifications), nameof(RackNotifications.RackItemDrop), OnRackItemDrop),
         (typeof(RackNotifications), nameof(RackNotifications.FruitRackDrop), (Fruit fruit) => PlayOnce(GetCascadeSequenceSoundId(settings.fruitRackDrop))),
         (typeof(RackNotifications), nameof(RackNotifications.DropPieceCreated), () => Play(settings.dropPieceCreated)),
-        (typeof(RackNotifications), nameof(RackNotifications.FruitPlumped), (Fruit fruit) => Play(settings.plumpFruit)),
+        (typeof(RackNotifications), nameof(RackNotifications.FruitPlumped), (RackPiece piece) => Play(settings.plumpFruit)),
         (typeof(RackNotifications), nameof(RackNotifications.RackShuffled), () => Play(settings.shuffleRack)),
         (typeof(RackNotifications), nameof(RackNotifications.DraggerCreated), (RackPieceDragger dragger) => PlayOnce(settings.draggerCreated)),
 

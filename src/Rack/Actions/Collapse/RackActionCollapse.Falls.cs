@@ -5,9 +5,6 @@ namespace CoreRack;
 /// <summary>The falls of one cascade: pieces leave the grid, travel, and are entered where they come to rest.</summary>
 public sealed partial class RackActionCollapse
 {
-    /// <summary>The pieces that feel a landing, seen from the cell.</summary>
-    private static readonly Vector2[] _gravityImpactPieces = [new(0, -1), new(-1, -1), new(1, -1), new(0, -2)];
-
     /// <summary>Begins all falls; where nobody looks, <see cref="Commit"/> ends them at once.</summary>
     private void DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
@@ -27,7 +24,7 @@ public sealed partial class RackActionCollapse
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
         if (rack.FallsAtOnce) return;
         foreach (var path in paths)
-            if (path.Piece is { IsThere: true } piece) StartRoutine(GravityFallThroughPoints(piece.fruit!, path._path));
+            if (path.Piece is { IsThere: true } piece) StartRoutine(GravityFallThroughPoints(piece, path._path));
     }
 
     /// <summary>Where a fall starts; new pieces come last.</summary>
@@ -44,12 +41,7 @@ public sealed partial class RackActionCollapse
         if (!piece.IsThere) return null;
         rack.FruitCreatedThisTurn++;
         if (rack.IsScrollingEnabled) piece.SetInWindow(false);
-        if (rack.FallsAtOnce) return piece;
-        path.Insert(0, start);
-        var visual = piece.fruit!.Object;
-        visual.LocalPosition = new Vector3(start.X, start.Y, visual.LocalPosition.Z);
-        visual.LocalRotation = Quaternion.Identity;
-        visual.IsActive = false;
+        if (!rack.FallsAtOnce) path.Insert(0, start);
         return piece;
     }
 
@@ -94,32 +86,12 @@ public sealed partial class RackActionCollapse
         RackPiece.PositionOnly = false;
     }
 
-    private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)
+    private IEnumerator GravityFallThroughPoints(RackPiece piece, List<Vector3> points)
     {
         rack.GravityFruitDropsRemaining++;
         try
         {
-            fruit.DestroyGravityEffect();
-            var landing = new Vector2(points[^1].X, points[^1].Y);
-            if (rack.IsScrollingEnabled)
-            {
-                if (!IsInWindow(landing))
-                {
-                    fruit.Object.IsActive = true;
-                    PlaceAt(fruit, landing);
-                    yield break;
-                }
-
-                fruit.SetVisibleState(true);
-            }
-
-            fruit.Object.IsActive = true;
-            var fall = fruit.Object.Add<EffectGravityFall>();
-            fall.Init(points, fruit);
-            while (fall.Exists() && !fall.HasBounced) yield return null;
-            GravityPieceImpact(landing);
-            while (fall.Exists() && !fall.BounceLockComplete) yield return null;
-            if (fruit.Exists()) rack.Notifications.RaiseFruitRackDrop(fruit);
+            yield return rack.Signs.Play(new PieceFall(piece, points));
         }
         finally
         {
@@ -128,18 +100,6 @@ public sealed partial class RackActionCollapse
     }
 
     private bool IsInWindow(Vector2 place) => rack.CoordIsOnScreen((int)place.X, (int)place.Y);
-
-    private static void PlaceAt(Fruit fruit, Vector2 point) =>
-        fruit.Object.LocalPosition = new Vector3(point, fruit.Object.LocalPosition.Z);
-
-    private void GravityPieceImpact(Vector2 landing)
-    {
-        if (rack.DisableGraphics) return;
-        List<RackPiece>? shaken = null;
-        foreach (var offset in _gravityImpactPieces)
-            if (rack.GetPiece(landing + offset) is { } piece && piece.fruit.Exists() && piece.fruit.Object.Get<EffectGravityFall>() == null) (shaken ??= []).Add(piece);
-        if (shaken != null) rack.Signs.RaiseShaken(landing, FruitEffects.ShakeStyle.DropImpact, shaken);
-    }
 
     /// <summary>Pieces that still bounce don't hold the board for ever.</summary>
     private IEnumerator WaitForFalls()

@@ -130,11 +130,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
         group._flyToCount++;
     }
 
-    private static float GetSquaredDistance(RackPiece piece)
-    {
-        var place = piece.fruit!.Object.LocalPosition;
-        return Vector2.DistanceSquared(piece._rack.Host.PlaceOfGoal(piece._rack, piece.RackTarget), new Vector2(place.X, place.Y));
-    }
+    private float GetSquaredDistance(RackPiece piece) => Vector2.DistanceSquared(rack.Host.PlaceOfGoal(rack, piece.RackTarget), piece.Position);
 
     private static string GetKey(RackTarget? target) => target == null ? "" : target.FlyToUI.Length > 0 ? target.FlyToUI : target.AvatarName;
 
@@ -163,7 +159,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
             }
 
             if (packet._target is { } target) ProcessConsumeWinCondition(packet._collectableValue, target);
-            if (!rack.IsSimulating) rack.FlyToTargets.Add(piece);
+            rack.FlyToTargets.Add(piece);
             if (!piece.isPieceDrop) piece.Pop();
             FlyToSequenceCoroutine(piece, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
                 packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, landed);

@@ -117,12 +117,10 @@ public sealed partial class RackActionTossLevelLoadBoosts
 
     private IEnumerator Land(RackPiece piece, Vector2 cell, RackBonuses.BoostType type, int index, bool isFromNeighbor, string template)
     {
-        if (!piece.fruit.Exists()) yield break;
+        if (!piece.IsThere) yield break;
         piece.Position = cell;
-        piece.fruit.Object.LocalPosition = new Vector3(cell, 0);
         rack.Notifications.RaiseAudio(BOOST_LANDED);
         ApplyFlyToEffects(cell, true);
-        SpriteUtil.SetSortingOrder(piece.fruit.Object, 0);
         if (rack.GetPiece(cell) != piece) _pieceMgr.AddRackPiece(cell, piece);
         CoreRackSettings.BoostLandedVfx(rack, cell, type, index, template);
         if (isFromNeighbor) rack.Host.SetupNeighborBoost(piece);

@@ -20,40 +20,25 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (piece.isPieceBarrel || piece.isPieceDragger) rack.Notifications.RaiseAudio("Barrel_Dragger_FlyStart");
         else if (piece.isPieceDrop) rack.Notifications.RaiseRackItemDrop(piece);
         else rack.Notifications.RaiseRackItemFly(piece.FoodIndex, piece);
-        if (rack.IsSimulating) OnFlyAnimComplete(RackItem_FlyToTarget.Skip(piece, target, onFlyCompleteCallback));
-        else RackItem_FlyToTarget.Create(rack, piece, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
+        RackItem_FlyToTarget.Create(rack, piece, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
     }
 
     /// <summary>Takes the piece off the board, lets its visual shrink and destroys it.</summary>
     protected IEnumerator ShrinkAndDestroyFruit(RackPiece? piece, float duration, bool checkInRack, bool waitForScaleShake)
     {
-        while (waitForScaleShake && piece?.SeenFruit.OrNull() is { } shaking && (shaking.HasScale() || shaking.HasScaleShake())) yield return null;
+        if (waitForScaleShake && piece != null) yield return rack.Signs.Play(new PieceComesToRest(piece));
         if (piece is not { IsThere: true } || !rack.Exists() || !rack.PieceManager.Exists()) yield break;
         if (!checkInRack || rack.GetPiece(piece.Position) == piece) rack.PieceManager.RemovePiece(piece, "");
         TakeSugar(piece);
         yield return ShrinkAway(piece, duration);
     }
 
-    /// <summary>Lets the visual of a piece that has left the board shrink, and destroys the piece.</summary>
+    /// <summary>A piece that has left the board shrinks and is gone.</summary>
     protected IEnumerator ShrinkAway(RackPiece piece, float duration)
     {
-        if (rack.IsSimulating)
-        {
-            yield return new WaitForSeconds(duration);
-            piece.Destroy(0);
-            yield break;
-        }
-
         rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
-        var fruit = piece.SeenFruit;
-        var scale = fruit.Exists() ? fruit.Object.LocalScale : Vector3.One;
-        for (var remaining = duration; remaining > 0;)
-        {
-            remaining = Math.Max(0, remaining - Time.deltaTime);
-            if (fruit.Exists()) fruit.Object.LocalScale = new Vector3(scale.X * remaining / duration, scale.Y * remaining / duration, 1);
-            yield return null;
-        }
-
+        rack.Signs.RaisePieceShrinks(piece, duration);
+        yield return new WaitForSeconds(duration);
         piece.Destroy(0);
     }
 
@@ -97,10 +82,9 @@ public abstract class RackActionBaseFruitUtil : RackAction
     private void OnFlyAnimComplete(RackItem_FlyToTarget.Info flight)
     {
         var piece = flight.Piece;
-        if (piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
-        rack.Notifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
+        if (piece.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
+        rack.Notifications.RaiseFruitFlyFinished(piece.FoodIndex, piece);
         flight._onCompleteFlyAnimHandler2?.Invoke(flight);
-        if (piece == null) return;
         var isFrog = piece.isPieceFrog;
         piece.OnCollect();
         var value = piece.CollectableValue();

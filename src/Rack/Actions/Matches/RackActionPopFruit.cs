@@ -109,7 +109,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         leaving.Pop();
         if (FliesToGoal(leaving, target))
         {
-            if (!rack.IsSimulating) rack.FlyToTargets.Add(leaving);
+            rack.FlyToTargets.Add(leaving);
             FlyToSequenceCoroutine(leaving, target, 0, 1, 0, 0, 0, OnFlyToComplete);
             return false;
         }
@@ -118,7 +118,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         return true;
     }
 
-    private static void OnFlyToComplete(RackItem_FlyToTarget.Info flight) => flight.Piece?.Destroy(0);
+    private static void OnFlyToComplete(RackItem_FlyToTarget.Info flight) => flight.Piece.Destroy(0);
 
     private bool FliesToGoal(RackPiece leaving, RackTarget? target) =>
         (leaving.WasTriggeredBySuper || leaving.PopDelay != 0) && !leaving.isPiecePaintFruit

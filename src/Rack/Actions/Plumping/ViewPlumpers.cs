@@ -9,16 +9,16 @@ public sealed class ViewPlumpers : RackPart
     /// <summary>From more than so many on, the pauses between them get shorter: a full board isn't watered for much longer than a few fruits.</summary>
     private const int MostAtFullPause = 5;
 
-    private readonly List<Fruit> _activePlumpers = [];
+    private readonly List<RackPiece> _activePlumpers = [];
 
     /// <summary>Of its own, since it only spaces what is seen: the board's chance isn't touched.</summary>
     private readonly Xorshift1024Star _rand = new(100);
 
     /// <summary>The next rain reaches it.</summary>
-    public void AddPlumper(Fruit fruit, bool showNumber)
+    public void AddPlumper(RackPiece piece, bool showNumber)
     {
-        _activePlumpers.Add(fruit);
-        if (showNumber) AddMultiplerNumberToPlumper(fruit);
+        _activePlumpers.Add(piece);
+        if (showNumber) AddMultiplerNumberToPlumper(piece);
     }
 
     public IEnumerator TriggerPlumping(bool super)
@@ -29,7 +29,7 @@ public sealed class ViewPlumpers : RackPart
         Notifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
         rack.Signs.RaiseBurst(super ? RackParticle.PoolType.Particles_RackItemMultiplierEffect : RackParticle.PoolType.Particles_RackItemMultiplierEffectFast, MiddleOf(rack));
         yield return new WaitForSeconds(CoreRackSettings.PlumpDelay);
-        _activePlumpers.Sort(static (a, b) => ColumnOf(a).CompareTo(ColumnOf(b)));
+        _activePlumpers.Sort(static (a, b) => a.Position.X.CompareTo(b.Position.X));
         yield return Pause(super ? "Orchel_plump_startDelay_rain" : "Orchel_plump_startDelay_rain_fast");
         var haste = Math.Min(1, MostAtFullPause / (float)Math.Max(1, _activePlumpers.Count));
         for (var i = 0; i < _activePlumpers.Count; i++)
@@ -42,26 +42,24 @@ public sealed class ViewPlumpers : RackPart
         _activePlumpers.Clear();
     }
 
-    private IEnumerator ApplyPlumperEffects(Fruit fruit)
+    private IEnumerator ApplyPlumperEffects(RackPiece piece)
     {
-        if (!fruit.Exists() || fruit.Piece is not { } piece || !rack.Exists()) yield break;
+        if (!piece.IsThere || !rack.Exists()) yield break;
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Watered, piece.Position);
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Crop_Splash, piece.Position);
         rack.Signs.RaiseShaken(piece.Position, FruitEffects.ShakeStyle.Selection);
-        Notifications.RaiseFruitPlumped(fruit);
+        Notifications.RaiseFruitPlumped(piece);
         rack.Signs.RaiseSwelled(piece, false);
         yield return Pause("Orchel_plumpAddNumberDelay");
-        AddMultiplerNumberToPlumper(fruit);
+        AddMultiplerNumberToPlumper(piece);
     }
 
-    private static void AddMultiplerNumberToPlumper(Fruit fruit)
+    private static void AddMultiplerNumberToPlumper(RackPiece piece)
     {
-        if (!fruit.Exists() || fruit.Piece is not { } piece) return;
+        if (!piece.IsThere) return;
         piece.DisplayDirty = true;
         if (piece.GetModifier<PlumperModifier>() is { } plumper) plumper.DisplayDirty = true;
     }
-
-    private static float ColumnOf(Fruit fruit) => fruit.Exists() ? fruit.Piece?.Position.X ?? 0 : 0;
 
     /// <summary>Of what is seen of the board.</summary>
     private static Vector2 MiddleOf(Rack rack)

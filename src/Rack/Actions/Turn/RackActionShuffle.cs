@@ -149,7 +149,7 @@ public sealed class RackActionShuffle : RackAction
     {
         if (piece.FoodIndex == newColor) return false;
         piece.FoodIndex = newColor;
-        if (piece.fruit.Exists()) piece.fruit.WearColor(newColor);
+        piece.SeenFruit.OrNull()?.WearColor(newColor);
         return true;
     }
 

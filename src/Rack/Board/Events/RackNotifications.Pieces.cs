@@ -115,8 +115,8 @@ public partial class RackNotifications
     public event Action<Vector2>? OnPieceTeleported;
     public void RaiseOnPieceTeleported(Vector2 pos) => OnPieceTeleported.Tell(pos);
 
-    public event Action<Fruit>? FruitPlumped;
-    public void RaiseFruitPlumped(Fruit fruit) => FruitPlumped.Tell(fruit);
+    public event Action<RackPiece>? FruitPlumped;
+    public void RaiseFruitPlumped(RackPiece piece) => FruitPlumped.Tell(piece);
 
     public event Action? RefreshPlumpUI;
     public void RaisePlumpUI() => RefreshPlumpUI.Tell();

@@ -24,6 +24,19 @@ public partial class RackSigns
     /// <summary>A scene for which the board waits: until it has been played, or not at all where nobody looks.</summary>
     public IEnumerator Play(object scene) => _players.TryGetValue(scene.GetType(), out var play) ? play(scene) : Nothing();
 
+    /// <summary>The same for who goes on meanwhile. He hears when it is over: at once where nobody looks.</summary>
+    public void Play(RackBehaviour owner, object scene, Action onOver)
+    {
+        if (_players.ContainsKey(scene.GetType())) owner.StartRoutine(PlayToEnd(scene, onOver));
+        else onOver();
+    }
+
+    private IEnumerator PlayToEnd(object scene, Action onOver)
+    {
+        yield return Play(scene);
+        onOver();
+    }
+
     private static IEnumerator Nothing()
     {
         yield break;

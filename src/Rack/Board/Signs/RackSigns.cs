@@ -34,6 +34,14 @@ public sealed partial class RackSigns
     public event Action<RackPiece, bool>? Swelled;
     public void RaiseSwelled(RackPiece piece, bool isLanding) => Swelled.Tell(piece, isLanding);
 
+    /// <summary>A piece gets smaller and is gone after so many seconds.</summary>
+    public event Action<RackPiece, float>? PieceShrinks;
+    public void RaisePieceShrinks(RackPiece piece, float seconds) => PieceShrinks.Tell(piece, seconds);
+
+    /// <summary>Two pieces change places in so many seconds; the first is the one that was moved.</summary>
+    public event Action<RackPiece, RackPiece, float>? PiecesSwap;
+    public void RaisePiecesSwap(RackPiece moved, RackPiece other, float seconds) => PiecesSwap.Tell(moved, other, seconds);
+
     /// <summary>So many points for something at a place, in the colour of a fruit; -1 takes that of the piece there.</summary>
     public event Action<int, Vector2, int>? PointsShown;
     public void RaisePointsShown(int points, Vector2 place, int foodIndex) => PointsShown.Tell(points, place, foodIndex);

@@ -18,7 +18,7 @@ public sealed partial class RackBonuses
         if (!MultipliersAwardedThisTurn.Contains(plumper)) MultipliersAwardedThisTurn.Add(plumper);
         rack.Host.AddAchievement("numCropsPlump", 1, "Achievements");
 
-        if (spray) rack.Plumpers.AddPlumper(piece.fruit!, false);
+        if (spray) rack.Plumpers.AddPlumper(piece, false);
         else piece.DisplayDirty = plumper.DisplayDirty = true;
         return true;
     }

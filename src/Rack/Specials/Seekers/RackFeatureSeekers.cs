@@ -85,7 +85,7 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
         return false;
     }
 
-    private void OnFruitPlumped(Fruit fruit) => RefreshSort();
+    private void OnFruitPlumped(RackPiece piece) => RefreshSort();
 
     /// <summary>Once on each board.</summary>
     private void OnHiddenRackReveal()

@@ -173,7 +173,7 @@ public sealed partial class Fruit
     public void StandAt(Vector2 cell)
     {
         SetLocalPosition(cell.X, cell.Y);
-        SpriteUtil.SetPositionWithSortingOrder(Object, 0);
+        SpriteUtil.SetPositionWithSortingOrder(Object, _sortingOffset);
     }
 
     public void SetLocalPosition(float x, float y) => Object.LocalPosition = new Vector3(x, y, 0);

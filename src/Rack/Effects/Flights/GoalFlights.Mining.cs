@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>What was dug up shows itself first.</summary>
-public sealed partial class RackItem_FlyToTarget
+public sealed partial class GoalFlights
 {
     private const float FirstSwing = 0.25f;
     private const float RewardScale = 0.8f;
@@ -10,12 +10,12 @@ public sealed partial class RackItem_FlyToTarget
     /// <summary>Those that come out together leave one after the other.</summary>
     private static int _dropCounter;
 
-    public void PlayMiningFlySfx() => JXEngineNotifications.RaiseAudio("CollectMineReward");
+    public static void PlayMiningFlySfx() => JXEngineNotifications.RaiseAudio("CollectMineReward");
 
     /// <summary>It grows and swings. Says how long that takes.</summary>
-    private float ShowMineReward(Sequence sequence)
+    private float ShowMineReward(Fruit fruit, Sequence sequence)
     {
-        var thing = _fruit.Object;
+        var thing = fruit.Object;
         thing.LocalScale = new Vector3(RewardScale);
         _dropCounter++;
         var pause = CoreRackSettings.FlyToTargetPauseTime + (_dropCounter % 5 + 1) * 0.1f;

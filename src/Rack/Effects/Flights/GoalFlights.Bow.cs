@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace CoreRack;
 
-public sealed partial class RackItem_FlyToTarget
+public sealed partial class GoalFlights
 {
     private const float BowScale = 1.35f;
     private const float BowTurn = 360;
@@ -10,49 +10,40 @@ public sealed partial class RackItem_FlyToTarget
     private const float TurnOfBones = 90;
     private const string Bone = "Bone";
 
-    private bool IsForBones => _target!.HintName == Bone;
+    private static bool IsForBones(RackTarget target) => target.HintName == Bone;
 
     /// <summary>High over the board and down to the goal's figure.</summary>
-    private IEnumerator FlyInBow()
+    private IEnumerator FlyInBow(RackItem_FlyToTarget flight, Fruit fruit)
     {
-        StartSplitter(_fruit.Piece);
-        if (_target == null || _fruit.Piece is not { } piece)
-        {
-            Complete();
-            yield break;
-        }
-
-        piece.IsBlockedBySprings = true;
-        var end = FindEndOfBow(piece) with { Z = FlightDepth };
+        var (piece, isForBones) = (flight.Piece, IsForBones(flight.Target));
+        var end = FindEndOfBow(piece, flight.Target) with { Z = FlightDepth };
         var settings = rack.FlightSettings;
         var duration = settings.Orchel_Dragger_Fly_Duration;
-        var start = _fruit.Object.LocalPosition;
+        var start = fruit.Object.LocalPosition;
         start.Z = SpriteUtil.GetZSortingOrder(start.Y, 0);
         var middle = new Vector3((start.X + end.X) / 2, MathF.Max(start.Y, end.Y) + settings.Orchel_Dragger_Fly_Height, (start.Z + FlightDepth) / 2);
         var turns = !piece.isPieceBarrel && !piece.isPieceDragger && (piece.RackTarget?.RotateOnFlyTo ?? true);
-        var turnSpeed = (IsForBones ? TurnOfBones : BowTurn) / duration;
-        var startScale = _fruit.Object.LocalScale.X;
-        var endScale = IsForBones ? BowScaleOfBones / GetPictureScale() : BowScale;
+        var turnSpeed = (isForBones ? TurnOfBones : BowTurn) / duration;
+        var startScale = fruit.Object.LocalScale.X;
+        var endScale = isForBones ? BowScaleOfBones / GetPictureScale(fruit) : BowScale;
         for (var elapsed = 0f; elapsed <= duration;)
         {
-            if (!_fruit.Exists()) yield break;
+            if (!fruit.Exists()) yield break;
             elapsed += Time.deltaTime;
             var share = MathF.Min(elapsed / duration, 1);
             var scale = float.Lerp(startScale, endScale, MathF.Sin(share * MathF.PI / 2));
-            _fruit.Object.LocalPosition = MathUtil.GetBezierPoint(start, middle, end, share);
-            _fruit.Object.LocalScale = new Vector3(scale, scale, 1);
-            if (turns) _fruit.Object.Turn(Vector3.UnitZ, turnSpeed * Time.deltaTime);
+            fruit.Object.LocalPosition = MathUtil.GetBezierPoint(start, middle, end, share);
+            fruit.Object.LocalScale = new Vector3(scale, scale, 1);
+            if (turns) fruit.Object.Turn(Vector3.UnitZ, turnSpeed * Time.deltaTime);
             yield return null;
         }
-
-        Complete();
     }
 
-    private Vector3 FindEndOfBow(RackPiece piece)
+    private Vector3 FindEndOfBow(RackPiece piece, RackTarget target)
     {
         var end = CoreRackSettings.DragFlyToEnd;
         end += new Vector3(rack.RackVisibleLeftColumnIndex, rack.RackVisibleBottomRowIndex, 0);
-        if (_target!.RackTargetAvatar.OrNull() is { } avatar)
+        if (target.RackTargetAvatar.OrNull() is { } avatar)
         {
             _resuseableListVec3.Clear();
             avatar.AddTargetWaypoints(_resuseableListVec3);
@@ -60,10 +51,7 @@ public sealed partial class RackItem_FlyToTarget
         }
 
         var half = rack.Width / 2f;
-        if (_target!.BalloonUseArchFlight && piece.Position.X >= half) end.X = half + MathF.Abs(half - end.X);
+        if (target.BalloonUseArchFlight && piece.Position.X >= half) end.X = half + MathF.Abs(half - end.X);
         return end;
     }
-
-    /// <summary>Some pictures are drawn smaller than they were painted.</summary>
-    private float GetPictureScale() => _fruit.GetGraphicsChild() is { } picture ? MathF.Max(picture.LocalScale.X, picture.LocalScale.Y) : 1;
 }
