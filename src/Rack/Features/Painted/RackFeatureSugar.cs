@@ -28,7 +28,8 @@ public sealed class RackFeatureSugar(RackDef rackDef) : RackFeature(rackDef)
     {
         var piece = RackPieceGeneric.CreatePiece(rack, (int)coord.X, (int)coord.Y, SugarColor);
         piece.LoadArt("Sugar");
-        if (rack.ShowFlying(piece) is { } lump) lump.IsInFlyingState = true;
+        rack.Show(piece);
+        piece.IsFlying = true;
         piece.RackTarget = rack.FindTargetForScoring(piece);
         return piece;
     }

@@ -26,14 +26,17 @@ public sealed class RackActionDropAddSeekers : RackActionDropChange
         var (cell, color) = (piece.Position, piece.FoodIndex);
         StartRoutine(ShrinkAndDestroyFruit(piece, ShrinkTime, false, false));
         var level = _target!.BalloonLevelMin + rack.RandomInt(_target.BalloonLevelMax - _target.BalloonLevelMin + 1);
-        if (rack.MakeRackPiece(cell, null, "", level, true, RackPiece.SpecialType.Seeker, color, 0) is not { } seeker || rack.ShowFlying(seeker) is not { } fruit) return;
-        if (!rack.DisableGraphics) StartRoutine(Ride(fruit, cell));
+        if (rack.MakeRackPiece(cell, null, "", level, true, RackPiece.SpecialType.Seeker, color, 0) is not { } seeker) return;
+        rack.Show(seeker);
+        StartRoutine(Ride(seeker));
     }
 
-    private IEnumerator Ride(Fruit fruit, Vector2 cell)
+    private IEnumerator Ride(RackPiece seeker)
     {
         _activeSpawns++;
-        yield return rack.Signs.Play(new SeekerRide(fruit, cell));
+        seeker.IsFlying = true;
+        yield return rack.Signs.Play(new SeekerRide(seeker));
+        seeker.IsFlying = false;
         _activeSpawns--;
     }
 }

@@ -41,7 +41,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     {
         if (GetCountdownModifier is not { } countdown) return;
         countdown.SkipNextDecrement = true;
-        if (fruit.Exists()) FruitEffects.AddRattle(fruit);
+        FruitEffects.AddRattle(SeenFruit);
         _rack.Notifications.RaiseAudio("medallion_stunned");
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Somebody brings a seeker onto its cell.</summary>
-public sealed record SeekerRide(Fruit Seeker, Vector2 Cell);
+public sealed record SeekerRide(RackPiece Seeker);
 
 /// <summary>Who brings seekers. They stand on their cells from the first moment; only their pictures fly.</summary>
 [ShownOnBoard]
@@ -16,10 +16,9 @@ public sealed class SeekerRides : RackPicture
 
     private IEnumerator Bring(SeekerRide ride)
     {
-        if (View.OrNull() is not { } view || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_AddSeekers_PrefabName"))?.Copy(view.FruitRootTransform) is not { } bringer) yield break;
-        var (fruit, cell) = (ride.Seeker, ride.Cell);
+        if (ride.Seeker.SeenFruit.OrNull() is not { } fruit || View.OrNull() is not { } view || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_AddSeekers_PrefabName"))?.Copy(view.FruitRootTransform) is not { } bringer) yield break;
+        var cell = ride.Seeker.Position;
         bringer.LocalPosition = new Vector3(cell, InFront);
-        fruit.IsInFlyingState = true;
         fruit.Object.SetParent(bringer.Children[0], false);
         fruit.Object.LocalPosition = Vector3.Zero;
         var animator = bringer.GetBelow<Animator>();
@@ -29,7 +28,6 @@ public sealed class SeekerRides : RackPicture
         {
             fruit.Object.SetParent(view.FruitRootTransform, false);
             fruit.Object.LocalPosition = new Vector3(cell, 0);
-            fruit.IsInFlyingState = false;
         }
 
         if (bringer.Exists()) bringer.Destroy();

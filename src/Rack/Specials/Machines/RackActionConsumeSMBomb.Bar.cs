@@ -41,14 +41,10 @@ public sealed partial class RackActionConsumeSMBomb
         if (rack.MakeRackPiece(bar.Position, bar.RackTarget, "seeker", 0, false, RackPiece.SpecialType.Seeker, color, 0) is not { } rocket) yield break;
         ClearGround(bar);
         rocket.RackTarget = bar.RackTarget;
-        Picture?[] pictures = rack.DisableGraphics ? [] : [.. PictureAtlas.OfTemplate(RocketPictures)];
-        if (rack.ShowFlying(rocket) is { } fruit && pictures is [{ } picture, ..]) fruit.SetSprite(picture);
-        if (bar.fruit.Exists())
-        {
-            rack.Signs.RaiseShaken(bar.Position, FruitEffects.ShakeStyle.Selection);
-            bar.fruit.SetVisibleState(false);
-        }
-
+        rack.Show(rocket);
+        if (rocket.SeenFruit.OrNull() is { } fruit && PictureAtlas.OfTemplate(RocketPictures) is [{ } picture, ..]) fruit.SetSprite(picture);
+        rack.Signs.RaiseShaken(bar.Position, FruitEffects.ShakeStyle.Selection);
+        bar.Hide();
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_MarvelbarRocketSwap, bar.Position);
         yield return WaitTicks("Marvelbar_rocketVisible");
         rack.PieceManager.RemoveAndDestroyPiece(bar, "RA_ConsumeSMBoost");
