@@ -131,7 +131,7 @@ public class FriendTests : PlayTest
             rocks.Add(rack.PieceManager.GetPiecesOfType<RackPieceAdjacentRock>(false).Count);
         }
 
-        Assert.Equal((expected, false), (string.Join(' ', rocks), feature.Witch.Exists()));
+        Assert.Equal((expected, false), (string.Join(' ', rocks), feature.IsExpected));
     }
 
     [Theory]

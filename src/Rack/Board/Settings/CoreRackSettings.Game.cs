@@ -14,11 +14,11 @@ public static partial class CoreRackSettings
     public static void IncrementGatheringEventBonus(RackNotifications.GatherType gatherType) { }
     public static void ToggleEventHeroMode(bool isActive) { }
 
-    /// <summary>She waits out of sight. Where nothing is drawn, she is only a place.</summary>
+    /// <summary>She waits out of sight.</summary>
     public static void SetupWitchDropEvent(Rack rack, out SceneObject? witch, out SceneObject? parent, out int dropIndex)
     {
         (witch, parent, dropIndex) = (null, null, 0);
-        parent = rack.DisableGraphics ? new SceneObject("Witch") : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy();
+        parent = JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy();
         if (!parent.Exists()) return;
         rack.Signs.RaiseThingAdded(parent, false);
         witch = parent.GetBelow<FigureRenderer>() is { } figure ? figure.Object : parent;

@@ -12,7 +12,7 @@ internal static class DynamicColorTemplates
         Templates.Add("RackArt/RackItem_Twister", static root =>
         {
             AddColors(root.AddChild("ColorSwitch_container"), "RackItem_Twister");
-            root.AddChild("Number_Indicator_Container", static numbers =>
+            var numbers = root.AddChild("Number_Indicator_Container", static numbers =>
             {
                 numbers.LocalPosition = new Vector3(.3f, -.3f, -.03f);
                 for (var number = 1; number <= 9; number++)
@@ -23,6 +23,7 @@ internal static class DynamicColorTemplates
             });
             var storm = root.AddMark("Storm_VFX", "Twister_Storm", z: -14, scale: 2.2f).Object;
             storm.IsActive = false;
+            root.Add<TwisterSprites>(twister => (twister.Numbers, twister.Storm) = (numbers, storm));
             storm.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Storm", new Clip("Storm", .8f, true).Turn("", (0, 0), (.8f, -360)))));
         });
     }

@@ -8,7 +8,7 @@ public sealed class RackActionDropFireballs : RackActionDrop
     private const float SPAWN_FIREBALL_INTERVAL = 0.15f;
     private const float THROW_FIREBALL_DURATION = 0.35f;
     private const int Scatter = 4;
-    private const int InFront = 400;
+    private const float InFront = -3;
 
     private RackFeatureBalloonDrops.DropInfo dropInfo = null!;
 
@@ -44,9 +44,10 @@ public sealed class RackActionDropFireballs : RackActionDrop
             foreach (var cell in cells.Take(dropInfo.amount))
             {
                 var place = start + new Vector2(rack.RandomInt(Scatter), rack.RandomInt(Scatter));
-                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash || rack.ShowFlying(ash) is not { } fruit) continue;
+                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash) continue;
+                rack.Show(ash);
                 ash.ClaimedBySuperLevel++;
-                StartRoutine(Fly(ash, fruit, new Vector3(cell, 0)));
+                StartRoutine(Fly(ash, place, cell));
                 yield return new WaitForSeconds(SPAWN_FIREBALL_INTERVAL);
             }
 
@@ -56,23 +57,19 @@ public sealed class RackActionDropFireballs : RackActionDrop
         OnActionComplete();
     }
 
-    private IEnumerator Fly(RackPieceAsh ash, Fruit fruit, Vector3 end)
+    private IEnumerator Fly(RackPieceAsh ash, Vector2 start, Vector2 cell)
     {
-        var start = fruit.Object.LocalPosition;
-        SpriteUtil.SetSortingOrder(fruit.Object, InFront);
-        for (var time = 0f; time < THROW_FIREBALL_DURATION && fruit.Exists(); time += Time.deltaTime)
+        for (var time = 0f; time < THROW_FIREBALL_DURATION && ash.IsThere; time += Time.deltaTime)
         {
             var way = time / THROW_FIREBALL_DURATION;
-            fruit.Object.LocalPosition = Vector3.Lerp(start, end, way * way * (3 - 2 * way));
+            CoreRackUtilityLibrary.SetPosition(ash, Vector2.Lerp(start, cell, way * way * (3 - 2 * way)), InFront);
             yield return null;
         }
 
         if (!rack.Exists()) yield break;
-        var cell = new Vector2(end.X, end.Y);
         rack.PieceManager.RemoveAndDestroyPieceAt(cell, "");
         rack.PieceManager.AddRackPiece(cell, ash);
         (ash.Position, ash.ClaimedBySuperLevel) = (cell, 0);
         ash.FireballLanded();
-        if (fruit.Exists()) SpriteUtil.SetSortingOrder(fruit.Object, 0);
     }
 }

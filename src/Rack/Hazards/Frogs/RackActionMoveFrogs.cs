@@ -58,7 +58,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             frog.Position = from + Vector2.UnitY;
             yield return Hop(FINAL_MOVE_TRIGGER, frog, from);
             _frogsReachedTop.Add(frog);
-            if (frog.GetNumMovesToSteal() > 0) yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog.fruit));
+            if (frog.GetNumMovesToSteal() > 0) yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog));
             frog.Destroy(0);
             yield break;
         }

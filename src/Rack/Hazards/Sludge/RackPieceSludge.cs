@@ -16,6 +16,9 @@ public sealed class RackPieceSludge : RackPiece
     private const float PopDelayOfObstacle = 0.01f;
     private const float InFront = -1.6f;
 
+    /// <summary>So long one sees what it has swallowed.</summary>
+    private const float SwallowSeconds = 0.45f;
+
     private static readonly Vector2[] _neighbors = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     private static Template? _template;
@@ -102,13 +105,8 @@ public sealed class RackPieceSludge : RackPiece
         rack.Show(grown, InFront);
         from.Show(Mood.Swelling);
         (grown as RackPieceSludge)?.Show(Mood.Young);
-        if (!rack.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())
-        {
-            grown.fruit.Object.LocalPosition = from.fruit.Object.LocalPosition;
-            from.fruit.Object.Add<EffectSludgeExpand>().Init(from.Position, grown, victim);
-        }
-        else victim.Destroy(0);
-
+        rack.Signs.RaiseSludgeGrew(from.Position, grown);
+        victim.Destroy(SwallowSeconds);
         if (rack.WinLose.GetEndCondition(RackWinLose.EndCondition.Sludge) is not { } goal) return;
         goal.Total++;
         rack.Notifications.RaiseEndConditionChanged(goal);

@@ -110,10 +110,9 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
 
         void Place(float share)
         {
-            if (!piece.fruit.Exists()) return;
             var angle = fromAngle + (toAngle - fromAngle) * share;
             var place = center + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (fromRadius + (toRadius - fromRadius) * share);
-            piece.fruit.SetTwisterPosition(place.X, place.Y, TWISTER_Z_POSITION);
+            piece.SeenFruit.OrNull()?.SetTwisterPosition(place.X, place.Y, TWISTER_Z_POSITION);
         }
     }
 }

@@ -9,8 +9,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
 
     private int _indicatorColor = -1;
     private int _countdownNumber;
-    private SceneObject? _numbers;
-    private SceneObject? _storm;
+    private bool _isRaging;
 
     public int IndicatorColor
     {
@@ -28,8 +27,17 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         set
         {
             _countdownNumber = value;
-            if (!_numbers.Exists()) return;
-            foreach (var number in _numbers.Children) number.IsActive = number.Name == $"number{value}";
+            ShowChange();
+        }
+    }
+
+    public bool IsRaging
+    {
+        get => _isRaging;
+        private set
+        {
+            _isRaging = value;
+            ShowChange();
         }
     }
 
@@ -66,8 +74,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
     {
         if (!_rackItemObject.Exists()) return;
         animator = _rackItemObject.Find("ColorSwitch_container")?.GetBelow<Animator>(true);
-        (_numbers, _storm) = (_rackItemObject.Find("Number_Indicator_Container"), _rackItemObject.Find("Storm_VFX"));
-        (IndicatorColor, CountdownNumber) = (_indicatorColor, _countdownNumber);
+        IndicatorColor = _indicatorColor;
     }
 
     public override bool CanPop() => false;
@@ -89,12 +96,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         return true;
     }
 
-    public void StartTwisterVFX() => ShowStorm(true);
+    public void StartTwisterVFX() => IsRaging = true;
 
-    public void EndTwisterVFX() => ShowStorm(false);
-
-    private void ShowStorm(bool isOn)
-    {
-        if (_storm.Exists()) _storm.IsActive = isOn;
-    }
+    public void EndTwisterVFX() => IsRaging = false;
 }

@@ -5,7 +5,6 @@ namespace CoreRack;
 /// <summary>She throws stones: the fruit that they hit turns to rock. When nobody has ordered her, a rock may bring moves.</summary>
 public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
 {
-    private const string _flyOrb = "RackArt/Effects/SplitterMarker_Fly_Green";
     private const float kLockupStateDurationThreshold = 5;
     private const float SecondsOfSilence = 4;
     private const float TicksPerSecond = 60;
@@ -34,27 +33,25 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
         }
 
         feature.SetWitchActive(true);
-        if (feature.WitchParent.OrNull()?.GetBelow<Animator>() is { } witch) witch.SetTrigger(FriendTemplates.Trigger);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("WitchOrb_Delay"));
-        yield return CreateRocks(feature.Witch);
+        yield return CreateRocks();
         if (!_hasChanceForGood && feature.WitchDrops.Count > 0) feature.WitchDropIndex++;
         if (feature.WitchDropIndex < feature.WitchDrops.Count) feature.SetWitchActive(false);
         else feature.DestroyWitch();
         OnActionComplete();
     }
 
-    private IEnumerator CreateRocks(SceneObject? witch)
+    private IEnumerator CreateRocks()
     {
         var cells = rack.RackDef.GetPlayableCoords().Where(CanBeHit).ToList();
         rack.Shuffle(cells);
-        var start = witch.Exists() ? rack.Host.PlaceOnStage(rack, witch.Position) : default;
         float shortest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Min"), longest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Max");
         var thrown = Math.Min(_witchDropAmount, cells.Count);
         for (var i = 0; i < thrown; i++)
         {
             // Decided now: which of them lands first is only to look at.
             var isGood = rack.RandomInt(100) <= CoreRackSettings.GetSetting("WitchOrb_PlusMoveChance") && _hasChanceForGood;
-            StartRoutine(Throw(start, cells[i], float.Lerp(shortest, longest, (i + 1f) / thrown) / TicksPerSecond, isGood ? "rock" : "rockA"));
+            StartRoutine(Throw(cells[i], float.Lerp(shortest, longest, (i + 1f) / thrown) / TicksPerSecond, isGood ? "rock" : "rockA"));
         }
 
         for (var time = 0f; _witchDropAmountCompletedCount < thrown && time < kLockupStateDurationThreshold; time += Time.deltaTime) yield return null;
@@ -62,10 +59,10 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
 
     private bool CanBeHit(Vector2 cell) => rack.GetPiece(cell) is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 };
 
-    private IEnumerator Throw(Vector2 from, Vector2 cell, float seconds, string kind)
+    private IEnumerator Throw(Vector2 cell, float seconds, string kind)
     {
         rack.Notifications.RaiseAudio("WitchOrb_Throw");
-        rack.Signs.RaiseOrbThrown(_flyOrb, from, cell, seconds);
+        rack.Signs.RaiseWitchThrew(cell, seconds);
         yield return new WaitForSeconds(seconds);
         CreateRock(cell, kind);
         _witchDropAmountCompletedCount++;

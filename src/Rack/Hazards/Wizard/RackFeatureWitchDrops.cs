@@ -20,10 +20,8 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
     /// <summary>Which of them comes next.</summary>
     public int WitchDropIndex { get; set; }
 
-    /// <summary>From where she throws; without her nothing is thrown.</summary>
-    public SceneObject? Witch { get; set; }
-
-    public SceneObject? WitchParent { get; set; }
+    /// <summary>She will come, or come again; without her nothing is thrown.</summary>
+    public bool IsExpected { get; private set; }
 
     public override bool IsEnabled => _witchDropEnabled;
 
@@ -45,16 +43,12 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
         if (_witchDropEnabled) rack.Notifications.RackPostInitialize += InitWitch;
     }
 
-    public override void Unload()
-    {
-        rack.Notifications.RackPostInitialize -= InitWitch;
-        DestroyWitch();
-    }
+    public override void Unload() => rack.Notifications.RackPostInitialize -= InitWitch;
 
     /// <summary>A move is over: true when she comes now.</summary>
     public bool ActivateWitchDrop()
     {
-        if (!rack.Exists() || !Witch.Exists()) return false;
+        if (!rack.Exists() || !IsExpected) return false;
         var drop = WitchDropIndex < WitchDrops.Count ? WitchDrops[WitchDropIndex] : null;
         var move = drop?.MoveToDropOn ?? rack.WinLose.GetOriginalMaxMoves() / 2;
         if (rack.WinLose.GetMove() != move) return false;
@@ -62,15 +56,13 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
         return true;
     }
 
-    public void SetWitchActive(bool isActive)
-    {
-        if (WitchParent.Exists()) WitchParent.IsActive = isActive;
-    }
+    public void SetWitchActive(bool isActive) => rack.Signs.RaiseWitchShown(isActive);
 
+    /// <summary>She leaves for good.</summary>
     public void DestroyWitch()
     {
-        if (WitchParent.Exists()) WitchParent.Destroy();
-        Witch = WitchParent = null;
+        SetWitchActive(false);
+        IsExpected = false;
     }
 
     public override FeatureTurn Turn => FeatureTurn.AfterMove;
@@ -83,8 +75,7 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
 
     private void InitWitch()
     {
-        if (rack.OrNull() is not { IsScrollingEnabled: false }) return;
-        CoreRackSettings.SetupWitchDropEvent(rack, out var witch, out var parent, out var index);
-        (Witch, WitchParent, WitchDropIndex) = (witch, parent, index);
+        IsExpected = rack.OrNull() is { IsScrollingEnabled: false };
+        WitchDropIndex = 0;
     }
 }

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>He is before his house and goes in.</summary>
+public sealed record HomeComing(RackPiece Runner, RackPiece House);
+
+/// <summary>The last leap of who has run along a way, through the door, which closes behind him.</summary>
+[ShownOnBoard(typeof(RackFeaturePaths))]
+public sealed class RunnerAtHome : RackPicture
+{
+    private const string Idle = "idle";
+    private const string Close = "close";
+    private const float Hop = 0.6f;
+    private const float ClosingTime = 0.35f;
+
+    protected override void OnCreated() => rack.Signs.Plays<HomeComing>(Enter);
+
+    private IEnumerator Enter(HomeComing coming)
+    {
+        var (runner, house) = coming;
+        if (runner.SeenFruit.OrNull() is not { } visual) yield break;
+        runner.SetAnimationTrigger(Idle);
+        yield return HopIn(visual.Object, house.Position);
+        house.SetAnimationTrigger(Close);
+        Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, "pathEndClose");
+        yield return new WaitForSeconds(ClosingTime);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExplode, house.Position);
+    }
+
+    private static IEnumerator HopIn(SceneObject runner, Vector2 door)
+    {
+        var start = runner.LocalPosition;
+        for (var time = 0f; time < Hop && runner.Exists(); time += Time.deltaTime)
+        {
+            var way = time / Hop;
+            runner.LocalPosition = new Vector3(Vector2.Lerp(new Vector2(start.X, start.Y), door, way) + new Vector2(0, MathF.Sin(MathF.PI * way) / 2), start.Z);
+            var scale = Math.Clamp(2 * (1 - way), 0, 1);
+            runner.LocalScale = new Vector3(scale, scale, 1);
+            yield return null;
+        }
+
+        if (runner.Exists()) runner.LocalScale = Vector3.Zero;
+    }
+}
