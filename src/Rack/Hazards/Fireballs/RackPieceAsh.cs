@@ -30,7 +30,6 @@ public sealed class RackPieceAsh : RackPieceHay
 
     public override void PostFruitCreated()
     {
-        if (!_rackItemObject.Exists()) return;
         UpdateSpriteByLevel();
         if (Level > 0) SetAnimationTrigger("fireball");
     }
@@ -41,7 +40,7 @@ public sealed class RackPieceAsh : RackPieceHay
     {
         if (Level < 1) return;
         Level--;
-        if (!_rack.DisableGraphics) _rack.ActionManager.StartRoutine(BurnDown());
+        _rack.ActionManager.StartRoutine(BurnDown());
     }
 
     public override void TriggerParticle() => PlayParticle(RackParticle.PoolType.Particles_AshVanish);

@@ -235,7 +235,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         RestoreCapturedPieces();
         SetAnimationTrigger("death");
         RemoveCounter();
-        foreach (var part in Slaves) part.Destroy(part == this && FindAnimator().Exists() ? DeathSeconds : 0);
+        foreach (var part in Slaves) part.Destroy(part == this ? DeathSeconds : 0);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Whirlpool, 1);
         _rack.Notifications.RaiseAudio("RackWhirlpoolDestroyed");
     }
