@@ -40,7 +40,7 @@ internal sealed class GameHudPlaces : Component
     private (Vector2 Screen, Rect Board, float Aside, float Ribbon) _placedFor;
 
     /// <summary>What it takes up of the screen, around its middle; what it usually does, as long as there is none. In an upright window all boards have the room of the largest.</summary>
-    private static Rect Board
+    internal static Rect Board
     {
         get
         {
@@ -57,7 +57,19 @@ internal sealed class GameHudPlaces : Component
         }
     }
 
-    private static bool IsUpright => Screen.Aspect <= 1;
+    /// <summary>Where a sheet stands at the left of the board: near it, however wide the window is.</summary>
+    internal static float MiddleBeside
+    {
+        get
+        {
+            var room = RoomBeside;
+            return MathF.Max(room / 2, room - FarFromBoard) - UiRoot.ScreenSize.X / 2;
+        }
+    }
+
+    private static float RoomBeside => Board.Left + UiRoot.ScreenSize.X / 2 - BoardEdge;
+
+    internal static bool IsUpright => Screen.Aspect <= 1;
 
     /// <summary>Some names are longer than the sheet is wide.</summary>
     private float RibbonWidth => Side.Find("Level")!.Get<Box>()!.Size.X;
@@ -98,10 +110,9 @@ internal sealed class GameHudPlaces : Component
 
     private void PlaceBeside(Rect board, Vector2 screen)
     {
-        var room = board.Left + screen.X / 2 - BoardEdge;
-        var middle = MathF.Max(room / 2, room - FarFromBoard) - screen.X / 2;
-        var scale = MathF.Min(1, room / MathF.Max(SideRoom, RibbonWidth));
-        Place(Side, new(middle, SheetHeight), scale, new(-480, 0));
+        var middle = MiddleBeside;
+        var scale = MathF.Min(1, RoomBeside / MathF.Max(SideRoom, RibbonWidth));
+        Place(Side, new(middle, SheetHeight), scale, new(-(middle + screen.X / 2) / scale - SideRoom, 0));
         Place(Tools, new(middle, ToolsHeight), scale, new(0, -220));
         Place(Corner, screen / 2 - new Vector2(CornerDistance), 1, new(0, 160));
         ToolWords.LocalPosition = Tools.LocalPosition;
@@ -113,9 +124,10 @@ internal sealed class GameHudPlaces : Component
     {
         var room = screen.X / 2 - board.Right - BoardEdge;
         var middle = (screen.X - room) / 2;
-        Place(Meter, new(middle, meter), MathF.Min(1, room / MeterRoom), new(320, 0));
-        Place(Machine, new(middle, machine), MathF.Min(1, room / MachineRoom), new(320, 0));
-        Place(Aside, new(middle, aside), MathF.Min(1, room / MathF.Max(1, AsideWidth)), new(320, 0));
+        var away = new Vector2(MathF.Max(320, room), 0);
+        Place(Meter, new(middle, meter), MathF.Min(1, room / MeterRoom), away);
+        Place(Machine, new(middle, machine), MathF.Min(1, room / MachineRoom), away);
+        Place(Aside, new(middle, aside), MathF.Min(1, room / MathF.Max(1, AsideWidth)), away);
     }
 
     private void PlaceAround(Rect board, bool isLow)

@@ -13,7 +13,6 @@ internal static class HeroModeTemplates
     private const int Depth = 80;
     private const float Height = 306;
     private const float RibbonHeight = 330;
-    private const float SkipHeight = -326;
     private const float Above = 130;
 
     public static void Register()
@@ -73,7 +72,7 @@ internal static class HeroModeTemplates
     private static Element MakeRibbon() => Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), 48);
 
     private static SceneObject AddSkipButton(SceneObject root, Action skip) =>
-        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(skip).OnEnter().Do(static button => button.LocalPosition = new(0, SkipHeight, 0)).Build(root);
+        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(skip).OnEnter().Add<BelowBoard>().Build(root);
 
     private static void BuildMarzel(SceneObject root)
     {
