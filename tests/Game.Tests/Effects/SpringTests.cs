@@ -7,9 +7,12 @@ namespace CoreRack.Tests;
 
 public class SpringTests : StageTest
 {
-    [Fact]
-    public void APushedPieceGivesWayAndComesBackExactly()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)] // after a win
+    public void APushedPieceGivesWayAndComesBackExactly(float pace)
     {
+        StageClock.Scale = pace;
         var (fruit, picture, home) = FindPiece();
         var shake = fruit.EffectShake!;
         shake.setForcePosition(new Vector2(-1, 0), 0.6f, true); // from its left

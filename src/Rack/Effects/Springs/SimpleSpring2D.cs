@@ -65,7 +65,7 @@ public class SimpleSpring2D
     /// <summary>One step; false once it has come to rest.</summary>
     public bool updateSpring(out Vector2 offset, bool keepAlive)
     {
-        var scale = StageClock.Scale;
+        var scale = MathF.Min(StageClock.Scale, 1); // time that hurries must not push: the picture would swing farther and farther
         if (scale >= TimeStandsStill)
         {
             var x = (_xTargetOffset - _xOffset) * _xStiffness;
