@@ -36,6 +36,18 @@ public class CrateTests : PlayTest
     }
 
     [Fact]
+    public void EachFruitOfALineIsCountedOnce()
+    {
+        Play(Board, WantsRed + Grid("crates", "..... ..... 2.... ..... ....."));
+        var fruit = Reachable[1..].Select(static cell => Rack.GetPiece(cell)!).ToList();
+        var counted = new List<RackPiece>();
+        Rack.Notifications.ProcessRackPieceBucket += counted.AddRange;
+        Line(Reachable);
+        Rest();
+        Assert.Equal([1, 1, 1], fruit.Select(piece => counted.Count(piece.Equals)));
+    }
+
+    [Fact]
     public void WhoeverOnlyTapsACrateLosesNothing()
     {
         Play(Board, WantsRed + Grid("crates", "..... ..... 2.... ..... ....."));

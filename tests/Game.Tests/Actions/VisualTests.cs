@@ -76,7 +76,7 @@ public class VisualTests : PlayTest
         if (kind == "seeker") Rack.CreateFruit(cell, 1, 0, RackPiece.SpecialType.Seeker);
         var piece = Rack.GetPiece(cell)!;
         var results = new List<bool>();
-        RackActionFruitToContainer.Create(GameSession.Rack!, null, piece.fruit, Rack.GetPiece(new(4, 0))!.fruit, null, false, false, true, action => results.Add(action.SkipPiece), 0);
+        Rack.ActionManager.Queue(new RackActionFruitToContainer(piece, Rack.GetPiece(new(4, 0))) { OnEnded = action => results.Add(action.SkipPiece) });
         Tick(200);
         Assert.Equal([stays], results);
     }

@@ -56,4 +56,20 @@ public class PrizedFruitTests : PlayTest
         Rest();
         Assert.Equal(0, bursts);
     }
+
+    [Fact]
+    public void WithABasketItTakesInEverySecondPieceAndBringsThemToTheirGoals()
+    {
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "power = .....\npower = .....\npower = ..pb.\nlose = Moves 20\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 30\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var prized = (RackPiecePrizedFruit)rack.GetPiece(new(2, 2))!;
+        var taken = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece => (piece.Position.X + piece.Position.Y) % 2 == 0 && piece != prized).ToList();
+        (prized.Combo, prized.ComboPiece) = (RackPiece.ECombo.EC_Barrel, rack.GetPiece(new(3, 2)));
+        prized.Trigger(null, false);
+        for (var ticks = 0; ticks < 300 && taken.Exists(static piece => piece.IsThere); ticks++) Tick();
+        Assert.Equal((true, 0), (prized.IsThere, rack.Targets![0].CollectedCount));
+        for (var ticks = 0; ticks < 300 && prized.IsThere; ticks++) Tick();
+        Assert.Equal(taken.Count(piece => piece.FoodIndex == rack.Targets[0].FoodIndex), rack.Targets[0].CollectedCount);
+        Rest();
+        Assert.Equal(25, rack.PieceManager.RackPieceCount);
+    }
 }

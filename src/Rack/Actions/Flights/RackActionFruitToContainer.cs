@@ -3,151 +3,133 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>
-/// Takes one piece off the board and flies it into a basket, or to a point. Pieces that go off instead, or are held by
-/// frost, stay.
+/// Takes one piece off the board and lets it fly into a container, or to somebody who waits for it beside the board. Pieces that go off instead, or
+/// are held by frost, stay.
 /// </summary>
-public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
+/// <param name="container">None for a flight to whom the goal belongs.</param>
+public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? container) : RackActionBaseFruitUtil
 {
-    public delegate void OnCompleteCallbackHandler(RackActionFruitToContainer action);
+    public RackPiece Piece => piece;
 
-    public Fruit? _fruit;
-    private Fruit? _barrel;
+    /// <summary>It comes from a line that the player has drawn.</summary>
+    public bool IsDrag { get; init; }
 
-    /// <summary>Flies from the basket to the piece, to fetch it.</summary>
-    private Template? _template;
+    /// <summary>Something comes from the container first to fetch it, and so many seconds later it leaves.</summary>
+    public float? FetchDelay { get; init; }
 
-    private float _effectDelay;
-    private bool _isDrag;
-    private bool _linear;
-    private bool _destroyAtDestination;
-    private bool _forceSelectionEffect;
-
-    /// <summary>Where it lands when there is no basket.</summary>
-    private Vector2 _targetOverride;
-
-    private Vector3 _fruitPosition;
-    private Vector3 _barrelPosition;
+    /// <summary>It is seen in its container afterwards, until somebody destroys it.</summary>
+    public bool StaysInside { get; init; }
 
     /// <summary>The piece has arrived, or it doesn't fly.</summary>
-    public event OnCompleteCallbackHandler? _onCompleteCallback;
+    public Action<RackActionFruitToContainer>? OnEnded { get; init; }
 
     /// <summary>It stays where it is.</summary>
-    public bool SkipPiece { get; set; }
-
-    public bool HasReachedTarget { get; private set; }
-
-    public static RackActionFruitToContainer? Create(Rack rack, RackAction? parent, Fruit? fruit, Fruit? container, Template? template, bool isDrag, bool isLinear, bool destroyAtDestination,
-        OnCompleteCallbackHandler? callback, float effectDelay, Vector2 targetOverride = default, bool forceSelection = false) =>
-        fruit.Exists() && rack.Exists()
-            ? rack.ActionManager.QueueAction<RackActionFruitToContainer>(parent, fruit, container, template, effectDelay, isDrag, isLinear, destroyAtDestination, callback, forceSelection, targetOverride)
-            : null;
-
-    public override void InitParams(object?[] args)
-    {
-        _fruit = args[0] as Fruit;
-        _barrel = args[1] as Fruit;
-        _template = args[2] as Template;
-        _effectDelay = (float)args[3]!;
-        _isDrag = (bool)args[4]!;
-        _linear = (bool)args[5]!;
-        _destroyAtDestination = (bool)args[6]!;
-        _onCompleteCallback += args[7] as OnCompleteCallbackHandler;
-        _forceSelectionEffect = (bool)args[8]!;
-        _targetOverride = (Vector2)args[9]!;
-    }
+    public bool SkipPiece { get; private set; }
 
     protected override IEnumerator DoAction()
     {
-        _fruitPosition = _fruit.Exists() ? _fruit.Object.LocalPosition : Vector3.Zero;
-        _barrelPosition = _barrel.Exists() ? _barrel.Object.LocalPosition : new Vector3(_targetOverride, 0);
-        if (_template != null || _forceSelectionEffect) yield return EffectToFruit();
-        for (; _effectDelay > 0; _effectDelay -= Time.deltaTime) yield return null;
-        RemoveSelectionEffects();
-        SkipPiece = false;
-        if (_fruit.OrNull()?.Piece is { } piece)
+        if (container != null && FetchDelay is { } delay)
         {
-            React(piece);
-            yield return ProcessPiece(piece);
-            SkipPiece |= !_fruit.Exists() || piece.WasTriggered || piece.isPiecePrizedFruit || piece.isPieceDragger || piece is { isPieceBarrel: true, FoodIndex: not -1 };
+            yield return new FetchFlight(container, piece).Fly(rack);
+            rack.Signs.RaisePieceAwaited(piece, true);
+            for (; delay > 0; delay -= Time.deltaTime) yield return null;
+            rack.Signs.RaisePieceAwaited(piece, false);
+        }
+
+        if (piece.IsThere)
+        {
+            React();
+            yield return ProcessPiece();
+            SkipPiece |= !piece.IsThere || piece.WasTriggered || piece.isPiecePrizedFruit || piece.isPieceDragger || piece is { isPieceBarrel: true, FoodIndex: not -1 };
         }
 
         if (SkipPiece)
         {
-            SkipPieceExit();
-            yield break;
-        }
+            if (piece.IsThere)
+            {
+                piece.PieceMatchHint = null;
+                piece.ClaimedBySuperLevel = 0;
+            }
 
-        _fruit.OrNull()?.Piece?.Pop();
-        if (rack.isDragOnlyLevel() && rack.FindTargetForScoring(_fruit.OrNull()?.Piece) is { FlyToUI.Length: > 0 } target)
-            FlyToSequenceCoroutine(_fruit.OrNull()?.Piece, target, 0, 0, 0, 0, 100, _ => Completed());
+            OnEnded?.Invoke(this);
+            OnActionComplete();
+        }
+        else if (piece.IsThere)
+        {
+            piece.Pop();
+            var goal = rack.isDragOnlyLevel() ? rack.FindTargetForScoring(piece) : null;
+            if (goal is { FlyToUI.Length: > 0 })
+            {
+                FlyToSequenceCoroutine(piece, goal, 0, 0, 0, 0, 100, _ => Complete());
+                yield break;
+            }
+
+            LeaveCell();
+            yield return new ContainerFlight(piece, container, goal, IsDrag).Fly(rack);
+            Complete();
+        }
         else
-            yield return FruitToBarrel();
+        {
+            Complete();
+        }
     }
 
     /// <summary>Frost, and pieces that go off on their own, keep it from flying.</summary>
-    private void React(RackPiece piece)
+    private void React()
     {
         if (piece.FrostCount < 1) rack.UseMud(piece.Position);
         else SkipPiece = true;
-        if (piece.isPieceFrog) TriggerInstead(piece);
-        else if (piece.isPiecePaintFruit) TriggerLater(piece, RackEnums.MatchType.ComboBarrelToFruit);
-        else if (piece.isPieceSeeker) TriggerLater(piece, RackEnums.MatchType.ComboSeekerToFruit);
-        else if (!SkipPiece && piece is RackPieceGrowCrop crop && !crop.IsInFinalState()) TriggerInstead(piece);
+        if (piece.isPieceFrog) TriggerInstead();
+        else if (piece.isPiecePaintFruit) TriggerLater(RackEnums.MatchType.ComboBarrelToFruit);
+        else if (piece.isPieceSeeker) TriggerLater(RackEnums.MatchType.ComboSeekerToFruit);
+        else if (!SkipPiece && piece is RackPieceGrowCrop crop && !crop.IsInFinalState()) TriggerInstead();
         if (!SkipPiece || piece.isPieceFrog) rack.Notifications.RaisePieceTriggered(this, piece);
         piece.PopDelay = 0;
         if (!piece.isPiecePrizedFruit) piece.IsBlockedBySprings = true;
         piece.PieceMatchHint = null;
     }
 
-    private void TriggerLater(RackPiece piece, RackEnums.MatchType shape)
+    private void TriggerLater(RackEnums.MatchType shape)
     {
         piece.ClaimedBySuperLevel = 0;
         piece.PopDelay += rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, shape);
-        TriggerInstead(piece);
+        TriggerInstead();
     }
 
-    private void TriggerInstead(RackPiece piece)
+    private void TriggerInstead()
     {
         piece.Trigger(this, false);
         SkipPiece = true;
     }
 
     /// <summary>Clears the piece like a match of its own. While it is claimed, only its surroundings feel that.</summary>
-    private IEnumerator ProcessPiece(RackPiece piece)
+    private IEnumerator ProcessPiece()
     {
         var isClaimed = !piece.isPiecePrizedFruit && !piece.isPiecePaintFruit;
         if (isClaimed && piece.ClaimedBySuperLevel == 0) piece.ClaimedBySuperLevel = 1;
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, piece, false, _isDrag, false, true));
-        if (_isDrag && piece is RackPiecePrizedFruit prized && _barrel.OrNull()?.Piece is { isPieceBarrel: true }) prized.UsesRemaining = 2;
-        if (isClaimed && _fruit.Exists()) piece.ClaimedBySuperLevel = 1;
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, piece, false, IsDrag, false, true));
+        if (IsDrag && piece is RackPiecePrizedFruit prized && container is { IsThere: true, isPieceBarrel: true }) prized.UsesRemaining = 2;
+        if (isClaimed && piece.IsThere) piece.ClaimedBySuperLevel = 1;
     }
 
-    private void SkipPieceExit()
+    private void LeaveCell()
     {
-        if (_fruit.OrNull()?.Piece is { } piece)
+        rack.Notifications.RaiseAudio("FruitLaunch");
+        if (!piece.WasScored)
         {
-            piece.PieceMatchHint = null;
-            piece.ClaimedBySuperLevel = 0;
+            rack.PopCellMud(piece.Position);
+            RackActionCaptureTile.QueueAction(rack, null, piece.Position);
+            RackActionUpdatePathTiles.QueueAction(rack, null, piece);
         }
 
-        _onCompleteCallback?.Invoke(this);
-        OnActionComplete();
+        TakeSugar(piece);
     }
 
-    private void Completed()
+    private void Complete()
     {
-        var piece = _fruit.OrNull()?.Piece;
-        if (piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
-        _onCompleteCallback?.Invoke(this);
-        if (_barrel.Exists() && _barrel.MyAnimator.Exists())
-        {
-            HasReachedTarget = true;
-            _barrel.MyAnimator.SetTrigger("Land");
-        }
-
-        if (rack.isDragOnlyLevel() && rack.FindTargetForScoring(piece)?.RackTargetAvatar.OrNull() is { } avatar) avatar.Get<Animator>().OrNull()?.SetTrigger("Receive");
-        if (_shadow.Exists()) _shadow.Destroy();
-        if (_destroyAtDestination && _fruit.Exists()) _fruit.Destroy(0);
+        if (piece is { IsThere: true, RackTarget.IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
+        OnEnded?.Invoke(this);
+        if (!StaysInside && piece.IsThere) piece.Destroy(0);
         rack.Notifications.RaiseAudio("FruitLand");
         OnActionComplete();
     }

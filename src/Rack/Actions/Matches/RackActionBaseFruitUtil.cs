@@ -71,6 +71,13 @@ public abstract class RackActionBaseFruitUtil : RackAction
     protected RackTarget? FindGoal(RackPiece piece) =>
         rack.FindTargetForScoring(piece) ?? (piece.RackTarget is { } own && (own.bIsFakeTarget || own.CanReceivePiece(piece)) ? own : null);
 
+    /// <summary>A container has brought so many pieces there.</summary>
+    protected void Count(RackTarget goal, int amount)
+    {
+        goal.CollectedCount += amount;
+        rack.Notifications.RaiseFruitFlyFinished(goal.FoodIndex, null);
+    }
+
     protected void TakeSugar(RackPiece piece)
     {
         if (!piece.HasSugar) return;

@@ -6,7 +6,8 @@ public sealed class EffectProjectile : RackPart
     private const float _zPosition = -10;
     private const float ShadowDepth = 4;
 
-    private static readonly Color _ink = Color.Hex("2E244048");
+    /// <summary>Of shadows.</summary>
+    internal static readonly Color Ink = Color.Hex("2E244048");
 
     private float _time;
     private float _duration;
@@ -43,7 +44,7 @@ public sealed class EffectProjectile : RackPart
         _middle = new Vector3(start.X + _delta.X / 2, MathF.Max(start.Y, end.Y) + height, _zPosition);
         if (!shadow.Exists() || shadow.Get<SpriteRenderer>() is not { } sprite) return;
         sprite.SortingOrder = 0;
-        sprite.Color = _ink;
+        sprite.Color = Ink;
         shadow.LocalPosition = shadow.LocalPosition with { Z = ShadowDepth }; // below its piece from the first picture on
         if (_delta.LengthSquared() is 0 or float.NaN) sprite.IsEnabled = false;
     }

@@ -48,13 +48,14 @@ public sealed class PieceFlight : RackPicture
         });
     }
 
-    private static SceneObject? CreateLaunchedFruitShadow(Fruit fruit)
+    /// <summary>On the board, where the piece is.</summary>
+    internal static SceneObject? CreateLaunchedFruitShadow(Fruit fruit)
     {
         if (Templates.Find(ShadowTemplate) is not { } template) return null;
         var shadow = template.Copy(fruit.Object.Parent);
         shadow.LocalPosition = fruit.Object.LocalPosition;
         SpriteUtil.SetSortingOrder(shadow, 0);
-        if (shadow.Get<SpriteRenderer>() is { } sprite) sprite.Picture = fruit.Object.GetBelow<SpriteRenderer>()?.Picture;
+        if (shadow.Get<SpriteRenderer>() is { } sprite) (sprite.Picture, sprite.Color) = (fruit.Object.GetBelow<SpriteRenderer>()?.Picture, EffectProjectile.Ink);
         return shadow;
     }
 }

@@ -11,15 +11,15 @@ public sealed partial class RackActionPlayDrag
         var pause = Ticks("Orchel_Pop_DragPopTicks");
         var flights = new List<RackAction?>();
         _pieceManager.ClearTriggeredFlags();
-        foreach (var fruit in _fruitsList)
+        foreach (var piece in _line)
         {
             if (pause > 0) yield return new WaitForSeconds(pause);
-            if (!fruit.Exists() || fruit.Piece is not { } piece) continue;
+            if (!piece.IsThere) continue;
             var goal = rack.FindTargetForScoring(piece);
             ConditionalRemovePieceFromRack(piece, false);
             rack.Signs.RaisePieceReleased(piece, false);
             if (goal == null && !piece.isPieceBarrel) RackActionProcessMatches.QueueAction(this, piece, false, false, false, true);
-            else flights.Add(RackActionFruitToContainer.Create(rack, this, fruit, null, null, true, false, true, OnFruitLand, 0, FindPlace(goal)));
+            else flights.Add(_actionMgr.Queue(new RackActionFruitToContainer(piece, null) { IsDrag = true, OnEnded = OnFruitLand }, this));
         }
 
         yield return WaitForActionsToComplete(flights);
@@ -28,12 +28,9 @@ public sealed partial class RackActionPlayDrag
         yield return Collapse();
     }
 
-    /// <summary>A goal without a place on the screen is somebody who stands beside the board.</summary>
-    private Vector2 FindPlace(RackTarget? goal) => goal is { FlyToUI.Length: 0 } ? rack.Host.PlaceOfGoal(rack, goal, true) : default;
-
     private void OnFruitLand(RackActionFruitToContainer flight)
     {
-        if (flight.SkipPiece || flight._fruit.OrNull()?.Piece is not { } piece || (piece.RackTarget ?? rack.FindTargetForScoring(piece)) is not { } goal) return;
+        if (flight is not { SkipPiece: false, Piece: { IsThere: true } piece } || (piece.RackTarget ?? rack.FindTargetForScoring(piece)) is not { } goal) return;
         Count(goal, piece.GetFinalCollectableValue());
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     /// <summary>Seconds after which a flight that nobody reports as landed is given up: the turn has to end.</summary>
     private const float LongestFlight = 5;
 
-    private readonly List<Fruit> _fruitsList = [];
+    /// <summary>What leaves the board, in the order of the line.</summary>
+    private readonly List<RackPiece> _line = [];
 
     /// <summary>What was collected for each goal, until somebody brings it there.</summary>
     private readonly Dictionary<RackTarget, int> _targetCollected = [];
@@ -96,7 +97,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         rack.Notifications.RaiseBookmarkUserMoved();
         CheckSpread();
         rack.Host.TogglePauseButtonEnabled(false, true);
-        foreach (var piece in _pieceManager.RackPiecesList) piece?.fruit.OrNull()?.SetDim(false);
+        foreach (var piece in _pieceManager.RackPiecesList) piece?.SeenFruit.OrNull()?.SetDim(false);
         rack.Signs.RaiseChoiceEnded();
         rack.CountUserMove();
         rack.CollapseCountThisTurn = 0;
@@ -140,9 +141,9 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
             var isFrozen = piece is { isPieceDragger: false, FrostCount: > 0 };
             if (piece.isPieceDragger || piece.IsConsumeable()) _dragScore += rack._score.AddPieceToScoreSubtotal(piece, null, 1, 0);
             else if (isFrozen) ThawInPlace(piece);
-            if (isFrozen && !(i == _dragCoords.Count - 1 && (piece.HasSplitter || piece.isPiecePrizedFruit)) || !piece.fruit.Exists()) continue;
+            if (isFrozen && !(i == _dragCoords.Count - 1 && (piece.HasSplitter || piece.isPiecePrizedFruit)) || !piece.IsThere) continue;
             if (piece.isPieceColorize) piece.ClaimedByDrag = true;
-            _fruitsList.Add(piece.fruit);
+            _line.Add(piece);
         }
 
         if (barrel != null) barrel.FoodIndex = color;
@@ -159,7 +160,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         piece.BreakFrostLayer();
         piece.ClaimedByDrag = true;
         rack.Signs.RaisePieceReleased(piece, true);
-        piece.fruit.OrNull()?.SetSortingOrder(0);
+        piece.SeenFruit.OrNull()?.SetSortingOrder(0);
     }
 
     private void ScoreAt(Vector2 cell) => rack.ScorePieces(cell, _dragScore, RackSelection.SelectionType.None, 0, _lastPiece.FoodIndex);
@@ -205,12 +206,6 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     {
         foreach (var (goal, amount) in _targetCollected) Count(goal, amount);
         _targetCollected.Clear();
-    }
-
-    private void Count(RackTarget goal, int amount)
-    {
-        goal.CollectedCount += amount;
-        rack.Notifications.RaiseFruitFlyFinished(goal.FoodIndex, null);
     }
 
     private void Gather(RackTarget goal, int amount) => _targetCollected[goal] = _targetCollected.GetValueOrDefault(goal) + amount;

@@ -92,7 +92,7 @@ public class RackPieceDragger : RackPieceWildcard
         RackActionCaptureTile.QueueAction(_rack, null, Position);
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         _rack.Notifications.RaiseAudio("CrateClosed");
-        if (fruit.Exists() && fruit.MyAnimator.Exists()) fruit.MyAnimator.SetTrigger("Destroy");
+        SeenFruit.OrNull()?.MyAnimator.OrNull()?.SetTrigger("Destroy");
         _rack.PieceManager.InternalRemovePiece(this, false);
     }
 

@@ -5,7 +5,6 @@ namespace CoreRack;
 /// <summary>With a barrel: every second piece of the board flies into the prized fruit, and barrels carry them to the goals.</summary>
 public sealed partial class RackActionConsumePrizedFruit
 {
-    private const int InFront = 333;
     private const float FlyInterval = 0.05f;
 
     private readonly List<RackPiece> _rackPieces = [];
@@ -34,38 +33,42 @@ public sealed partial class RackActionConsumePrizedFruit
     private IEnumerator DoConsumePrizedFruitBarrel()
     {
         yield return new WaitForSeconds(0.1f);
-        StartRoutine(ClaimPrizedFruit(0.1f));
+        if (!prized.IsThere) yield break;
+        if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(prized);
         rack.Notifications.RaiseAudio("draggerTriggered");
-        var container = prized.fruit;
-        if (!container.Exists()) yield break;
-        BringForward(container);
-        var goals = new List<RackTarget?>();
+        prized.StageForSplitterCombo();
+        prized.ClaimedBySuperLevel = 1; // it stays until all are in it
+        var goals = new Dictionary<RackTarget, int>();
         var lastColor = -1;
         foreach (var piece in _rackPieces)
         {
             lastColor = piece.FoodIndex;
-            if (!piece.fruit.Exists()) continue;
-            piece.fruit.SetDim(false);
-            goals.Add(rack.FindTargetForScoring(piece));
-            FlyInto(piece.fruit, container);
+            if (!piece.IsThere) continue;
+            piece.SeenFruit.OrNull()?.SetDim(false);
+            if (rack.FindTargetForScoring(piece) is { } goal) goals[goal] = goals.GetValueOrDefault(goal) + piece.GetFinalCollectableValue();
+            FlyInto(piece);
             yield return new WaitForSeconds(FlyInterval);
         }
 
-        if (_comboPiece != null && _comboPiece.fruit.Exists())
+        if (_comboPiece is { IsThere: true })
         {
-            FlyInto(_comboPiece.fruit, container);
+            FlyInto(_comboPiece);
             yield return new WaitForSeconds(FlyInterval);
         }
 
         yield return WaitForAboveActionsToComplete();
-        if (!container.Exists()) yield break;
-        BringForward(container);
-        yield return CarryToGoals(container, goals);
+        CarryToGoals(goals);
         yield return new WaitForSeconds(0.1f);
-        if (goals.TrueForAll(static goal => goal == null)) yield return ShrinkBarrelWithFruit(container, lastColor, rack.IsSimulating ? 0.001f : 0.25f);
+        if (goals.Count == 0)
+        {
+            rack.Signs.RaiseContentsShown(prized, lastColor);
+            yield return ShrinkAway(prized, rack.IsSimulating ? 0.001f : 0.25f);
+        }
+
         while (_dragerToTargetBehaviorCount > 0) yield return null;
         if (_comboPiece != null) rack.PieceManager.RemoveAndDestroyPiece(_comboPiece, "");
         rack.PieceManager.RemoveAndDestroyPiece(prized, "");
+        rack.Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
         rack.ScorePieces(_position, _score, RackSelection.SelectionType.None, 0, -1);
         rack.ShapeDelay.SuperComboEnd();
         while (Time.time < rack.ShapeDelay.CascadeDelayTime) yield return null;
@@ -73,65 +76,29 @@ public sealed partial class RackActionConsumePrizedFruit
         yield return WaitForAboveActionsToComplete();
     }
 
-    private void FlyInto(Fruit fruit, Fruit container) =>
-        RackActionFruitToContainer.Create(rack, this, fruit, container, Templates.Find("RackArt/Effects/RackItem_dragger_Fly"), false, true, true, OnFruitToBarrelComplete, 0.4f, Vector2.Zero, false);
+    private void FlyInto(RackPiece piece) => _actionMgr.Queue(new RackActionFruitToContainer(piece, prized) { FetchDelay = 0.4f, OnEnded = TakeOffBoard }, this);
 
-    private void OnFruitToBarrelComplete(RackActionFruitToContainer flight)
+    private void TakeOffBoard(RackActionFruitToContainer flight)
     {
-        if (flight._fruit.OrNull()?.Piece is { } piece) rack.PieceManager.RemoveAndDestroyPiece(piece, "");
+        if (flight.Piece.IsThere) rack.PieceManager.RemoveAndDestroyPiece(flight.Piece, "");
     }
 
     /// <summary>One barrel for each goal; the first is the prized fruit itself.</summary>
-    private IEnumerator CarryToGoals(Fruit container, List<RackTarget?> goals)
+    private void CarryToGoals(Dictionary<RackTarget, int> goals)
     {
-        var place = container.Position;
-        var served = new HashSet<RackTarget>();
-        foreach (var goal in goals)
+        RackPiece? carrier = null;
+        foreach (var (goal, amount) in goals)
         {
-            if (goal == null || !served.Add(goal)) continue;
+            if (carrier == null) carrier = prized;
+            else rack.Show(carrier = RackPieceBarrel.CreatePiece(rack, (int)_position.X, (int)_position.Y, null));
+            rack.Signs.RaiseContentsShown(carrier, goal.FoodIndex);
             _dragerToTargetBehaviorCount++;
-            var carrier = container;
-            if (served.Count > 1)
+            FlyToSequenceCoroutine(carrier, goal, 0, 0, 0, 0, 100, _ =>
             {
-                carrier = rack.ShowFlying(RackPieceBarrel.CreatePiece(rack, (int)place.X, (int)place.Y, null))!;
-                yield return null;
-                BringForward(carrier);
-            }
-
-            FlyToSequenceCoroutine(carrier.Piece, goal, 0, 0, 0, 0, 100, OnBarrelToTargetBehaviorComplete);
-            ShowContents(carrier, goal.FoodIndex, 2);
+                _dragerToTargetBehaviorCount--;
+                Count(goal, amount);
+                rack.TargetScoreMgr.IncrementTargetCount(goal, amount - 1);
+            });
         }
-    }
-
-    private void OnBarrelToTargetBehaviorComplete(RackItem_FlyToTarget.Info flight)
-    {
-        _dragerToTargetBehaviorCount--;
-        flight.Piece?.Destroy(0);
-    }
-
-    private IEnumerator ShrinkBarrelWithFruit(Fruit container, int foodIndex, float duration)
-    {
-        var contents = ShowContents(container, foodIndex, 20);
-        if (!rack.IsSimulating) QTween.ScaleTo(container.Object, Vector3.Zero, duration);
-        yield return new WaitForSeconds(duration);
-        if (container.Exists()) container.Object.LocalScale = Vector3.Zero;
-        if (contents.Exists()) contents.Destroy();
-    }
-
-    /// <summary>A fruit that looks out of the barrel.</summary>
-    private SceneObject? ShowContents(Fruit container, int foodIndex, int sortingOrder)
-    {
-        if (container.AddContents(foodIndex) is not { } contents) return null;
-        contents.LocalScale = new Vector3(0.9f);
-        contents.LocalPosition = new Vector3(0, 0.3f, 0);
-        if (contents.GetBelow<SpriteRenderer>(true) is { } sprite) sprite.SortingOrder = sortingOrder;
-        return contents;
-    }
-
-    private static void BringForward(Fruit fruit)
-    {
-        if (fruit.ChildrenSpriteRenderers.Count <= 1) return;
-        fruit.ChildrenSpriteRenderers[0].SortingOrder = 0;
-        fruit.ChildrenSpriteRenderers[1].SortingOrder = InFront;
     }
 }
