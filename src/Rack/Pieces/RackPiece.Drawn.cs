@@ -40,8 +40,8 @@ public abstract partial class RackPiece
     /// <summary>Its state is another: what is drawn of it looks at it again (<see cref="IShowsPiece"/>).</summary>
     public void ShowChange() => SeenFruit.OrNull()?.ShowChange();
 
-    /// <summary>The first animation in the visual.</summary>
-    protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;
+    /// <summary>The first animation in the visual, also while that is out of the window.</summary>
+    protected Animator? FindAnimator() => _fruitObject.OrNull()?.GetBelow<Animator>(true);
 
     public void SetAnimationTrigger(string trigger)
     {

@@ -56,7 +56,6 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
     public override void PostFruitCreated()
     {
-        animator = _rackItemObject.OrNull()?.GetBelow<Animator>(true);
         if (WasColorized) ChangeColor();
     }
 

@@ -18,8 +18,6 @@ public abstract class RackPieceDynamicColor : RackPiece
     public const int LUMARACOLOR = 999;
     public const int PLUMPCOLOR = 998;
 
-    protected Animator? animator;
-
     /// <summary>The last colour that it took, or one of those that stand for a goal; -1 for none.</summary>
     protected int lastRequestedColor = -1;
 
@@ -95,7 +93,7 @@ public abstract class RackPieceDynamicColor : RackPiece
 
     public virtual void TriggerAnimation(string name)
     {
-        if (animator.Exists() && name.Length > 0) animator.SetTrigger(name);
+        if (name.Length > 0) SetAnimationTrigger(name);
     }
 
     /// <summary>Paint of that colour aims at it.</summary>

@@ -54,12 +54,6 @@ public sealed class RackPieceFrog : RackPieceFruit
         ShowCount(_numMovesToSteal);
     }
 
-    public override SceneObject? GetParentForCounter()
-    {
-        var parent = base.GetParentForCounter();
-        return parent.Exists() && parent.Find("CounterPlaceHolder") is { } place ? place : parent;
-    }
-
     public override bool IsValidPlumpPiece() => false;
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)

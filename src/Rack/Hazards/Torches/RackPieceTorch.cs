@@ -63,7 +63,6 @@ public sealed class RackPieceTorch : RackPiece
 
     public override void AddCustomFruitParts()
     {
-        if (_rack.DisableGraphics) return;
         AddCounter("TorchCounters");
         Show();
     }

@@ -70,12 +70,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
     public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
         IsThere ? SeenFruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
 
-    public override void PostFruitCreated()
-    {
-        if (!_rackItemObject.Exists()) return;
-        animator = _rackItemObject.Find("ColorSwitch_container")?.GetBelow<Animator>(true);
-        IndicatorColor = _indicatorColor;
-    }
+    public override void PostFruitCreated() => IndicatorColor = _indicatorColor;
 
     public override bool CanPop() => false;
 
