@@ -64,7 +64,7 @@ public abstract partial class RackPiece
         ValueTaken = 1L << 44,
         TriggerTold = 1L << 45,
         ShowsFrostBelow = 1L << 46,
-        StandsUnseen = 1L << 47,
+        There = 1L << 47,
         AboutToBurst = 1L << 49,
         BeyondWindow = 1L << 50,
         Flying = 1L << 51,
@@ -149,9 +149,6 @@ public abstract partial class RackPiece
     protected bool _showsFrostBelow { get => Has(Marks.ShowsFrostBelow); set => Mark(Marks.ShowsFrostBelow, value); }
 
     private bool _isBeyondWindow { get => Has(Marks.BeyondWindow); set => Mark(Marks.BeyondWindow, value); }
-
-    /// <summary>It is there, and nothing has needed its visual yet.</summary>
-    private bool _standsUnseen { get => Has(Marks.StandsUnseen); set => Mark(Marks.StandsUnseen, value); }
 
     public bool WasTriggeredBySuper => Has(Marks.BySplitter | Marks.ByTornado | Marks.ByPaint | Marks.BySeeker) || IsExploding;
 

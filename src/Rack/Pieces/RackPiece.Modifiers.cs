@@ -73,7 +73,7 @@ public abstract partial class RackPiece
     /// <summary>Hangs a badge of an event on the drawn piece. Where nothing is drawn, it counts all the same.</summary>
     public T? AddAddon<T>(Template? template) where T : RackAddon, new()
     {
-        if (_rack.DisableGraphics && fruit.OrNull() is { } holder) return Hang(new SceneObject(typeof(T).Name, holder.Object).Add<T>());
+        if (_rack.DisableGraphics) return IsThere ? Hang(new T()) : null;
         var level = _rack.RackDef.LevelName;
         if (template == null)
         {

@@ -6,22 +6,13 @@ public abstract partial class RackPiece
     private float _popDelay;
     private float _minimumPopDelay;
 
-    /// <summary>Its visual, as long as it is there. Where nobody looks, it is made only for who asks for it.</summary>
-    public Fruit? fruit => _standsUnseen ? MakeVisual() : SeenFruit;
+    /// <summary>What is seen of it; none where nobody looks. Who draws it sets it.</summary>
+    public Fruit? SeenFruit { get; internal set; }
 
-    /// <summary>The same, but none where nobody looks. Who draws the piece sets it.</summary>
-    public Fruit? SeenFruit
-    {
-        get;
-        internal set
-        {
-            field = value;
-            _standsUnseen = false;
-        }
-    }
+    public Fruit? fruit => SeenFruit;
 
     /// <summary>From its coming until it is destroyed.</summary>
-    public bool IsThere => _standsUnseen || SeenFruit.Exists();
+    public bool IsThere => Has(Marks.There);
 
     /// <summary>Seconds until it pops; whoever clears it decides. None once it has gone.</summary>
     public float PopDelay
@@ -55,7 +46,7 @@ public abstract partial class RackPiece
     public bool IsFalling { get => IsThere && Has(Marks.Falling); set => Mark(Marks.Falling, value); }
 
     /// <summary>There, and within the part of a large board that shows.</summary>
-    public bool IsVisibleFruit => _standsUnseen ? !_isBeyondWindow : SeenFruit.OrNull() is { } visual && visual.GetVisibleState();
+    public bool IsVisibleFruit => IsThere && !_isBeyondWindow;
 
     /// <summary>Of a board that is larger than the window, only what lies in it is played.</summary>
     public void SetInWindow(bool isInWindow)
@@ -93,6 +84,7 @@ public abstract partial class RackPiece
     public virtual void Destroy(float delay)
     {
         if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);
+        Mark(Marks.There, false);
         ListAsTouched();
         if (SeenFruit.Exists()) SeenFruit.Destroy(delay);
         SeenFruit = null;
@@ -118,7 +110,7 @@ public abstract partial class RackPiece
         (_popDelay, _minimumPopDelay, _isBeyondWindow) = (0, 0, false);
         Mark(Marks.AboutToBurst | Marks.Flying | Marks.Falling, false);
         if (_rare != null) _splitterMark = null;
-        _standsUnseen = true;
+        Mark(Marks.There, true);
         _rack.Signs.RaisePieceCame(this, parent, sortingOffset, skipVisuals);
         if (DisplayDirty && _rack.DisableGraphics) WriteNumbers();
         if (NumberToDrop > 0) SetupTicketData();
@@ -133,12 +125,4 @@ public abstract partial class RackPiece
     }
 
     public virtual void PostFruitCreated() { }
-
-    /// <summary>Somebody needs it although nobody looks: something flies, or hangs on it.</summary>
-    private Fruit MakeVisual()
-    {
-        Fruit.Make(this, _rack.PieceRoot!, 0, true);
-        if (_isBeyondWindow) SeenFruit!.SetVisibleState(false);
-        return SeenFruit!;
-    }
 }

@@ -106,7 +106,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (flight.Piece is not { IsThere: true } sugar) return;
         rack.Notifications.RaiseGatherSugarBag();
         rack.FlyToTargets.Remove(sugar);
-        sugar.SeenFruit.OrNull()?.SetVisibleState(false); // the counter shows it now; what it trails may end
+        sugar.Hide(); // the counter shows it now; what it trails may end
         sugar.Destroy(SugarRest);
     }
 

@@ -10,6 +10,5 @@ public sealed class RackAddon2DSpriteBadge : RackAddon
     {
         BadgeValue = badgeValue;
         if (sprite != null && badgeIcon.Exists()) badgeIcon.Picture = sprite;
-        Object.LocalPosition = Vector3.Zero;
     }
 }

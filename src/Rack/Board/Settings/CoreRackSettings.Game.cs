@@ -37,7 +37,7 @@ public static partial class CoreRackSettings
     public static void BoostLandedVfx(Rack rack, Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
     {
         if (type == RackBonuses.BoostType.WinStreakBoost) rack.Notifications.RaiseStreakBoostLanded(index);
-        rack.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
+        rack.GetPiece(coord)?.SetInWindow(true);
         rack.Signs.RaiseThingShown(GetBoostEffect(type, customTemplate), new Vector3(coord, 0));
     }
 
