@@ -88,7 +88,7 @@ public partial class Rack
         yield return WaitWhileBusy();
 
         Attempt(static (rack, turn) => rack.SettleSludge(turn.usedAMove, turn.powerUpUsed), (usedAMove, powerUpUsed));
-        Attempt(static rack => rack.TargetScoreMgr.FloatScores());
+        Signs.RaiseCountingEnded();
         Attempt(static rack => rack.RestoreColors());
         Attempt(static rack => rack.CalculateWinLoseAndScore());
         if (WinLose.IsOver) Attempt(static rack => rack.PingGameOverSafe());

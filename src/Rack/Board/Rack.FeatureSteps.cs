@@ -107,7 +107,7 @@ public partial class Rack
 
             _looksAgain = false;
             yield return WaitWhileBusy();
-            TargetScoreMgr.FloatScores();
+            Signs.RaiseCountingEnded();
             if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } && Attempt(static rack => rack.RackDef.GetFeature<RackFeatureRevealCells>()!.StartsNow())) RevealPending = true;
             if (RevealPending)
             {

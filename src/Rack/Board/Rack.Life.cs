@@ -32,7 +32,6 @@ public partial class Rack
 
         StateManager = CreateManager<RackStateManager>();
         ActionManager = CreateManager<RackActionManager>();
-        TargetScoreMgr = CreateManager<TargetScoreManager>();
         ColorSet.Duplicate(RackDef.ColorSet);
         Bonuses = new RackBonuses(this);
         MatchAwards = new RackMatchAwards(this);
@@ -209,7 +208,6 @@ public partial class Rack
         CurrentInputState = null;
         DestroyManager(StateManager);
         DestroyManager(PieceManager);
-        DestroyManager(TargetScoreMgr);
         DestroyManager(_curtainManager);
         Progress?.Destroy();
         JXGlobals.GetManager<JXPerformanceManager>()?.DumpGraveyard();

@@ -87,8 +87,6 @@ public sealed partial class Rack : RackBehaviour
     public SceneObject StateManagerObject => StateManager.Object;
     public RackActionManager ActionManager = null!;
     public SceneObject ActionManagerObject => ActionManager.Object;
-    public TargetScoreManager TargetScoreMgr = null!;
-    public SceneObject TargetScoreManagerObject => TargetScoreMgr.Object;
     public RackCurtainManager CurtainManager => _curtainManager ??= MakeCurtainManager();
     public SceneObject CurtainManagerObject => CurtainManager.Object;
     public bool LastCollapseActionCausedMove;

@@ -117,7 +117,7 @@ public abstract partial class RackPiece
         var hud = _rack.Host.Hud;
         if (hud == null) return;
         var goal = new RackTarget(_rack.RackDef) { Goal = condition._value, ClassName = "bugs" };
-        _rack.TargetScoreMgr.IncrementTargetCount(goal, 1, hud.GetTargetCollectorPosition(goal));
+        _rack.Signs.RaiseGoalCounted(goal, 1, hud.GetTargetCollectorPosition(goal));
     }
 
     public void DisablePopAdjacent() => _isAbleToPopAdjacent = false;

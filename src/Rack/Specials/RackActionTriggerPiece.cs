@@ -52,7 +52,7 @@ public sealed class RackActionTriggerPiece(RackPiece piece, float preDelay, floa
     {
         var rack = piece._rack;
         piece.ScorePiece();
-        if (piece is { WasZapped: true, Level: < 1 } && piece.SeenFruit.OrNull() is { } fruit && piece.CanPop()) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_ElectricPostTrail, fruit);
+        if (piece is { WasZapped: true, Level: < 1 } && piece.CanPop()) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_ElectricPostTrail, piece);
         piece.Trigger(action, isDragChain);
         rack.Notifications.RaisePieceTriggered(action, piece);
         if (piece is { Combo: RackPiece.ECombo.EC_Seeker, ComboPiece: { } partner }) rack.Notifications.RaisePieceTriggered(action, partner);

@@ -154,7 +154,7 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
             if (!piece.IsThere) continue;
             if (plumpColor >= 0 && piece.FoodIndex == plumpColor)
             {
-                if (piece.SeenFruit.OrNull() is { } fruit) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_RainbowTrail, fruit);
+                rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_RainbowTrail, piece);
                 plumpColor = -1;
             }
 

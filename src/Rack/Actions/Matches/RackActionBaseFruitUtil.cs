@@ -98,7 +98,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         piece.Destroy(0);
         if (value == 0) return;
         var from = isFrog && rack.Host.Hud is { } hud ? hud.GetFrogGoalHudPositionOverride() : Vector3.Zero;
-        rack.TargetScoreMgr.OrNull()?.IncrementTargetCount(flight._target, value, from);
+        rack.Signs.RaiseGoalCounted(flight._target, value, from);
     }
 
     private void OnCollectSugarComplete(RackItem_FlyToTarget.Info flight)

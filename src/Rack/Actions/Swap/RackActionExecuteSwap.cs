@@ -78,7 +78,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         rack.Host.TogglePauseButtonEnabled(false, true);
         rack.Notifications.RaiseBookmarkUserMoved();
-        if (_fromPiece.SeenFruit.OrNull() is { } fruit) rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_SwapEffect, fruit);
+        rack.Signs.RaiseTrail(RackParticle.PoolType.Particles_SwapEffect, _fromPiece);
         while (_stage != eStage.Stage_Complete)
         {
             switch (_stage)

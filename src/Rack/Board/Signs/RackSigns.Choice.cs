@@ -29,6 +29,13 @@ public partial class RackSigns
     public event Action<RackPiece>? PieceSwungBack;
     public void RaisePieceSwungBack(RackPiece piece) => PieceSwungBack.Tell(piece);
 
+    /// <summary>The piece on this cell can take another colour: one of these.</summary>
+    public event Action<Vector2, List<string>>? ColorsOffered;
+    public void RaiseColorsOffered(Vector2 cell, List<string> colors) => ColorsOffered.Tell(cell, colors);
+
+    public event Action? ColorsWithdrawn;
+    public void RaiseColorsWithdrawn() => ColorsWithdrawn.Tell();
+
     /// <summary>A line was drawn to its end.</summary>
     public event Action? DragEnded;
     public void RaiseDragEnded() => DragEnded.Tell();

@@ -23,8 +23,8 @@ public sealed partial class RackSigns
     public void RaiseBurst(RackParticle.PoolType kind, Vector2 place, RackPiece ofItsColor) => ColoredBurst.Tell(kind, place, ofItsColor);
 
     /// <summary>An effect that goes along with a piece.</summary>
-    public event Action<RackParticle.PoolType, Fruit>? Trail;
-    public void RaiseTrail(RackParticle.PoolType kind, Fruit fruit) => Trail.Tell(kind, fruit);
+    public event Action<RackParticle.PoolType, RackPiece>? Trail;
+    public void RaiseTrail(RackParticle.PoolType kind, RackPiece piece) => Trail.Tell(kind, piece);
 
     /// <summary>The pieces around a place feel something; where one has landed, only those below it.</summary>
     public event Action<Vector2, FruitEffects.ShakeStyle, List<RackPiece>?>? Shaken;
@@ -49,6 +49,14 @@ public sealed partial class RackSigns
     /// <summary>Something was collected for a goal.</summary>
     public event Action<RackTarget>? GoalFed;
     public void RaiseGoalFed(RackTarget goal) => GoalFed.Tell(goal);
+
+    /// <summary>So many pieces have just come to a goal: a place of its own for the number, or none.</summary>
+    public event Action<RackTarget, int, Vector3>? GoalCounted;
+    public void RaiseGoalCounted(RackTarget goal, int amount, Vector3 place = default) => GoalCounted.Tell(goal, amount, place);
+
+    /// <summary>Nothing more is counted in this turn.</summary>
+    public event Action? CountingEnded;
+    public void RaiseCountingEnded() => CountingEnded.Tell();
 
     /// <summary>A number beside the board is written anew.</summary>
     public event Action<SceneObject>? NumberWritten;

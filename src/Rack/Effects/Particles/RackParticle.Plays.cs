@@ -163,8 +163,9 @@ public sealed partial class RackParticle
         if (ofItsColor.SeenFruit.OrNull() is { } fruit) Tinted(Play(kind, place), fruit._color);
     }
 
-    private void Show(PoolType kind, Fruit fruit)
+    private void Show(PoolType kind, RackPiece piece)
     {
+        if (piece.SeenFruit.OrNull() is not { } fruit) return;
         switch (kind)
         {
             case PoolType.Particles_RainbowTrail: RainbowTrail(fruit.Object); break;

@@ -84,7 +84,7 @@ public sealed partial class RackActionPlayDrag
             if (piece.HasSplitter && rack.FindTargetForScoring(piece) is { } goal)
             {
                 goal.CollectedCount++;
-                rack.TargetScoreMgr.IncrementTargetCount(goal, 1);
+                rack.Signs.RaiseGoalCounted(goal, 1);
             }
 
             if (ConditionalRemovePieceFromRack(piece, false) && piece.GetAddon<RackAddon>() != null) withAddons.Add(piece);
@@ -146,7 +146,7 @@ public sealed partial class RackActionPlayDrag
         {
             _busyDraggerCount--;
             Count(goal, amount);
-            rack.TargetScoreMgr.IncrementTargetCount(goal, amount - 1);
+            rack.Signs.RaiseGoalCounted(goal, amount - 1);
             if (goal.IsLegendTarget() && rack.RackDef.GetFeature<RackFeatureBalloonDrops>() is { IsEnabled: true } drops) drops.AddBalloonDropAction(goal, copy, (int)copy.Position.X, amount);
         });
     }

@@ -5,15 +5,9 @@ namespace CoreRack;
 /// <summary>The player touches a fruit and chooses another colour for it and all that are like it. Until he has chosen, nothing is used up.</summary>
 public sealed class RackInputColorChangerState : RackInputPowerupState
 {
-    private const string DownToolTip = "UITemplateFolder/Tooltip_select_down";
-    private const string UpToolTip = "UITemplateFolder/Tooltip_select_up";
-
-    /// <summary>Above it the choice would leave the screen.</summary>
-    private const int HighestRowBelow = 7;
-
     private static readonly string[] gems = ["Green", "Blue", "Orange", "Yellow", "Red", "Violet"];
 
-    private SceneObject? _toolTip;
+    private bool _isOffering;
     private Vector2 _previousTouch = -Vector2.One;
     private RackPiece? clickedRackPiece;
     private bool _isVeiled;
@@ -63,19 +57,14 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
 
     private void OpenColorChangerCarousel(RackPiece piece)
     {
-        _toolTip.OrNull()?.Destroy();
-        _toolTip = null;
+        _isOffering = true;
         Offered = [.. rack.ColorSet.ValidColors.Select(index => rack.ColorSet.GetColorHintName(index)).OfType<string>().Where(name => gems.Contains(name) && rack.ColorSet.GetFoodIndex(name) != piece.FoodIndex)];
-        if (DisableGraphics || !JXUIManager.HasLoaded || Templates.Find(piece.Position.Y > HighestRowBelow ? DownToolTip : UpToolTip) is not { } template) return;
-        _toolTip = JXUIManager.Instance!.CreateUIElement(template);
-        if (!_toolTip.Exists()) return;
-        _toolTip.Position = Rack.RackToUI(rack, piece.Position);
-        Host.ShowColors(_toolTip, Offered);
+        rack.Signs.RaiseColorsOffered(piece.Position, Offered);
     }
 
     private void ShowScrimOnClick(RackPiece piece)
     {
-        if (DisableGraphics || Host.Lessons is not { } tutorial) return;
+        if (Host.Lessons is not { } tutorial) return;
         _isVeiled = true;
         tutorial.ScrimList.Clear();
         tutorial.ScrimList.AddRange(FindAlike(piece));
@@ -120,15 +109,15 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     /// <summary>Whoever touches something else doesn't want it; another fruit may be what he touches, and that is known a moment later.</summary>
     private void RecordScreenTouch()
     {
-        if (!_isChanging && _toolTip.Exists()) StartRoutine(CancelUnlessMoved(_toolTip));
+        if (!_isChanging && _isOffering) StartRoutine(CancelUnlessMoved(Offered));
     }
 
-    private IEnumerator CancelUnlessMoved(SceneObject choice)
+    private IEnumerator CancelUnlessMoved(List<string> choice)
     {
         while (rack.Exists() && rack.Finger.IsDown) yield return null;
         yield return null;
         yield return null;
-        if (this.Exists() && !_isChanging && choice.Exists() && choice == _toolTip) Host.CancelUsePowerup();
+        if (this.Exists() && !_isChanging && _isOffering && choice == Offered) Host.CancelUsePowerup();
     }
 
     private void OnPowerupHide()
@@ -138,8 +127,8 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
 
     private void Close()
     {
-        _toolTip.OrNull()?.Destroy();
-        _toolTip = null;
+        _isOffering = false;
+        rack.Signs.RaiseColorsWithdrawn();
         if (_isVeiled) rack.Signs.RaiseVeiled(false);
         _isVeiled = false;
     }

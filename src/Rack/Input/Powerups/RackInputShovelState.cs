@@ -5,9 +5,6 @@ namespace CoreRack;
 /// <summary>Takes one piece, or one layer of what is in the way.</summary>
 public sealed class RackInputShovelState : RackInputPlaceState
 {
-    private const string EffectTemplate = "RackArt/Effects/BoxingGlove";
-    private const string TRIGGER_FIRE = "Fire";
-
     private bool _working;
 
     public override bool IsReady() => !_working;
@@ -26,7 +23,7 @@ public sealed class RackInputShovelState : RackInputPlaceState
         {
             piece.WasPowerUpTriggered = false;
             DisablePause();
-            if (piece.fruit.Exists() && !DisableGraphics) yield return PlayVFX(piece.fruit.Object.Position);
+            yield return rack.Signs.Play(new Digging(piece.Position));
             yield return Remove(piece);
             BeginTurn();
             if (!rack.IsProcessingCollapse) QueueCollapse();
@@ -52,15 +49,5 @@ public sealed class RackInputShovelState : RackInputPlaceState
             Pop(piece);
             while (rack.IsProcessingMatches) yield return null;
         }
-    }
-
-    private static IEnumerator PlayVFX(Vector3 place)
-    {
-        if (Templates.Find(EffectTemplate)?.Copy() is not { } effect || effect.GetBelow<Animator>(true) is not { } animator) yield break;
-        effect.Position = place;
-        animator.SetTrigger(TRIGGER_FIRE);
-        yield return null;
-        yield return new WaitForSeconds(animator.StateLength);
-        effect.Destroy();
     }
 }

@@ -164,7 +164,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (piece.RackTarget is not { } target) return;
         if (ParentAction?.ParentAction is RackActionPlayDrag) piece.WasFinalCollectableValueTaken = false;
         var value = piece.GetFinalCollectableValue();
-        if (value > 0) rack.TargetScoreMgr.OrNull()?.IncrementTargetCount(target, value);
+        if (value > 0) rack.Signs.RaiseGoalCounted(target, value);
         if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
         target.CollectedCount += value;
         rack.Notifications.RaiseFruitFlyFinished(-1, piece);

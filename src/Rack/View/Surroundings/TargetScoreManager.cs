@@ -6,7 +6,8 @@ namespace CoreRack;
 /// Shows beside a goal's collector how many pieces have just been collected for it. The count grows while more arrive, then
 /// drifts away.
 /// </summary>
-public sealed class TargetScoreManager : RackPart
+[ShownOnBoard]
+public sealed class TargetScoreManager : RackPicture
 {
     /// <summary>One text on the screen.</summary>
     public sealed class ScoreObject
@@ -33,6 +34,12 @@ public sealed class TargetScoreManager : RackPart
 
     private readonly List<ScoreObject> _scoreObjects = [];
 
+    protected override void OnCreated()
+    {
+        rack.Signs.GoalCounted += IncrementTargetCount;
+        rack.Signs.CountingEnded += FloatScores;
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -40,9 +47,9 @@ public sealed class TargetScoreManager : RackPart
         _scoreObjects.Clear();
     }
 
-    public void IncrementTargetCount(RackTarget? target, int amount, Vector3 positionOverride = default)
+    public void IncrementTargetCount(RackTarget target, int amount, Vector3 positionOverride)
     {
-        if (target == null || AvatarsThatIgnoreImpactText.Contains(target.AvatarName) || !rack.Exists() || rack.HeroModeActive) return;
+        if (AvatarsThatIgnoreImpactText.Contains(target.AvatarName) || !rack.Exists() || rack.HeroModeActive) return;
         if (target.FlyToUI.Length > 0 && CoreRackSettings.ShowCollectionImpactText(target)) ImpactTextAddTarget(target, amount, positionOverride);
     }
 
