@@ -19,6 +19,7 @@ public sealed class ShovelAtWork : RackPicture
         effect.Position = View._root.ToWorld(new Vector3(digging.Cell, 0));
         animator.SetTrigger(TRIGGER_FIRE);
         yield return null;
+        yield return null; // it begins in its next frame, which comes after the board's step
         yield return new WaitForSeconds(animator.StateLength);
         effect.Destroy();
     }
