@@ -97,7 +97,7 @@ public sealed partial class RackActionConsumePrizedFruit
             {
                 _dragerToTargetBehaviorCount--;
                 Count(goal, amount);
-                rack.TargetScoreMgr.IncrementTargetCount(goal, amount - 1);
+                rack.Signs.RaiseGoalCounted(goal, amount - 1);
             });
         }
     }
