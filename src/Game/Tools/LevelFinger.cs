@@ -8,6 +8,10 @@ public static class LevelFinger
 {
     private const int Step = 3;
 
+    /// <summary>In ticks: hardly a turn lasts longer.</summary>
+    private const int Patience = 1800;
+
+    private static int _waited;
     private static int _made;
     private static int _phase;
 
@@ -17,7 +21,7 @@ public static class LevelFinger
     /// <summary>True when the moves are made.</summary>
     public static bool Play(string[] words)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return false;
+        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return Wait();
         if (_phase > 0)
         {
             Move();
@@ -31,7 +35,8 @@ public static class LevelFinger
             return true;
         }
 
-        if (!view.CanMove || rack.RackIsBusy(0) || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || Choose(rack, words.Contains("badly")) is not { } move) return false;
+        if (!view.CanMove || rack.RackIsBusy(0) || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || Choose(rack, words.Contains("badly")) is not { } move) return Wait();
+        _waited = 0;
         // A piece can be pushed into a gap, but the finger must start on the piece.
         var cells = rack.GetPiece(move._motion[0]) == null ? move._motion.AsEnumerable().Reverse() : move._motion;
         _way.Clear();
@@ -44,6 +49,13 @@ public static class LevelFinger
         _phase = 1;
         _made++;
         return false;
+    }
+
+    private static bool Wait()
+    {
+        if (++_waited < Patience) return false;
+        _waited = 0;
+        throw new FormatException("there is no board that takes a move");
     }
 
     /// <summary>Press, along the way, release.</summary>

@@ -165,14 +165,13 @@ public partial class GameHudControl : Component, ILevelHud
         return true;
     }
 
-    /// <summary>The board is there: the door opens, and the HUD comes in with it or when the greeting is over.</summary>
+    /// <summary>The board is there: the doors open (from the title all of them are still closed), and the HUD comes in with it or when the greeting is over.</summary>
     private IEnumerator WaitForTween(bool skippedToaster)
     {
         yield return null;
         yield return null;
         if (!_toasterOpened) HUDTween.RaiseTween(HUDTweenType.disperse, null, 0);
-        JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated)?.DoDoorAnim(
-            false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
+        JXGlobals.GetManager<TransitionManager>()?.OpenLoadingScreens();
         if (!skippedToaster) yield break;
         while (RackTransitions.IsTransitionActive) yield return null; // the board still flies in, and nothing may land on it
         RackNotifications.Shown.RaiseLevelLoadToasterSkipped();
