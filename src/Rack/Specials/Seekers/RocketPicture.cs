@@ -10,15 +10,16 @@ internal sealed class RocketPicture
 
     private readonly SceneObject? _rocket;
     private readonly SceneObject? _shadow;
-    private readonly SceneObject? _bubble;
 
     public RocketPicture(SceneObject parent, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
     {
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
-        _bubble = seeker.SeenFruit.OrNull()?.GetBlueRibbon();
         if (!_rocket.Exists()) return;
         if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
+        if (seeker.SeenFruit.OrNull()?.GetBlueRibbon() is not { } bubble) return;
+        bubble.SetParent(_rocket);
+        bubble.IsActive = true;
     }
 
     /// <summary>Its smoke hangs on it.</summary>
@@ -32,7 +33,6 @@ internal sealed class RocketPicture
             _rocket.LocalPosition = new Vector3(flight.Position.X, flight.Position.Y + flight.Height, FlightDepth);
             _rocket.LocalScale = new Vector3(size, size, 1);
             _rocket.Angle = flight.ShownAngle - 90;
-            if (_bubble.Exists()) _bubble.Position = _rocket.Position;
         }
 
         if (!_shadow.Exists()) return;
@@ -43,7 +43,6 @@ internal sealed class RocketPicture
 
     public void Land()
     {
-        if (_bubble.Exists()) _bubble.LocalPosition = Vector3.Zero;
         if (_rocket.Exists()) _rocket.Destroy();
         if (_shadow.Exists()) _shadow.Destroy();
     }

@@ -35,14 +35,8 @@ public sealed class SeekersInFlight : RackPicture
     }
 
     /// <summary>Wraps it in the bubble of a prized fruit.</summary>
-    private static void AttachPrizedFruitBubble(Fruit visual)
-    {
-        if (Templates.Find("RackArt/RackItem_PrizedFruit")?.Copy(visual.Object) is not { } bubble) return;
-        bubble.LocalPosition = new Vector3(0, 0, -0.001f);
-        bubble.LocalRotation = Quaternion.Identity;
-        bubble.LocalScale = new Vector3(1.3f);
-        foreach (var sprite in bubble.AllBelow<SpriteRenderer>(true)) sprite.SortingOrder = InFront;
-    }
+    private static void AttachPrizedFruitBubble(Fruit visual) =>
+        visual.Object.AddMark(Fruit.Bubble, "RackItem_PrizedFruit", z: -0.001f, scale: 1.3f).SortingOrder = InFront;
 
     private static void Move(RackPieceSeeker butterfly, ButterflyFlight flight)
     {

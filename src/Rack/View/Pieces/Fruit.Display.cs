@@ -3,6 +3,9 @@ namespace CoreRack;
 /// <summary>How the piece is shown: dimmed, hidden, in which order, with which picture.</summary>
 public sealed partial class Fruit
 {
+    /// <summary>Around a piece that carries the burst of a prized fruit.</summary>
+    public const string Bubble = "blue_ribbon";
+
     private const string kDimTileSpriteFilename = "dimTile";
     private const float kDimTileAlphaValue = 0.33f;
 
@@ -184,7 +187,7 @@ public sealed partial class Fruit
     public SceneObject? GetSplitterMarker() => GetChildObject(Object, "SplitterMarker(Clone)");
     public SceneObject? GetBasketFront() => GetChildObject(Object, "RackItem_Basket_Front");
     public SceneObject? GetBasketBack() => GetChildObject(Object, "RackItem_Dragger");
-    public SceneObject? GetBlueRibbon() => GetChildObject(Object, "blue_ribbon");
+    public SceneObject? GetBlueRibbon() => GetChildObject(Object, Bubble);
 
     /// <summary>The first below whose name contains the text, depth first.</summary>
     public static SceneObject? GetChildObject(SceneObject parent, string name)
