@@ -32,13 +32,6 @@ public partial class Rack
     /// <summary>The piece has come: from now on it can be seen.</summary>
     public void Show(RackPiece piece, float depth = 0, bool isBare = false) => Signs.RaisePieceShown(piece, depth, isBare);
 
-    /// <summary>The same for one that comes through the air: what flies is its visual.</summary>
-    public Fruit? ShowFlying(RackPiece piece)
-    {
-        Show(piece);
-        return piece.fruit.OrNull();
-    }
-
     /// <summary>What nobody sees is written at once.</summary>
     public void WriteNumbers()
     {

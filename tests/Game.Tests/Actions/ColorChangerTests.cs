@@ -48,6 +48,22 @@ public class ColorChangerTests : PlayTest
         Assert.IsType<RackInputSwapState>(Rack.CurrentInputState);
     }
 
+    [Fact]
+    public void PaintWashesAwayTheMudWhenItLands()
+    {
+        var rack = Play(Board, Colors + "mud = .....\nmud = .....\nmud = .....\nmud = ..1..\nwin = Mud");
+        var (cell, hasLanded) = (new Vector2(2, 1), false);
+        CoreRackUtilityLibrary.LaunchFruit(rack, Vector2.Zero, rack.GetPiece(cell), 0, (hasArrived, drop, _) =>
+        {
+            hasLanded = hasArrived;
+            drop!.Destroy(0);
+        }, null);
+        Tick(20);
+        Assert.Equal((false, 1), (hasLanded, rack.GetMudLevel(cell)));
+        Tick(20);
+        Assert.Equal((true, 0), (hasLanded, Math.Max(0, rack.GetMudLevel(cell))));
+    }
+
     /// <summary>What a piece carries stays with it.</summary>
     [Theory]
     [InlineData('p', true)]

@@ -6,9 +6,7 @@ namespace CoreRack;
 public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFruit
 {
     private const float _failSafeMaxDuration = 3;
-    private const float BurstTime = 0.75f;
     private const float InFront = -0.1f;
-    private const string Burst = "burst";
 
     private int _milestoneRewardPercent;
     private bool _fruitLanded;
@@ -35,12 +33,6 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
         {
             if (!piece.IsThere) continue;
             piece.SetSortingOffset(InFront);
-            if (piece.SeenFruit.OrNull()?.Object.GetBelow<Animator>() is { } animator && animator.HasParameter(Burst))
-            {
-                animator.SetTrigger(Burst);
-                yield return new WaitForSeconds(BurstTime);
-            }
-
             CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), piece, piece.FoodIndex, OnFruitLanded, null);
         }
 
