@@ -84,7 +84,7 @@ public class BonusTests : SpecialsTest
         while (Rack.WinLose.GetMovesRemaining() > movesLeft) Rack.CountUserMove();
         Rack.ActionManager.QueueAction<RackActionHeroMode>(null);
         var ticks = 0;
-        while (!ended && ticks++ < 60 * 60) Tick();
+        while (!ended && ticks++ < 90 * 60) Tick();
         Assert.True(ended);
         Assert.Equal(0, Rack.WinLose.GetMovesRemaining());
     }

@@ -47,6 +47,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         rack.Signs.RaiseSeekerSent(seeker, _seekerType, _applyPrizedFruit, _spriteOverrides);
+        if (_seekerMode == SeekerMode.Hero) rack.Signs.RaiseMoveBecameSeeker(seeker);
         StartRoutine(_seekerType == SeekerType.RocketSeeker ? RocketToBoard(seeker, target, startDelay) : ButterflyToBoard(seeker, target));
     }
 

@@ -8,18 +8,21 @@ public sealed partial class RackActionConsumeSeeker
     private const int kHeroModePrizedFruitChance = 10;
     private const int kHeroModeSplitterChance = 10;
 
+    /// <summary>Beside the first column, as high as the eighth row that is seen.</summary>
+    private static readonly Vector2 _besideBoard = new(-3, 8);
+
     private int _numOfSeekersToSpawn;
     private int _spawnFoodIndex = -1;
     private int _heroModeSeekersToSpawnCap;
     private int _heroModeTotalSeekersLanded;
 
-    /// <summary>One for each move that is left, from the counter of the moves to any piece.</summary>
+    /// <summary>One for each move that is left, to any piece. They are seen to come from the counter of the moves; where that stands makes no difference to the board.</summary>
     private IEnumerator ExecuteSeekerHeroMode()
     {
         var candidates = new List<RackPiece>();
         foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece is { IsVisibleFruit: true, isPieceDragger: false }) candidates.Add(piece);
-        var start = rack.Host.Hud?.GetMovesGoalHudPosition() ?? Vector2.Zero;
+        var start = _besideBoard + new Vector2(0, rack.RackVisibleBottomRowIndex);
         for (var count = Math.Min(_heroModeSeekersToSpawnCap, candidates.Count); count > 0; count--)
         {
             var index = rack.RandomInt(candidates.Count);

@@ -6,6 +6,10 @@ public partial class RackSigns
     public event Action<RackPieceSeeker, SeekerType, bool, Picture?[]?>? SeekerSent;
     public void RaiseSeekerSent(RackPieceSeeker seeker, SeekerType type, bool bringsBurst, Picture?[]? pictures) => SeekerSent.Tell(seeker, type, bringsBurst, pictures);
 
+    /// <summary>It stands for a move that was left over, and is seen where those are counted.</summary>
+    public event Action<RackPieceSeeker>? MoveBecameSeeker;
+    public void RaiseMoveBecameSeeker(RackPieceSeeker seeker) => MoveBecameSeeker.Tell(seeker);
+
     public event Action<RackPieceSeeker, ButterflyFlight>? ButterflyMoved;
     public void RaiseButterflyMoved(RackPieceSeeker butterfly, ButterflyFlight flight) => ButterflyMoved.Tell(butterfly, flight);
 

@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>The rocket above the board, its shadow on it, and the smoke behind it.</summary>
+/// <summary>The rocket above the board, and its shadow on it. It starts where its seeker is seen, which may be beside the board, and is on its course when it lands.</summary>
 internal sealed class RocketPicture
 {
     private const float FlightDepth = -10.1f;
@@ -11,10 +11,18 @@ internal sealed class RocketPicture
     private readonly SceneObject? _rocket;
     private readonly SceneObject? _shadow;
 
-    public RocketPicture(SceneObject parent, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
+    /// <summary>From its course to where it starts, and how much of that is left.</summary>
+    private readonly Vector2 _aside;
+    private readonly float _distance;
+    private float _share = 1;
+    private Vector2 _place;
+
+    public RocketPicture(SceneObject parent, RocketFlight flight, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
     {
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
+        if (seeker.SeenFruit.OrNull()?.Object.LocalPosition is { } start) _place = new Vector2(start.X, start.Y);
+        (_aside, _distance) = (_place - flight.Position, Vector2.Distance(flight.Position, flight.Target));
         if (!_rocket.Exists()) return;
         if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
         if (seeker.SeenFruit.OrNull()?.GetBlueRibbon() is not { } bubble) return;
@@ -27,18 +35,22 @@ internal sealed class RocketPicture
 
     public void Show(RocketFlight flight)
     {
+        _share = _distance == 0 ? 0 : MathF.Min(_share, Vector2.Distance(flight.Position, flight.Target) / _distance);
+        var (place, angle) = (flight.Position + _aside * _share, flight.ShownAngle);
+        if (_aside != Vector2.Zero) angle = MathF.Atan2(place.Y - _place.Y, place.X - _place.X) * 180 / MathF.PI;
+        _place = place;
         var size = Size * (flight.Height / HighestRise * 0.75f + 1);
         if (_rocket.Exists())
         {
-            _rocket.LocalPosition = new Vector3(flight.Position.X, flight.Position.Y + flight.Height, FlightDepth);
+            _rocket.LocalPosition = new Vector3(place.X, place.Y + flight.Height, FlightDepth);
             _rocket.LocalScale = new Vector3(size, size, 1);
-            _rocket.Angle = flight.ShownAngle - 90;
+            _rocket.Angle = angle - 90;
         }
 
         if (!_shadow.Exists()) return;
-        _shadow.LocalPosition = new Vector3(flight.Position, ShadowDepth);
+        _shadow.LocalPosition = new Vector3(place, ShadowDepth);
         _shadow.LocalScale = new Vector3(Size, Size, 1);
-        _shadow.Angle = flight.ShownAngle - 90;
+        _shadow.Angle = angle - 90;
     }
 
     public void Land()

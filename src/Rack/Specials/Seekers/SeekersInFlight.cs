@@ -16,6 +16,7 @@ public sealed class SeekersInFlight : RackPicture
     protected override void OnCreated()
     {
         rack.Signs.SeekerSent += Send;
+        rack.Signs.MoveBecameSeeker += PutAtCounter;
         rack.Signs.ButterflyMoved += Move;
         rack.Signs.ButterflyLanded += static butterfly => butterfly.SeenFruit.OrNull()?.SetSortingOrder(0);
         rack.Signs.SeekerCaught += (seeker, from, to, seconds) => StartRoutine(Slide(seeker, from, to, seconds));
@@ -32,6 +33,11 @@ public sealed class SeekersInFlight : RackPicture
         if (bringsBurst) AttachPrizedFruitBubble(visual);
         if (type == SeekerType.ButterflySeeker) visual.SetSortingOrder(InFront);
         else if (visual.GetSplitterMarker() is { } arrows) arrows.IsActive = false;
+    }
+
+    private void PutAtCounter(RackPieceSeeker seeker)
+    {
+        if (seeker.SeenFruit.OrNull()?.Object.OrNull() is { } thing && Host.Hud is { } hud) thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
     }
 
     /// <summary>Wraps it in the bubble of a prized fruit.</summary>
@@ -69,7 +75,7 @@ public sealed class SeekersInFlight : RackPicture
 
     private void Launch(RocketFlight flight, RackPieceSeeker seeker, Picture?[]? pictures)
     {
-        var rocket = new RocketPicture(Object, seeker, pictures);
+        var rocket = new RocketPicture(Object, flight, seeker, pictures);
         _rockets[flight] = (rocket, rocket.Rocket.OrNull() is { } thing ? View.OrNull()?.Particle.OrNull()?.RocketSmokeTrail2(thing) : null);
     }
 
