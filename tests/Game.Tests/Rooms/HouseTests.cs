@@ -36,7 +36,12 @@ public class HouseTests : SavedGameTest
             Assert.True(_host.RunUntil(() =>
             {
                 World.Get<ConversationDialog>().OrNull()?.Skip();
-                if (World.Get<ZoneCompleteDialog>().Exists()) JXUIManager.Instance!.AskTopDialog(new()); // the back key, too, only leads on, and not too early
+                if (World.Get<ZoneCompleteDialog>() is { } end && end.Exists())
+                {
+                    Assert.NotEmpty(end.Object.GetBelow<ZoneCompleteRewardsViewModel>(true)!.Rewards); // also when the player has them since the start
+                    JXUIManager.Instance!.AskTopDialog(new()); // the back key, too, only leads on, and not too early
+                }
+
                 return Room == next.Name && RoomManager.Instance!.SceneLoadComplete;
             }));
             Assert.Equal((gold, false), (InventoryHelper.GetHardCurrencyOwned(), RoomGestureHandler.Instance!.GesturesBlocked));

@@ -28,7 +28,8 @@ public class ZoneCompleteRewardsViewModel : ViewModelBase
 
     public bool ShowRewards => CurrentState != ZoneCompletePhase.Intro;
 
-    public KeyValuePair<string, int>[] Rewards => PendingZoneRewards.Instance?.Rewards ?? [];
+    /// <summary>What the room gives; if the game ended in the middle of this, the player has it since the start.</summary>
+    public KeyValuePair<string, int>[] Rewards => PendingZoneRewards.Instance?.Rewards ?? _protoSocketZone?.RewardInfo ?? [];
 
     public bool HasNext => Next != null;
 
