@@ -72,7 +72,11 @@ public abstract class RackAction : RackRoutineHelper
     }
 
     /// <summary>Its work. It ends with <see cref="OnActionComplete"/>.</summary>
-    protected abstract IEnumerator DoAction();
+    protected virtual IEnumerator DoAction()
+    {
+        OnActionComplete();
+        yield break;
+    }
 
     /// <summary>
     /// The same, for actions of which there are many and that often have nothing to wait for: they then need no routine. False when it takes time, and

@@ -31,6 +31,9 @@ public abstract partial class RackPiece
 
     public virtual SceneObject? GetParentForCounter() => SeenFruit.OrNull() is { } visual ? visual.GetGraphicsChild().OrNull() ?? visual.Object : null;
 
+    /// <summary>What it looks like now, as a thing of its own in the same place.</summary>
+    public SceneObject? CloneFruitObject() => SeenFruit.OrNull()?.Clone();
+
     /// <summary>The note and the number on a medal that brings something along.</summary>
     public void SetupTicketData() => SeenFruit.OrNull()?.AddTicket(RackTarget!.BalloonDropNotif, NumberToDrop);
 

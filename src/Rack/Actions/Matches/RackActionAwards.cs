@@ -24,7 +24,7 @@ public sealed class RackActionAwards(RackMatchAwards.PendingAward award, bool aw
         if (rack.Exists() && rack.PieceManager.Exists())
         {
             var piece = award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece() : MakeSplitterFruit();
-            if (piece?.SeenFruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
+            piece?.SeenFruit.OrNull()?.IsInPendingAwardState = true;
         }
 
         OnActionComplete();

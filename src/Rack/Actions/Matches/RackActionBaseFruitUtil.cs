@@ -36,7 +36,6 @@ public abstract class RackActionBaseFruitUtil : RackAction
     /// <summary>A piece that has left the board shrinks and is gone.</summary>
     protected IEnumerator ShrinkAway(RackPiece piece, float duration)
     {
-        rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
         rack.Signs.RaisePieceShrinks(piece, duration);
         yield return new WaitForSeconds(duration);
         piece.Destroy(0);

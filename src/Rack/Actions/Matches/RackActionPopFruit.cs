@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace CoreRack;
 
-/// <summary>Ends a piece: it counts for its goal, and flies there or shrinks away. Where nobody looks, those that shrink together share one.</summary>
+/// <summary>Ends a piece: it counts for its goal, and flies there or shrinks away. Those that shrink together share one.</summary>
 public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUtil
 {
     private const float ShrinkSeconds = 0.5f;
@@ -11,7 +9,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
     private RackTarget? _target;
 
     /// <summary>Those that go with the first one.</summary>
-    private List<RackPiece>? _others;
+    private List<(RackPiece Piece, RackTarget? Target)>? _others;
     private int _beat;
 
     public static void QueueAction(RackAction? parent, RackPiece piece)
@@ -31,33 +29,36 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
             return true;
         }
 
-        if (!rack.IsSimulating) return false;
         _beat = RackRoutines.Beat;
+        BeginToShrink(piece);
         WaitFor(SecondsOf(piece));
         return true;
     }
 
-    /// <summary>It has left the board, and somebody sees it shrink.</summary>
-    protected override IEnumerator DoAction()
+    protected override void OnWaited()
     {
-        yield return ShrinkAway(piece, SecondsOf(piece));
-        if (_target != null) rack.Signs.RaiseGoalFed(_target);
+        End(piece, _target);
+        for (var i = 0; i < _others?.Count; i++) End(_others[i].Piece, _others[i].Target);
         OnActionComplete();
     }
 
-    protected override void OnWaited()
+    private void BeginToShrink(RackPiece leaving) => rack.Signs.RaisePieceShrinks(leaving, SecondsOf(leaving));
+
+    private void End(RackPiece gone, RackTarget? target)
     {
-        piece.Destroy(0);
-        for (var i = 0; i < _others?.Count; i++) _others[i].Destroy(0);
-        OnActionComplete();
+        gone.Destroy(0);
+        if (target != null) rack.Signs.RaiseGoalFed(target);
     }
 
     private static float SecondsOf(RackPiece piece) => piece.isPieceBarrel || piece.isPieceDragger ? ShrinkSecondsOfContainer : ShrinkSeconds;
 
     private bool TryTake(RackPiece other)
     {
-        if (!rack.IsSimulating || _beat != RackRoutines.Beat || SecondsOf(other) != SecondsOf(piece)) return false;
-        if (LeaveBoard(other, FindGoal(other))) (_others ??= []).Add(other);
+        if (_beat != RackRoutines.Beat || SecondsOf(other) != SecondsOf(piece)) return false;
+        var target = FindGoal(other);
+        if (!LeaveBoard(other, target)) return true;
+        (_others ??= []).Add((other, target));
+        BeginToShrink(other);
         return true;
     }
 

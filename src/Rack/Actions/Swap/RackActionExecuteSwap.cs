@@ -174,9 +174,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         if (!lit.Remove(cell)) return;
         piece._rack.Notifications.RaiseRackScrimChanged();
-        if (piece.SeenFruit.OrNull() is not { } fruit) return;
-        foreach (var sprite in fruit.ChildrenSpriteRenderers)
-            if (sprite.Exists()) sprite.SortingOrder = 0;
+        piece.SeenFruit.OrNull()?.StepBehindVeil();
     }
 
     private void CheckSwapBack()

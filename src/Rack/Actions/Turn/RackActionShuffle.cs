@@ -83,7 +83,7 @@ public sealed class RackActionShuffle : RackAction
         var colors = SortPieces();
         foreach (var piece in _pieces)
         {
-            if (piece.SeenFruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
+            piece.SeenFruit.OrNull()?.IsInPendingAwardState = true;
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
             _oldCoords.Add(piece.Position);
             _colorList.Add(piece.FoodIndex);

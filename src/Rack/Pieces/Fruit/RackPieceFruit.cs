@@ -29,10 +29,10 @@ public class RackPieceFruit : RackPiece
     public override void AddCustomFruitParts()
     {
         if (GetCountdownModifier == null) TryBeginCountdown();
-        if (GetCountdownModifier is not { Type: CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse } countdown || !_rackItemObject.Exists()) return;
+        if (GetCountdownModifier is not { Type: CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse } countdown) return;
         AddCounter("TwisterCounters");
         ShowCount(countdown.Value);
-        _rackItemObject.AddMark(Fruit.TornadoMark, Fruit.TornadoMark, z: -.01f);
+        SeenFruit.OrNull()?.AddTornadoMark();
     }
 
     /// <summary>Frozen through, it is freed by what happens beside it.</summary>

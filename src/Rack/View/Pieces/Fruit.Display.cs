@@ -120,6 +120,13 @@ public sealed partial class Fruit
         SetCounterSortingOrder(order);
     }
 
+    /// <summary>The lesson no longer names its cell.</summary>
+    public void StepBehindVeil()
+    {
+        foreach (var sprite in ChildrenSpriteRenderers)
+            if (sprite.Exists()) sprite.SortingOrder = 0;
+    }
+
     public void SetMeshSortingOrder(int order, Renderer? fruitMesh = null)
     {
         if (FirstOf(fruitMesh) is { } mesh) mesh.SortingOrder = order;

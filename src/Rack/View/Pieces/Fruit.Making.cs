@@ -69,6 +69,11 @@ public sealed partial class Fruit
         TicketNumber = Counter.Object;
     }
 
+    public void AddTornadoMark()
+    {
+        if (Item.Exists()) Item.AddMark(TornadoMark, TornadoMark, z: -.01f);
+    }
+
     public void AddSugar()
     {
         if (Item.Exists()) InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), Item, SugarSprite.Place, Vector3.Zero, Vector3.One);

@@ -31,7 +31,11 @@ public sealed partial class Fruit
         while (piece.SeenFruit.OrNull() is { } shaking && (shaking.HasScale() || shaking.HasScaleShake())) yield return null;
     }
 
-    public void Shrink(float seconds) => Object.ScaleTo(new Vector3(0, 0, 1), seconds);
+    public void Shrink(float seconds)
+    {
+        if (_piece != null) Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, _piece);
+        Object.ScaleTo(new Vector3(0, 0, 1), seconds);
+    }
 
     private void SlideTo(Vector3 place, float duration)
     {
