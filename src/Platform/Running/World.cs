@@ -20,6 +20,9 @@ public static class World
     /// <summary>At the end of every tick, when the destroyed are gone: the moment to look at the stage from outside.</summary>
     public static event Action? Ticked;
 
+    /// <summary>An object was put on the stage; it is still empty.</summary>
+    public static event Action<SceneObject>? Added;
+
     internal static List<SceneObject> RootList => _roots;
 
     /// <summary>
@@ -104,6 +107,8 @@ public static class World
         while (_roots.Count > 0) _roots[^1].DestroyNow();
         Clear();
     }
+
+    internal static void Announce(SceneObject added) => Added?.Invoke(added);
 
     internal static void AddRoot(SceneObject root)
     {

@@ -29,6 +29,7 @@ public sealed partial class SceneObject : SceneNode
 
         IsActiveInScene = Parent == null || Parent.IsActiveInScene;
         _isAwake = !Templates.IsBuilding;
+        World.Announce(this);
     }
 
     public string Name { get; set; }

@@ -15,6 +15,7 @@ public class SampleTests : StageTest
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     private readonly LevelPlayer _player;
+    private readonly List<string> _onStage = [];
 
     public SampleTests()
     {
@@ -24,6 +25,7 @@ public class SampleTests : StageTest
         foreach (var path in Directory.GetFiles(Folder)) scripts.SetLevel(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path));
         JXGlobals.Register(managers);
         _player = new LevelPlayer(new MovesB());
+        World.Added += thing => _onStage.Add(thing.Path);
     }
 
     public static TheoryData<string> All => [.. Directory.GetFiles(Folder).Select(static path => Path.GetFileNameWithoutExtension(path)!).Order(StringComparer.Ordinal)];
@@ -40,6 +42,7 @@ public class SampleTests : StageTest
         }
 
         Assert.Equal(games[0], Play(name, 0));
+        Assert.Empty(_onStage); // nobody looks
     }
 
     private SimulatedGame Play(string name, int seed) => _player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);

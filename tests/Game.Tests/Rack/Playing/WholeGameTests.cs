@@ -9,6 +9,7 @@ namespace CoreRack.Tests;
 public class WholeGameTests : StageTest
 {
     private readonly LevelPlayer _player;
+    private readonly List<string> _onStage = [];
 
     public WholeGameTests()
     {
@@ -17,6 +18,7 @@ public class WholeGameTests : StageTest
         managers.Add<GameTuningManager>().AddPackagedLevels();
         JXGlobals.Register(managers);
         _player = new LevelPlayer(new MovesB());
+        World.Added += thing => _onStage.Add(thing.Path);
     }
 
     public static TheoryData<string> Levels =>
@@ -32,6 +34,8 @@ public class WholeGameTests : StageTest
             Assert.True(game.Error == "", $"seed {seed}: {game.Error}");
             Assert.True(game.IsWon || game.MovesLeft == 0, $"seed {seed} was lost with {game.MovesLeft} moves left");
         }
+
+        Assert.Empty(_onStage); // nobody looks
     }
 
     [Fact]
