@@ -8,6 +8,9 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
     private const string Move = "move";
     private const string Open = "open";
 
+    /// <summary>With the door, which closes behind him.</summary>
+    private const float SecondsToEnter = 0.95f;
+
     public static RackActionMoveFruitOnPath? QueueAction(Rack rack, RackAction? parent, List<Vector2> path, float secondsPerSwap = 0) => rack.OrNull() is { UpdatePathTiles: true }
         ? secondsPerSwap > 0 ? rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path, secondsPerSwap) : rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path)
         : null;
@@ -33,7 +36,9 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     protected override IEnumerator HandleOutroSequence(RackPiece start, RackPiece end)
     {
-        yield return rack.Signs.Play(new HomeComing(start, end));
+        StartRoutine(rack.Signs.Play(new HomeComing(start, end)));
+        yield return new WaitForSeconds(SecondsToEnter);
+        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExplode, end.Position);
         start.Destroy(0);
         end.Destroy(0);
     }

@@ -12,7 +12,6 @@ public sealed class RunnerAtHome : RackPicture
     private const string Idle = "idle";
     private const string Close = "close";
     private const float Hop = 0.6f;
-    private const float ClosingTime = 0.35f;
 
     protected override void OnCreated() => rack.Signs.Plays<HomeComing>(Enter);
 
@@ -24,8 +23,6 @@ public sealed class RunnerAtHome : RackPicture
         yield return HopIn(visual.Object, house.Position);
         house.SetAnimationTrigger(Close);
         Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, "pathEndClose");
-        yield return new WaitForSeconds(ClosingTime);
-        rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExplode, house.Position);
     }
 
     private static IEnumerator HopIn(SceneObject runner, Vector2 door)
