@@ -3,7 +3,7 @@ namespace CoreRack;
 [TemplateBook]
 internal static class BoulderTemplates
 {
-    public const string Cell = "RackArt/BoulderCell";
+    public const string Cell = BoardArt.Folder + "BoulderCell";
 
     /// <summary>And the name of its colour.</summary>
     public const string Gem = "RackArt/RackItem_Boulder";
