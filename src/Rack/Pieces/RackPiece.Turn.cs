@@ -81,7 +81,7 @@ public abstract partial class RackPiece
         }
 
         if (IsThere) _rack.Notifications.RaiseFrostBroken();
-        SeenFruit.OrNull()?.BreakFrostLayer();
+        fruit.OrNull()?.BreakFrostLayer();
         if (IsGrowCrop && this is RackPieceGrowCrop crop) crop.TriggeredThisCollapse = true;
     }
 
@@ -145,7 +145,7 @@ public abstract partial class RackPiece
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         RackActionUpdateSpread.QueueAction(_rack, null, Position);
         if (isPieceFruit) _rack._rackStats.CountColor(FoodIndex);
-        SeenFruit.OrNull()?.OnPop();
+        fruit.OrNull()?.OnPop();
     }
 
     public virtual bool CanSelect() => true;

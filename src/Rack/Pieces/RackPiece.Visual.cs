@@ -7,9 +7,7 @@ public abstract partial class RackPiece
     private float _minimumPopDelay;
 
     /// <summary>What is seen of it; none where nobody looks. Who draws it sets it.</summary>
-    public Fruit? SeenFruit { get; internal set; }
-
-    public Fruit? fruit => SeenFruit;
+    public Fruit? fruit { get; internal set; }
 
     /// <summary>From its coming until it is destroyed.</summary>
     public bool IsThere => Has(Marks.There);
@@ -39,7 +37,7 @@ public abstract partial class RackPiece
     public void FlyOff()
     {
         IsFlying = true;
-        SeenFruit.OrNull()?.OnFlyTo();
+        fruit.OrNull()?.OnFlyTo();
     }
 
     /// <summary>It is seen to fall, or still bounces where it has landed.</summary>
@@ -52,7 +50,7 @@ public abstract partial class RackPiece
     public void SetInWindow(bool isInWindow)
     {
         _isBeyondWindow = !isInWindow;
-        SeenFruit.OrNull()?.SetVisibleState(isInWindow);
+        fruit.OrNull()?.SetVisibleState(isInWindow);
     }
 
     /// <summary>It is there, and not to be seen any more.</summary>
@@ -63,13 +61,13 @@ public abstract partial class RackPiece
     {
         if (!IsThere) return;
         Mark(Marks.AboutToBurst, true);
-        SeenFruit.OrNull()?.StartExplodeEffect();
+        fruit.OrNull()?.StartExplodeEffect();
     }
 
     public void EndDetonationEffect()
     {
         Mark(Marks.AboutToBurst, false);
-        SeenFruit.OrNull()?.DestroyExplodeEffect();
+        fruit.OrNull()?.DestroyExplodeEffect();
     }
 
     /// <summary>False when it doesn't throb, or has burst already.</summary>
@@ -86,8 +84,8 @@ public abstract partial class RackPiece
         if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);
         Mark(Marks.There, false);
         ListAsTouched();
-        if (SeenFruit.Exists()) SeenFruit.Destroy(delay);
-        SeenFruit = null;
+        if (fruit.Exists()) fruit.Destroy(delay);
+        fruit = null;
         if (RewardIOU == null) return;
         RewardIOU.Position = Position;
         RackActionAwards.QueueBlockingAction(_rack, null, RewardIOU, true, false);
@@ -96,7 +94,7 @@ public abstract partial class RackPiece
     /// <summary>A visual that goes first takes its piece along.</summary>
     public void LoseVisual(Fruit visual)
     {
-        if (SeenFruit != visual) return;
+        if (fruit != visual) return;
         SetPlumper(-1);
         Destroy(0);
     }
@@ -115,13 +113,13 @@ public abstract partial class RackPiece
         if (DisplayDirty && _rack.DisableGraphics) WriteNumbers();
         if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
-        SeenFruit.OrNull()?.Dress();
+        fruit.OrNull()?.Dress();
         if (_frostCount == CoreRackSettings.FrostLevels) TryEnablePopAdjacent();
         if (GetSplitter is { } splitter) MarkSplitter(splitter.Direction, _showSplitterMarkerOnPiece);
         _rack.Notifications.RaisePieceCreated(this);
-        if (HasSugar) SeenFruit.OrNull()?.AddSugar();
+        if (HasSugar) fruit.OrNull()?.AddSugar();
         PostFruitCreated();
-        return SeenFruit;
+        return fruit;
     }
 
     public virtual void PostFruitCreated() { }

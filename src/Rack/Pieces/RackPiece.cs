@@ -112,7 +112,7 @@ public abstract partial class RackPiece : RackDataObject
         set
         {
             _Position = value;
-            if (!PositionOnly) SeenFruit.OrNull()?.StandAt(value);
+            if (!PositionOnly) fruit.OrNull()?.StandAt(value);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class RackPieceManager
         {
             if (piece == null) continue;
             if (!piece.IsThere) return false;
-            if (piece.SeenFruit.OrNull() is not { } fruit) continue;
+            if (piece.fruit.OrNull() is not { } fruit) continue;
             var place = fruit.Object.LocalPosition;
             if (place.X != piece.Position.X || place.Y != piece.Position.Y) return false;
         }

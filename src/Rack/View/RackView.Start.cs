@@ -98,7 +98,7 @@ public partial class RackView
         signs.PieceShown += ShowPiece;
         signs.WindowMoved += ShowWindow;
         signs.PieceCame += Fruit.Make;
-        signs.PieceShrinks += static (piece, seconds) => piece.SeenFruit.OrNull()?.Shrink(seconds);
+        signs.PieceShrinks += static (piece, seconds) => piece.fruit.OrNull()?.Shrink(seconds);
         signs.PiecesSwap += Fruit.Swap;
         signs.Plays<PieceComesToRest>(static scene => Fruit.WaitForRest(scene.Piece));
         signs.Plays<PieceFall>(fall => EffectGravityFall.Play(Rack, fall));

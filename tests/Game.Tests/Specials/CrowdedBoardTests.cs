@@ -49,7 +49,7 @@ public class CrowdedBoardTests : SpecialsTest
         Tick((int)(1 / StageClock.Step)); // what has landed is still to be seen for a moment
         var pieces = Rack.PieceManager.RackPiecesList.OfType<RackPiece>().ToList();
         Assert.All(pieces, static piece => Assert.True(piece.IsThere));
-        Assert.Equal(pieces.Count(static piece => piece.SeenFruit.Exists()), GameSession.RackView!._root.AllBelow<Fruit>(true).Count);
+        Assert.Equal(pieces.Count(static piece => piece.fruit.Exists()), GameSession.RackView!._root.AllBelow<Fruit>(true).Count);
     }
 
     private string Scatter(string key, int most) =>

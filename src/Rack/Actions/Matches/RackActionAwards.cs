@@ -24,7 +24,7 @@ public sealed class RackActionAwards(RackMatchAwards.PendingAward award, bool aw
         if (rack.Exists() && rack.PieceManager.Exists())
         {
             var piece = award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece() : MakeSplitterFruit();
-            piece?.SeenFruit.OrNull()?.IsInPendingAwardState = true;
+            piece?.fruit.OrNull()?.IsInPendingAwardState = true;
         }
 
         OnActionComplete();

@@ -13,7 +13,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     {
         if (piece is not { IsThere: true } || target == null) return;
         piece.EndDetonationEffect(); // it is gone before it could burst
-        piece.SeenFruit.OrNull()?.TakeOff();
+        piece.fruit.OrNull()?.TakeOff();
         if (piece is { isPieceDropMedallion: true, RackTarget: { BalloonLimitRespawn: true } goal }) goal.BalloonDisableThisTurn = true;
         TakeSugar(piece);
         if (!piece.isPieceDrop) piece.RemoveCounter();
@@ -80,7 +80,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     protected void TakeSugar(RackPiece piece)
     {
         if (!piece.HasSugar) return;
-        piece.SeenFruit.OrNull()?.RemoveSugar();
+        piece.fruit.OrNull()?.RemoveSugar();
         piece.HasSugar = false;
         CollectSugar(piece.Position);
     }

@@ -106,7 +106,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         }
 
         CountForGoal(leaving, target);
-        leaving.SeenFruit.OrNull()?.DestroyGravityEffect();
+        leaving.fruit.OrNull()?.DestroyGravityEffect();
         leaving.Pop();
         if (FliesToGoal(leaving, target))
         {

@@ -42,7 +42,7 @@ public sealed partial class RackActionProcessMatches
             if (!rack.isDragOnlyLevel()) rack.AwardPiecesThisTurn.Add(piece);
             _pieceMgr.RemoveAndDestroyPieceAt(award.Position, "");
             _pieceMgr.AddRackPiece(award.Position, piece);
-            piece.SeenFruit.OrNull()?.OnPresent();
+            piece.fruit.OrNull()?.OnPresent();
             if (!piece.isPieceBarrel) continue;
             piece.FoodIndex = -1;
             rack.Notifications.RaiseBarrelCreatedFromMatch();

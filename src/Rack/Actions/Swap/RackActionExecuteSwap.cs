@@ -174,7 +174,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         if (!lit.Remove(cell)) return;
         piece._rack.Notifications.RaiseRackScrimChanged();
-        piece.SeenFruit.OrNull()?.StepBehindVeil();
+        piece.fruit.OrNull()?.StepBehindVeil();
     }
 
     private void CheckSwapBack()

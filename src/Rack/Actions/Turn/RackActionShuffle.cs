@@ -83,7 +83,7 @@ public sealed class RackActionShuffle : RackAction
         var colors = SortPieces();
         foreach (var piece in _pieces)
         {
-            piece.SeenFruit.OrNull()?.IsInPendingAwardState = true;
+            piece.fruit.OrNull()?.IsInPendingAwardState = true;
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
             _oldCoords.Add(piece.Position);
             _colorList.Add(piece.FoodIndex);
@@ -149,7 +149,7 @@ public sealed class RackActionShuffle : RackAction
     {
         if (piece.FoodIndex == newColor) return false;
         piece.FoodIndex = newColor;
-        piece.SeenFruit.OrNull()?.WearColor(newColor);
+        piece.fruit.OrNull()?.WearColor(newColor);
         return true;
     }
 

@@ -33,7 +33,7 @@ public static partial class CoreRackUtilityLibrary
         void Show(float share)
         {
             foreach (var (piece, from) in pieces)
-                if (piece.SeenFruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), seen.Object.LocalPosition.Z);
+                if (piece.fruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), seen.Object.LocalPosition.Z);
         }
     }
 
@@ -43,7 +43,7 @@ public static partial class CoreRackUtilityLibrary
         for (var elapsed = 0f; elapsed < time && piece.IsThere;)
         {
             elapsed += RackTime.deltaTime;
-            piece.SeenFruit.OrNull()?.Object.LocalScale = new Vector3(Vector2.Lerp(startScale, endScale, Math.Min(1, elapsed / time)), depthScale);
+            piece.fruit.OrNull()?.Object.LocalScale = new Vector3(Vector2.Lerp(startScale, endScale, Math.Min(1, elapsed / time)), depthScale);
             yield return null;
         }
     }
@@ -64,7 +64,7 @@ public static partial class CoreRackUtilityLibrary
 
     /// <summary>Only what is seen of it.</summary>
     public static void SetPosition(RackPiece piece, Vector2 position, float depth) =>
-        piece.SeenFruit.OrNull()?.Object.LocalPosition = new Vector3(position, SpriteUtil.GetZSortingOrder(position.Y, depth));
+        piece.fruit.OrNull()?.Object.LocalPosition = new Vector3(position, SpriteUtil.GetZSortingOrder(position.Y, depth));
 
     /// <summary>Shows what lies in the window of rows and columns, and hides the rest.</summary>
     public static void UpdateVisibleTiles(Dictionary<Vector2, SceneObject> tiles, int bottom, int top, int left, int right)

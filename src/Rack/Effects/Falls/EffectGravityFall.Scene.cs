@@ -11,7 +11,7 @@ public sealed partial class EffectGravityFall
     public static IEnumerator Play(Rack rack, PieceFall way)
     {
         var (piece, points) = way;
-        if (piece.SeenFruit.OrNull() is not { } fruit) yield break;
+        if (piece.fruit.OrNull() is not { } fruit) yield break;
         fruit.DestroyGravityEffect();
         var landing = new Vector2(points[^1].X, points[^1].Y);
         if (rack.IsScrollingEnabled)

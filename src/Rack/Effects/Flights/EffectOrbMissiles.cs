@@ -38,7 +38,7 @@ public sealed class EffectOrbMissiles : RackPart
 
     private IEnumerator Fly()
     {
-        if (_targetPiece?.SeenFruit.OrNull() is { } fruit)
+        if (_targetPiece?.fruit.OrNull() is { } fruit)
         {
             if (_targetPiece.isPieceBarrel) fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = fruit.Object.LocalPosition.Y * -0.1f - 0.1f };
             var end = fruit.Object.LocalPosition;

@@ -16,7 +16,7 @@ public sealed partial class GoalFlights : RackPicture
 
     private IEnumerator Fly(RackItem_FlyToTarget flight)
     {
-        if (IsSimulating || flight.Piece.SeenFruit.OrNull() is not { } fruit) return Array.Empty<object>().GetEnumerator();
+        if (IsSimulating || flight.Piece.fruit.OrNull() is not { } fruit) return Array.Empty<object>().GetEnumerator();
         if (rack.HeroModeActive && CoreRackSettings.HeroModeShrinkPieces(rack)) return Shrink(fruit);
         if (fruit.GetBlueRibbon() is { } ribbon) ribbon.IsActive = false;
         if (flight.Target.FlyToUI.Length > 0) return FlyAlongCurve(flight, fruit);

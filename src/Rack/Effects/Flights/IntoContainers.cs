@@ -46,19 +46,19 @@ public sealed class IntoContainers : RackPicture
     private void Mark(RackPiece piece, bool isAwaited)
     {
         if (_glows.Remove(piece, out var old) && old.Exists()) old.Destroy();
-        if (!isAwaited || piece.SeenFruit.OrNull()?.SpriteChild.OrNull() is not { } picture || Templates.Find("RackArt/RackItem_Selected_Glow")?.Copy(picture) is not { } glow) return;
+        if (!isAwaited || piece.fruit.OrNull()?.SpriteChild.OrNull() is not { } picture || Templates.Find("RackArt/RackItem_Selected_Glow")?.Copy(picture) is not { } glow) return;
         glow.LocalPosition += _behindPicture;
         _glows[piece] = glow;
     }
 
     private IEnumerator Fly(ContainerFlight flight)
     {
-        if (flight.Piece?.SeenFruit.OrNull() is not { } fruit) yield break;
+        if (flight.Piece?.fruit.OrNull() is not { } fruit) yield break;
         var (thing, shadow) = (fruit.Object, TakeOff(fruit));
         var start = thing.LocalPosition;
         var isForBasket = flight.Container != null || !rack.isDragOnlyLevel();
         var landing = new Vector3(flight.Container == null ? Host.PlaceOfGoal(rack, flight.Goal, true) : flight.To, 0);
-        var end = landing with { Y = landing.Y + (flight.Container is { isPieceDragger: true } ? RimOfCrate : RimOfBasket), Z = isForBasket ? flight.Container?.SeenFruit.OrNull()?.Object.LocalPosition.Z ?? 0 : FlightDepth };
+        var end = landing with { Y = landing.Y + (flight.Container is { isPieceDragger: true } ? RimOfCrate : RimOfBasket), Z = isForBasket ? flight.Container?.fruit.OrNull()?.Object.LocalPosition.Z ?? 0 : FlightDepth };
         var top = new Vector3((start.X + landing.X) / 2, flight.Height + Math.Max(start.Y, end.Y), isForBasket ? FlightDepth : (start.Z + FlightDepth) / 2);
         var turn = flight.Seconds > 0 && flight.Piece.RackTarget is not { RotateOnFlyTo: false } ? 360 / flight.Seconds : 0;
         while (flight.IsInTheAir && fruit.Exists())
@@ -79,7 +79,7 @@ public sealed class IntoContainers : RackPicture
         }
 
         if (shadow.Exists()) shadow.Destroy();
-        if (flight.HasLanded) flight.Container?.SeenFruit.OrNull()?.MyAnimator.OrNull()?.SetTrigger("Land");
+        if (flight.HasLanded) flight.Container?.fruit.OrNull()?.MyAnimator.OrNull()?.SetTrigger("Land");
     }
 
     private static SceneObject? TakeOff(Fruit fruit)
@@ -95,7 +95,7 @@ public sealed class IntoContainers : RackPicture
 
     private static void ShowContents(RackPiece container, int foodIndex)
     {
-        if (container.SeenFruit.OrNull()?.AddContents(foodIndex) is not { } contents) return;
+        if (container.fruit.OrNull()?.AddContents(foodIndex) is not { } contents) return;
         (contents.LocalPosition, contents.LocalScale) = (_insideBasket, new Vector3(SizeOfContents));
         if (contents.GetBelow<SpriteRenderer>(true) is { } sprite) sprite.SortingOrder = 2;
     }

@@ -25,7 +25,7 @@ public sealed class PieceFlight : RackPicture
         var inTheAir = 0;
         foreach (var (piece, to) in thrown.Moves)
         {
-            if (piece.SeenFruit.OrNull() is not { } fruit) continue;
+            if (piece.fruit.OrNull() is not { } fruit) continue;
             inTheAir++;
             Throw(fruit, to, () => inTheAir--);
         }

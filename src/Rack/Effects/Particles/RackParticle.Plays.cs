@@ -160,12 +160,12 @@ public sealed partial class RackParticle
 
     private void Show(PoolType kind, Vector2 place, RackPiece ofItsColor)
     {
-        if (ofItsColor.SeenFruit.OrNull() is { } fruit) Tinted(Play(kind, place), fruit._color);
+        if (ofItsColor.fruit.OrNull() is { } fruit) Tinted(Play(kind, place), fruit._color);
     }
 
     private void Show(PoolType kind, RackPiece piece)
     {
-        if (piece.SeenFruit.OrNull() is not { } fruit) return;
+        if (piece.fruit.OrNull() is not { } fruit) return;
         switch (kind)
         {
             case PoolType.Particles_RainbowTrail: RainbowTrail(fruit.Object); break;

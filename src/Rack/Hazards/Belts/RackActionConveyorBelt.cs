@@ -79,11 +79,11 @@ public sealed class RackActionConveyorBelt : RackAction
     {
         for (var time = 0f; time < _duration; time += Time.deltaTime)
         {
-            piece.SeenFruit.OrNull()?.SetSize(time / _duration);
+            piece.fruit.OrNull()?.SetSize(time / _duration);
             yield return null;
         }
 
-        piece.SeenFruit.OrNull()?.SetSize(1);
+        piece.fruit.OrNull()?.SetSize(1);
         Arrive(piece);
     }
 

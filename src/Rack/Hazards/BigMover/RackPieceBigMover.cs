@@ -93,7 +93,7 @@ public sealed class RackPieceBigMover : RackPiece
     }
 
     public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
-        IsThere ? SeenFruit : base.CreateFruit(parent, InFront, skipVisuals);
+        IsThere ? fruit : base.CreateFruit(parent, InFront, skipVisuals);
 
     public override IEnumerable<Vector2> OtherCells => claimedLocations.Where(cell => cell != Position);
 

@@ -88,7 +88,7 @@ public abstract class RackPieceDynamicColor : RackPiece
             LUMARACOLOR => "p",
             _ => ((char)('a' + lastRequestedColor)).ToString(),
         });
-        SeenFruit.OrNull()?.TakeColorOf(FoodIndex);
+        fruit.OrNull()?.TakeColorOf(FoodIndex);
     }
 
     public virtual void TriggerAnimation(string name)

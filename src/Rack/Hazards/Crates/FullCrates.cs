@@ -22,7 +22,7 @@ public sealed class FullCrates : RackPicture
     /// <summary>The picture of the last one moves in.</summary>
     private void ShowInside(RackPieceDragger crate, RackPiece? last)
     {
-        if (last?.SeenFruit.OrNull()?.SpriteChild.OrNull() is not { } fruit || crate.SeenFruit.OrNull()?.GetBasketBack().OrNull() is not { } back) return;
+        if (last?.fruit.OrNull()?.SpriteChild.OrNull() is not { } fruit || crate.fruit.OrNull()?.GetBasketBack().OrNull() is not { } back) return;
         fruit.SetParent(back);
         fruit.LocalPosition = fruit.LocalPosition with { Y = InsideHeight };
         if (fruit.GetBelow<SpriteRenderer>() is { } picture) picture.SortingOrder = BASKET_SORT_INSIDE;
@@ -33,20 +33,20 @@ public sealed class FullCrates : RackPicture
     /// <summary>One that goes takes its fruit along.</summary>
     private void Close(RackPieceDragger crate)
     {
-        if (_lookingOut.Remove(crate, out var fruit) && crate.Level > 0 && fruit.Exists() && fruit.Parent == crate.SeenFruit.OrNull()?.GetBasketBack()) fruit.Destroy();
+        if (_lookingOut.Remove(crate, out var fruit) && crate.Level > 0 && fruit.Exists() && fruit.Parent == crate.fruit.OrNull()?.GetBasketBack()) fruit.Destroy();
         Sort(crate, 0, 0);
     }
 
     private static void Fill(RackPieceDragger copy)
     {
-        if (copy.SeenFruit.OrNull() is not { } crate) return;
+        if (copy.fruit.OrNull() is not { } crate) return;
         if (crate.SetBasketBackSortingOrder(BASKET_SORT_BACK + 3) is { } body) body.Picture = PictureAtlas.Find(copy.IsSuperCrate ? "RackItem_DraggerSuper_Full" : "RackItem_Dragger_Full");
         if (crate.GetBasketFront() is { } front) front.IsActive = false;
     }
 
     private static void Sort(RackPieceDragger crate, int back, int front)
     {
-        if (crate.SeenFruit.OrNull() is not { } seen) return;
+        if (crate.fruit.OrNull() is not { } seen) return;
         seen.SetBasketBackSortingOrder(back);
         seen.SetBasketFrontSortingOrder(front);
         crate.SetCounterSorting(front == 0 ? 0 : front + 1);

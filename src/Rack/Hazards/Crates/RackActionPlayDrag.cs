@@ -97,7 +97,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         rack.Notifications.RaiseBookmarkUserMoved();
         CheckSpread();
         rack.Host.TogglePauseButtonEnabled(false, true);
-        foreach (var piece in _pieceManager.RackPiecesList) piece?.SeenFruit.OrNull()?.SetDim(false);
+        foreach (var piece in _pieceManager.RackPiecesList) piece?.fruit.OrNull()?.SetDim(false);
         rack.Signs.RaiseChoiceEnded();
         rack.CountUserMove();
         rack.CollapseCountThisTurn = 0;
@@ -160,7 +160,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         piece.BreakFrostLayer();
         piece.ClaimedByDrag = true;
         rack.Signs.RaisePieceReleased(piece, true);
-        piece.SeenFruit.OrNull()?.SetSortingOrder(0);
+        piece.fruit.OrNull()?.SetSortingOrder(0);
     }
 
     private void ScoreAt(Vector2 cell) => rack.ScorePieces(cell, _dragScore, RackSelection.SelectionType.None, 0, _lastPiece.FoodIndex);

@@ -80,7 +80,7 @@ public class RackPieceDragger : RackPieceWildcard
         else RackRoutines.StartCR(CountDownLater(decrementAmount, delay));
     }
 
-    public void SetCounterSorting(int order) => SeenFruit.OrNull()?.SetCounterSorting(order);
+    public void SetCounterSorting(int order) => fruit.OrNull()?.SetCounterSorting(order);
 
     /// <summary>A line has jumped in.</summary>
     public override void Trigger(RackAction? parentAction, bool isDragChain)
@@ -92,7 +92,7 @@ public class RackPieceDragger : RackPieceWildcard
         RackActionCaptureTile.QueueAction(_rack, null, Position);
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         _rack.Notifications.RaiseAudio("CrateClosed");
-        SeenFruit.OrNull()?.MyAnimator.OrNull()?.SetTrigger("Destroy");
+        fruit.OrNull()?.MyAnimator.OrNull()?.SetTrigger("Destroy");
         _rack.PieceManager.InternalRemovePiece(this, false);
     }
 

@@ -26,7 +26,7 @@ public sealed class GrowSprites : RackPicture, IShowsPiece
     public void Show(RackPiece piece)
     {
         if (piece.Level < 1) CollectCleanUp();
-        else if (piece.Level != _level && piece.SeenFruit.OrNull() is { } fruit) SetLevel(piece.Level, fruit, piece.Level > _level);
+        else if (piece.Level != _level && piece.fruit.OrNull() is { } fruit) SetLevel(piece.Level, fruit, piece.Level > _level);
         _level = piece.Level;
     }
 

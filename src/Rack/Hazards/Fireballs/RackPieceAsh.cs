@@ -26,7 +26,7 @@ public sealed class RackPieceAsh : RackPieceHay
 
     /// <summary>It brings its visual along from the flight.</summary>
     public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
-        IsThere ? SeenFruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
+        IsThere ? fruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
 
     public override void PostFruitCreated()
     {

@@ -33,7 +33,7 @@ public sealed class FrogThieves : RackPicture
 
     private IEnumerator Leap(LeapForMoves leap)
     {
-        if (Host.Hud?.MovesNumber.OrNull() is not { } label || leap.Frog.SeenFruit.OrNull() is not { } frog) yield break;
+        if (Host.Hud?.MovesNumber.OrNull() is not { } label || leap.Frog.fruit.OrNull() is not { } frog) yield break;
         leap.Frog.SetAnimationTrigger(FLY_TO_MOVE_COUNTER_TRIGGER);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_MISSILE_DELAY));
         float seconds = CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION);

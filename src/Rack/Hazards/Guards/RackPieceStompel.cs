@@ -112,7 +112,7 @@ public sealed class RackPieceStompel : RackPiece
         {
             _rack.Notifications.RaiseAudio("StompelHit");
             _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Glass_Shards, Position);
-            FruitEffects.AddRattle(SeenFruit);
+            FruitEffects.AddRattle(fruit);
             return;
         }
 

@@ -41,7 +41,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     {
         if (GetCountdownModifier is not { } countdown) return;
         countdown.SkipNextDecrement = true;
-        FruitEffects.AddRattle(SeenFruit);
+        FruitEffects.AddRattle(fruit);
         _rack.Notifications.RaiseAudio("medallion_stunned");
     }
 
@@ -61,5 +61,5 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     }
 
     /// <summary>What it brings along isn't said any more.</summary>
-    public void HideNotif() => SeenFruit.OrNull()?.HideTicket();
+    public void HideNotif() => fruit.OrNull()?.HideTicket();
 }

@@ -18,7 +18,7 @@ public sealed class RunnerAtHome : RackPicture
     private IEnumerator Enter(HomeComing coming)
     {
         var (runner, house) = coming;
-        if (runner.SeenFruit.OrNull() is not { } visual) yield break;
+        if (runner.fruit.OrNull() is not { } visual) yield break;
         runner.SetAnimationTrigger(Idle);
         yield return HopIn(visual.Object, house.Position);
         house.SetAnimationTrigger(Close);

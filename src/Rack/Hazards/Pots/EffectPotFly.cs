@@ -13,7 +13,7 @@ public sealed class EffectPotFly : RackPicture
 
     private static IEnumerator Fly(PotFlight flight)
     {
-        if (flight.Piece?.SeenFruit.OrNull() is not { } fruit) yield break;
+        if (flight.Piece?.fruit.OrNull() is not { } fruit) yield break;
         SetSortOrder(fruit, FlyingOrder);
         while (flight.IsInTheAir)
         {

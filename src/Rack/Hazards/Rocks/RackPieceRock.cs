@@ -89,7 +89,7 @@ public class RackPieceRock : RackPiece
         TriggerParticleEffect();
         if (Level > 0)
         {
-            FruitEffects.AddRattle(SeenFruit);
+            FruitEffects.AddRattle(fruit);
             return;
         }
 

@@ -72,6 +72,6 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
     /// <summary>Only what is seen of it: on the board it has its new place already.</summary>
     private static void Place(RackPiece piece, Vector2 place)
     {
-        if (piece.SeenFruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(place, seen.Object.LocalPosition.Z);
+        if (piece.fruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(place, seen.Object.LocalPosition.Z);
     }
 }

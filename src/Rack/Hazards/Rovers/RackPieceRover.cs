@@ -62,7 +62,7 @@ public sealed class RackPieceRover : RackPiece
         ShowState(Level - 1);
         if (Level > 0)
         {
-            FruitEffects.AddRattle(SeenFruit);
+            FruitEffects.AddRattle(fruit);
             PlayParticle(RackParticle.PoolType.Particles_HitWood);
             return;
         }

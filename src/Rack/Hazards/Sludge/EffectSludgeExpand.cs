@@ -29,7 +29,7 @@ public sealed class EffectSludgeExpand : RackPicture
             time += Time.deltaTime;
             share = MathF.Min(time / _duration, 1);
             var scale = 1 + _scaleMultiplier * MathF.Sin(MathF.PI * share);
-            sludge.SeenFruit.OrNull()?.Object.LocalScale = new Vector3(scale, scale, 1);
+            sludge.fruit.OrNull()?.Object.LocalScale = new Vector3(scale, scale, 1);
             CoreRackUtilityLibrary.SetPosition(sludge, Vector2.Lerp(start, sludge.Position, share), share < 1 ? InFront : 0);
         }
 

@@ -19,7 +19,7 @@ public sealed class FlightInWind : RackPicture
     {
         float width = CoreRackSettings.GetSetting("tornado_ellipse_width"), height = CoreRackSettings.GetSetting("tornado_ellipse_height");
         int loops = CoreRackSettings.GetSetting("tornado_loop_count");
-        if (flight.Piece.SeenFruit.OrNull() is not { } visual) yield break;
+        if (flight.Piece.fruit.OrNull() is not { } visual) yield break;
         var thing = visual.Object;
         var start = new Vector2(thing.LocalPosition.X, thing.LocalPosition.Y);
         for (var time = 0f; time < flight.Seconds && thing.Exists(); time += Time.deltaTime)

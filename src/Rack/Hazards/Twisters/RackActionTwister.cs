@@ -112,7 +112,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
         {
             var angle = fromAngle + (toAngle - fromAngle) * share;
             var place = center + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (fromRadius + (toRadius - fromRadius) * share);
-            piece.SeenFruit.OrNull()?.SetTwisterPosition(place.X, place.Y, TWISTER_Z_POSITION);
+            piece.fruit.OrNull()?.SetTwisterPosition(place.X, place.Y, TWISTER_Z_POSITION);
         }
     }
 }

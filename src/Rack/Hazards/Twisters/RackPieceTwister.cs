@@ -68,7 +68,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
     }
 
     public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
-        IsThere ? SeenFruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
+        IsThere ? fruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
 
     public override void PostFruitCreated() => IndicatorColor = _indicatorColor;
 

@@ -246,14 +246,14 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (_rack.GetPiece(Position) is not { IsThere: true } piece) return;
         capturedPiece = piece;
         _rack.PieceManager.RemovePiece(piece, "");
-        piece.SeenFruit.OrNull()?.IsLookedAfter = false;
+        piece.fruit.OrNull()?.IsLookedAfter = false;
     }
 
     private void RestoreCapturedPiece()
     {
         if (capturedPiece is not { IsThere: true } piece) return;
         _rack.PieceManager.AddRackPiece(piece.Position, piece);
-        piece.SeenFruit.OrNull()?.IsLookedAfter = true;
+        piece.fruit.OrNull()?.IsLookedAfter = true;
         capturedPiece = null;
     }
 

@@ -130,7 +130,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         {
             case { FrostCount: > 0 }:
                 piece.FrostCount = Math.Min(MostFrost, piece.FrostCount + 1);
-                piece.SeenFruit.OrNull()?.ShowFrost();
+                piece.fruit.OrNull()?.ShowFrost();
                 if (piece.FrostCount == MostFrost) piece.TryEnablePopAdjacent();
                 rack.Notifications.RaiseFrostBroken();
                 break;

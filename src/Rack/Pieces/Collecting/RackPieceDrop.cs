@@ -62,7 +62,7 @@ public class RackPieceDrop : RackPiece
     /// <summary>Hit where it can't leave, it only shakes; what lies under it is cleared all the same.</summary>
     protected void Rattle()
     {
-        FruitEffects.AddRattle(SeenFruit);
+        FruitEffects.AddRattle(fruit);
         _rack.PopCellMud(Position);
         RackActionCaptureTile.QueueAction(_rack, null, Position);
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);

@@ -32,7 +32,7 @@ public class RackPieceFruit : RackPiece
         if (GetCountdownModifier is not { Type: CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse } countdown) return;
         AddCounter("TwisterCounters");
         ShowCount(countdown.Value);
-        SeenFruit.OrNull()?.AddTornadoMark();
+        fruit.OrNull()?.AddTornadoMark();
     }
 
     /// <summary>Frozen through, it is freed by what happens beside it.</summary>

@@ -17,7 +17,7 @@ public sealed class BarrelBlasts : RackPicture
 
     private static void Swell(RackPiece barrel, float seconds)
     {
-        if (barrel.SeenFruit.OrNull() is not { } visual) return;
+        if (barrel.fruit.OrNull() is not { } visual) return;
         visual.SetSortingOrder(InFront);
         visual.Object.ScaleTo(SwollenSize, seconds).With(Ease.InQuad);
     }

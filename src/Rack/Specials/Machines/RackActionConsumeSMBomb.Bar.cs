@@ -42,7 +42,7 @@ public sealed partial class RackActionConsumeSMBomb
         ClearGround(bar);
         rocket.RackTarget = bar.RackTarget;
         rack.Show(rocket);
-        if (rocket.SeenFruit.OrNull() is { } fruit && PictureAtlas.OfTemplate(RocketPictures) is [{ } picture, ..]) fruit.SetSprite(picture);
+        if (rocket.fruit.OrNull() is { } fruit && PictureAtlas.OfTemplate(RocketPictures) is [{ } picture, ..]) fruit.SetSprite(picture);
         rack.Signs.RaiseShaken(bar.Position, FruitEffects.ShakeStyle.Selection);
         bar.Hide();
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_MarvelbarRocketSwap, bar.Position);

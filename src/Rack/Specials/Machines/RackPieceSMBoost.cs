@@ -23,7 +23,7 @@ public abstract class RackPieceSMBoost : RackPieceBoost
 
     protected void FireInFront(RackAction? parentAction)
     {
-        SeenFruit.OrNull()?.SetSortingOrder(OrderOfLargeOnes);
+        fruit.OrNull()?.SetSortingOrder(OrderOfLargeOnes);
         Fire(parentAction);
     }
 }

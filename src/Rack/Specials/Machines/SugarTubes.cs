@@ -17,7 +17,7 @@ public sealed class SugarTubes : RackPicture
 
     private static void Fall(RackPiece tube, float row, float seconds)
     {
-        if (tube.SeenFruit.OrNull() is not { } fruit) return;
+        if (tube.fruit.OrNull() is not { } fruit) return;
         var visual = fruit.Object;
         visual.LocalPosition = visual.LocalPosition with { Z = SpriteUtil.GetZSortingOrder(visual.LocalPosition.Y, InFront) };
         visual.MoveTo(new Vector3(visual.LocalPosition.X, row, SpriteUtil.GetZSortingOrder(row, InFront)), seconds).With(Ease.InBack);

@@ -16,7 +16,7 @@ public sealed class EffectPaintFly : RackPicture
 
     private IEnumerator Fly(PaintFlight flight)
     {
-        if (flight.Piece?.SeenFruit.OrNull() is not { } carrier) yield break;
+        if (flight.Piece?.fruit.OrNull() is not { } carrier) yield break;
         carrier.SpriteChild.OrNull()?.IsActive = false;
         carrier.MeshChild.OrNull()?.IsActive = false;
         if (JXAssetManager.LoadPrefab(flight.Look ?? sPaintMissileTemplateName)?.Copy(carrier.Object) is not { } drop) yield break;

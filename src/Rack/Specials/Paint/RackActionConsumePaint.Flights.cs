@@ -33,7 +33,7 @@ public sealed partial class RackActionConsumePaint
         rack.Signs.RaiseShaken(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         foreach (var place in splashes.All(rack)) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, place, _paintPiece);
-        _paintPiece.SeenFruit.OrNull()?.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
+        _paintPiece.fruit.OrNull()?.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
         var badges = new BadgeList(rack.Notifications);
         var painted = new List<RackPiece>();
         foreach (var piece in targets)

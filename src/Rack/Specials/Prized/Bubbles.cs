@@ -23,7 +23,7 @@ public sealed class Bubbles : RackPicture
 
     private void Show(RackPiecePrizedFruit piece)
     {
-        if (piece.SeenFruit.OrNull() is not { } fruit) return;
+        if (piece.fruit.OrNull() is not { } fruit) return;
         if (piece.ComesWobbling && Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.OrNull()?.AddTemplateObject(wobble);
         if (!rack.GameStarted || fruit.SpriteChild.OrNull() is not { } picture || View.OrNull() is not { } view || view.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(picture) is not { } sparkle) return;
         sparkle.LocalPosition = _behindPicture;
@@ -33,7 +33,7 @@ public sealed class Bubbles : RackPicture
 
     private void Foresee(RackPiece piece, int size)
     {
-        if (piece.SeenFruit.OrNull() is not { } fruit || !fruit.RootSpriteRenderer.Exists())
+        if (piece.fruit.OrNull() is not { } fruit || !fruit.RootSpriteRenderer.Exists())
         {
             _own.Remove(piece);
             return;

@@ -44,7 +44,7 @@ public sealed partial class RackActionConsumePrizedFruit
         {
             lastColor = piece.FoodIndex;
             if (!piece.IsThere) continue;
-            piece.SeenFruit.OrNull()?.SetDim(false);
+            piece.fruit.OrNull()?.SetDim(false);
             if (rack.FindTargetForScoring(piece) is { } goal) goals[goal] = goals.GetValueOrDefault(goal) + piece.GetFinalCollectableValue();
             FlyInto(piece);
             yield return new WaitForSeconds(FlyInterval);

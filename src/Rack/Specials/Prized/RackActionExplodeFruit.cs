@@ -117,7 +117,7 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
 
     private void ShakeDrop(RackPiece source, RackPiece drop)
     {
-        FruitEffects.AddRattle(drop.SeenFruit);
+        FruitEffects.AddRattle(drop.fruit);
         rack.PopCellMud(drop.Position);
         RackActionCaptureTile.QueueAction(rack, null, drop.Position);
         RackActionUpdatePathTiles.QueueAction(rack, null, drop);
@@ -137,7 +137,7 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
     private void TriggerBomb(RackPiece piece)
     {
         if (!piece.IsThere) return;
-        piece.SeenFruit.OrNull()?.HoldStill();
+        piece.fruit.OrNull()?.HoldStill();
         if (!piece.TryBurst()) return;
         var isLast = piece is RackPiecePrizedFruit prized ? prized.UsesRemaining == 0 : piece.WasSeekerTriggered;
         rack.Signs.RaisePieceBurst(piece, explosionSize, isLast);

@@ -21,11 +21,11 @@ internal sealed class RocketPicture
     {
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
-        if (seeker.SeenFruit.OrNull()?.Object.LocalPosition is { } start) _place = new Vector2(start.X, start.Y);
+        if (seeker.fruit.OrNull()?.Object.LocalPosition is { } start) _place = new Vector2(start.X, start.Y);
         (_aside, _distance) = (_place - flight.Position, Vector2.Distance(flight.Position, flight.Target));
         if (!_rocket.Exists()) return;
         if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
-        if (seeker.SeenFruit.OrNull()?.GetBlueRibbon() is not { } bubble) return;
+        if (seeker.fruit.OrNull()?.GetBlueRibbon() is not { } bubble) return;
         bubble.SetParent(_rocket);
         bubble.IsActive = true;
     }

@@ -18,7 +18,7 @@ public sealed class SeekersInFlight : RackPicture
         rack.Signs.SeekerSent += Send;
         rack.Signs.MoveBecameSeeker += PutAtCounter;
         rack.Signs.ButterflyMoved += Move;
-        rack.Signs.ButterflyLanded += static butterfly => butterfly.SeenFruit.OrNull()?.SetSortingOrder(0);
+        rack.Signs.ButterflyLanded += static butterfly => butterfly.fruit.OrNull()?.SetSortingOrder(0);
         rack.Signs.SeekerCaught += (seeker, from, to, seconds) => StartRoutine(Slide(seeker, from, to, seconds));
         rack.Signs.RocketAimed += (rocket, angle, seconds) => StartRoutine(Turn(rocket, angle, seconds));
         rack.Signs.RocketLaunched += Launch;
@@ -28,7 +28,7 @@ public sealed class SeekersInFlight : RackPicture
 
     private static void Send(RackPieceSeeker seeker, SeekerType type, bool bringsBurst, Picture?[]? pictures)
     {
-        if (seeker.SeenFruit.OrNull() is not { } visual) return;
+        if (seeker.fruit.OrNull() is not { } visual) return;
         if (pictures is [{ } picture, ..]) visual.SetSprite(picture);
         if (bringsBurst) AttachPrizedFruitBubble(visual);
         if (type == SeekerType.ButterflySeeker) visual.SetSortingOrder(InFront);
@@ -37,7 +37,7 @@ public sealed class SeekersInFlight : RackPicture
 
     private void PutAtCounter(RackPieceSeeker seeker)
     {
-        if (seeker.SeenFruit.OrNull()?.Object.OrNull() is { } thing && Host.Hud is { } hud) thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
+        if (seeker.fruit.OrNull()?.Object.OrNull() is { } thing && Host.Hud is { } hud) thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
     }
 
     /// <summary>Wraps it in the bubble of a prized fruit.</summary>
@@ -46,13 +46,13 @@ public sealed class SeekersInFlight : RackPicture
 
     private static void Move(RackPieceSeeker butterfly, ButterflyFlight flight)
     {
-        if (butterfly.SeenFruit.OrNull()?.Object.OrNull() is { } thing) (thing.LocalPosition, thing.Angle) = (new Vector3(flight.Place, thing.LocalPosition.Z), flight.Tilt);
+        if (butterfly.fruit.OrNull()?.Object.OrNull() is { } thing) (thing.LocalPosition, thing.Angle) = (new Vector3(flight.Place, thing.LocalPosition.Z), flight.Tilt);
     }
 
     /// <summary>Into a torch, smaller and smaller.</summary>
     private static IEnumerator Slide(RackPieceSeeker seeker, Vector2 from, Vector2 to, float seconds)
     {
-        for (var time = 0f; time < seconds && seeker.SeenFruit.OrNull()?.Object.OrNull() is { } thing;)
+        for (var time = 0f; time < seconds && seeker.fruit.OrNull()?.Object.OrNull() is { } thing;)
         {
             time += Time.deltaTime;
             var (size, place) = (1 - time / CaughtTime, Vector2.Lerp(from, to, Math.Clamp(time / seconds, 0, 1)));
@@ -65,7 +65,7 @@ public sealed class SeekersInFlight : RackPicture
     /// <summary>On the spot, before it starts.</summary>
     private static IEnumerator Turn(RackPieceSeeker rocket, float launchAngle, float seconds)
     {
-        for (var time = 0f; time < seconds && rocket.SeenFruit.OrNull()?.Object.OrNull() is { } thing;)
+        for (var time = 0f; time < seconds && rocket.fruit.OrNull()?.Object.OrNull() is { } thing;)
         {
             time += Time.deltaTime;
             thing.Angle = MathUtil.LerpAngle(PictureTilt, launchAngle, time / seconds) - 90 + PictureTilt;

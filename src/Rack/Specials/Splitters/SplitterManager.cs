@@ -30,7 +30,7 @@ public sealed class SplitterManager : RackPicture
 
     private void AddMarker(RackPiece piece, bool isShown)
     {
-        var fruit = piece.SeenFruit!;
+        var fruit = piece.fruit!;
         var marker = CreateMarker(fruit.SpriteChild.OrNull() ?? fruit.Object, piece.SplitterMark!.Value, piece.FoodIndex, isShown);
         marker.Fruit = fruit;
         _fruitToSplitterMarkerLookup[fruit] = marker;
@@ -41,24 +41,24 @@ public sealed class SplitterManager : RackPicture
 
     private void RemoveMarker(RackPiece piece)
     {
-        if (_fruitToSplitterMarkerLookup.Remove(piece.SeenFruit!, out var marker)) marker.Release(0);
+        if (_fruitToSplitterMarkerLookup.Remove(piece.fruit!, out var marker)) marker.Release(0);
     }
 
     private void Fire(RackPiece piece, SplitterModifier splitter)
     {
-        if (_fruitToSplitterMarkerLookup.Remove(piece.SeenFruit!, out var marker) && marker.Exists()) marker.Fire(piece, splitter);
+        if (_fruitToSplitterMarkerLookup.Remove(piece.fruit!, out var marker) && marker.Exists()) marker.Fire(piece, splitter);
     }
 
     private void ReassignSplitter(RackPiece from, RackPiece to)
     {
-        if (!_fruitToSplitterMarkerLookup.Remove(from.SeenFruit!, out var marker) || !marker.Exists()) return;
-        _fruitToSplitterMarkerLookup[to.SeenFruit!] = marker;
-        marker.SetFruit(to.SeenFruit!);
+        if (!_fruitToSplitterMarkerLookup.Remove(from.fruit!, out var marker) || !marker.Exists()) return;
+        _fruitToSplitterMarkerLookup[to.fruit!] = marker;
+        marker.SetFruit(to.fruit!);
     }
 
     private void ConvertMarkerToBothDirections(RackPiece piece)
     {
-        if (GetMarker(piece.SeenFruit) is { } marker) marker.MakeCross(GetSplitterMarkerFromPool(marker.Object, SplitterMarker.Upright, piece.FoodIndex));
+        if (GetMarker(piece.fruit) is { } marker) marker.MakeCross(GetSplitterMarkerFromPool(marker.Object, SplitterMarker.Upright, piece.FoodIndex));
     }
 
     private SplitterMarker CreateMarker(SceneObject parent, SplitterModifier.DirectionEnum direction, int color, bool isShown)

@@ -21,7 +21,7 @@ public sealed class HintMarks : RackPicture
     {
         foreach (var cell in cells)
         {
-            if (rack.GetPiece(cell)?.SeenFruit.OrNull() is not { } fruit) continue;
+            if (rack.GetPiece(cell)?.fruit.OrNull() is not { } fruit) continue;
             fruit.SetDim(false);
             rack.CreateCellIndicator(cell, SelectionResult.HighlightColor);
         }
@@ -33,7 +33,7 @@ public sealed class HintMarks : RackPicture
     {
         foreach (var cell in cells)
         {
-            if (rack.GetPiece(cell)?.SeenFruit.OrNull() is not { } fruit) continue;
+            if (rack.GetPiece(cell)?.fruit.OrNull() is not { } fruit) continue;
             fruit.SetDim(false);
             if (fruit.ChildFxList.OrNull()?.AddFromPool(kHintAnimPoolName) is not { } pulse) continue;
             pulse.Get<RackItem_Hint>()?.Reset(cycleAnimation, scale);

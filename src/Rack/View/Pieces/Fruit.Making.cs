@@ -41,7 +41,7 @@ public sealed partial class Fruit
         }
 
         visual.SortingOffset = sortingOffset;
-        piece.SeenFruit = visual;
+        piece.fruit = visual;
         visual.PreStart(piece, visual.Item, cache);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class Fruit
     /// <summary>The moved piece passes in front of the other.</summary>
     public static void Swap(RackPiece from, RackPiece to, float duration)
     {
-        if (from.SeenFruit.OrNull() is not { } moved || to.SeenFruit.OrNull() is not { } other) return;
+        if (from.fruit.OrNull() is not { } moved || to.fruit.OrNull() is not { } other) return;
         float largest = CoreRackSettings.GetSetting("Orchel_Rack_SwapScale");
         var (fromPoint, toPoint) = (moved.Object.LocalPosition, other.Object.LocalPosition);
         var scale = moved.Object.LocalScale;
@@ -28,7 +28,7 @@ public sealed partial class Fruit
     /// <summary>Until it neither swells nor shakes.</summary>
     public static IEnumerator WaitForRest(RackPiece piece)
     {
-        while (piece.SeenFruit.OrNull() is { } shaking && (shaking.HasScale() || shaking.HasScaleShake())) yield return null;
+        while (piece.fruit.OrNull() is { } shaking && (shaking.HasScale() || shaking.HasScaleShake())) yield return null;
     }
 
     public void Shrink(float seconds)

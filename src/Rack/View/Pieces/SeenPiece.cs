@@ -5,7 +5,7 @@ public static class SeenPiece
 {
     extension(RackPiece piece)
     {
-        public RackPieceCounter? CounterScript => piece.SeenFruit.OrNull()?.Counter;
-        public RackPieceCounter? PlumperScript => piece.SeenFruit.OrNull()?.Plumper;
+        public RackPieceCounter? CounterScript => piece.fruit.OrNull()?.Counter;
+        public RackPieceCounter? PlumperScript => piece.fruit.OrNull()?.Plumper;
     }
 }

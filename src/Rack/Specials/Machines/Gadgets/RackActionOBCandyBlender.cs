@@ -45,7 +45,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
         rack.LastShuffleActionCausedMove = true;
         foreach (var piece in pieces)
         {
-            piece.SeenFruit.OrNull()?.IsInPendingAwardState = true;
+            piece.fruit.OrNull()?.IsInPendingAwardState = true;
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
         }
 
