@@ -4,6 +4,9 @@ public static partial class TextLayout
     /// <summary>These stand before a noun and belong to it.</summary>
     private const string Polite = "おご";
 
+    /// <summary>How sentences end: nearly always in hiragana, and read as one.</summary>
+    private const string Endings = "ください ません ました ましょう ます でした です ない";
+
     /// <summary>Ends a phrase wherever it stands.</summary>
     private const char ObjectMark = 'を';
 
@@ -13,7 +16,7 @@ public static partial class TextLayout
         if (first < 0x250 && second < 0x250 && char.IsLetterOrDigit(first) && char.IsLetterOrDigit(second)) return true;
         if (char.IsAsciiDigit(first) && char.IsLetter(second)) return true;
         if (IsKatakana(first) && IsKatakana(second)) return true;
-        if (first is 'ま' && second is 'す' or 'し' or 'せ' || first is 'で' && second is 'す' or 'し') return true; // the endings of politeness
+        if (IsInsideEnding(first, second)) return true;
         return IsHiragana(first) && (second is '…' or '～' || (IsHiragana(second) && !IsHiragana(next)));
     }
 
@@ -23,6 +26,12 @@ public static partial class TextLayout
         if (!char.IsLetterOrDigit(first) || !char.IsLetterOrDigit(second) || first == ObjectMark) return false;
         if (!IsHiragana(first)) return !(IsKanji(first) && IsKatakana(second));
         return IsHiragana(second) ? !(Polite.Contains(second) && IsKanji(next)) : Polite.Contains(first);
+    }
+
+    private static bool IsInsideEnding(char first, char second)
+    {
+        ReadOnlySpan<char> pair = [first, second];
+        return IsHiragana(first) && IsHiragana(second) && Endings.AsSpan().IndexOf(pair) >= 0;
     }
 
     private static bool IsHiragana(char character) => character is >= '\u3041' and <= '\u309F';

@@ -71,7 +71,8 @@ public static class LandingTemplates
         var notice = Frame("panel-medium", 34, 26, Column(
             16, Speaks(Text("").Sized(380), LegalNotice), Speaks(Button("green", "", 180, 60), static () => QLoc.T("Dialogs", "LegalNotice_Accept")).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
                 .With<Button>(static accept => accept.IsDefault = true),
-            Row(28, Link("GameSettings_Terms", static () => QLocManager.ToSURL), Link("GameSettings_Privacy", static () => QLocManager.PrivacyPolicyURL)))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -258, 0), false)).Build(hud);
+            Row(28, Link("GameSettings_Terms", static () => QLocManager.ToSURL), Link("GameSettings_Privacy", static () => QLocManager.PrivacyPolicyURL)))).Named("Notice")
+            .Shape(static box => box.Pivot = Pivot.Bottom).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -350, 0), false)).Build(hud);
         hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
 
         // The language can be chosen here, before anything is agreed to.
