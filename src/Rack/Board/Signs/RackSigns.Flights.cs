@@ -15,11 +15,7 @@ public partial class RackSigns
     public event Action<string, Vector2, Vector2, float, bool>? ThingShot;
     public void RaiseThingShot(string template, Vector2 from, Vector2 to, float seconds, bool slowsDown = false) => ThingShot.Tell(template, from, to, seconds, slowsDown);
 
-    /// <summary>A missile made from a template flies in a wide bow.</summary>
+    /// <summary>A missile flies in a wide bow.</summary>
     public event Action<string, Vector2, Vector2, float>? MissileSent;
     public void RaiseMissileSent(string template, Vector2 from, Vector2 to, float seconds) => MissileSent.Tell(template, from, to, seconds);
-
-    /// <summary>Somebody's own thing flies as a missile. He takes it away.</summary>
-    public event Action<SceneObject, MissileCourse>? MissileFired;
-    public void RaiseMissileFired(SceneObject missile, MissileCourse course) => MissileFired.Tell(missile, course);
 }

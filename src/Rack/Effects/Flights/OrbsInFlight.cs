@@ -12,8 +12,7 @@ public sealed class OrbsInFlight : RackPicture
         rack.Signs.OrbThrown += Throw;
         rack.Signs.OrbSent += Send;
         rack.Signs.ThingShot += Shoot;
-        rack.Signs.MissileSent += (template, from, to, seconds) => Fire(Add(template, "missleSplitter", new Vector3(from, AboveAll)), new(from, to, seconds, false, 1, 0, false));
-        rack.Signs.MissileFired += Fire;
+        rack.Signs.MissileSent += Fire;
     }
 
     private void Throw(string template, Vector2 from, Vector2 to, float seconds, bool hasShadow)
@@ -41,11 +40,8 @@ public sealed class OrbsInFlight : RackPicture
         shot.DestroyAfter(seconds);
     }
 
-    private static void Fire(SceneObject? missile, MissileCourse course)
-    {
-        if (!missile.Exists()) return;
-        missile.Add<EffectMissle>().Init(course.IsStraight, course.UsesWorldPosition, course.From, course.To, course.Seconds, course.CurveScale, course.Side);
-    }
+    private void Fire(string template, Vector2 from, Vector2 to, float seconds) =>
+        Add(template, "missleSplitter", new Vector3(from, AboveAll))?.Add<EffectMissle>().Init(false, false, from, to, seconds, 1, 0);
 
     private SceneObject? Add(string template, string name, Vector3 place)
     {

@@ -22,7 +22,7 @@ public sealed class RackActionAddMoves : RackAction
         rack.Notifications.RaiseAudio("SuperRockDestroyed");
         yield return new WaitForSeconds(Rest);
         rack.Notifications.RaiseAudio("SuperRockFireMissle");
-        RackActionFireMissle.QueueAction(rack, this, _startCoord, default, FlightTime, null, _ => Arrive(), false, 0, 0, 0, false); // what flies is seen only
+        _actionMgr.Queue(new RackActionFireMissle(FlightTime, Arrive), this);
     }
 
     private void Arrive()
