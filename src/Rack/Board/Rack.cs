@@ -223,9 +223,6 @@ public sealed partial class Rack : RackBehaviour
     /// <summary>Pieces get no visuals at all.</summary>
     public bool IsUnseen => IsSimulating && DisableGraphics;
 
-    /// <summary>Below it hang the visuals of its pieces.</summary>
-    public SceneObject? PieceRoot { get; set; }
-
     /// <summary>What this turn has done something to, and hasn't been forgotten yet. Some have left the board since.</summary>
     public List<RackPiece> TouchedPieces { get; } = [];
 

@@ -20,7 +20,7 @@ public partial class RackView
         Particle = AddPart<RackParticle>("RackParticles");
         _selectionResult = AddPart<SelectionResult>("SelectionResult");
         _selectionResult.PreStart(this);
-        Rack.PieceRoot = FruitRootTransform = _root.AddChild("fruit");
+        FruitRootTransform = _root.AddChild("fruit");
         SelectionHighlight = Rack.DisableGraphics ? new DummySelectionHighlight() : AddPart<RealSelectionHighlight>("SelectionHighlight");
         SelectionHighlight.PreStart(this);
         FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();

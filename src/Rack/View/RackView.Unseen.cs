@@ -9,7 +9,6 @@ public partial class RackView
     {
         _isUnseen = true;
         _root = BackgroundObject = FruitRootTransform = Object;
-        Rack.PieceRoot = Object;
         GameplayState = GameplayStateEnum.Pregame;
         Rack.CanMove = false;
         var signs = Rack.Signs;

@@ -30,7 +30,7 @@ public sealed class IntoContainers : RackPicture
 
     private IEnumerator Fetch(FetchFlight flight)
     {
-        if (Templates.Find("RackArt/Effects/RackItem_dragger_Fly")?.Copy(rack.PieceRoot) is not { } messenger) yield break;
+        if (Templates.Find("RackArt/Effects/RackItem_dragger_Fly")?.Copy(View.OrNull()?.FruitRootTransform) is not { } messenger) yield break;
         var animator = messenger.GetBelow<Animator>(true);
         animator.OrNull()?.SetTrigger("Fire");
         while (flight.IsInTheAir && messenger.Exists())
