@@ -135,6 +135,7 @@ internal static class Players
             [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString(), "-reportMode", settings.reportMode.ToString(), "-loggingPath", settings.loggingPath!];
         foreach (var extra in Extras)
             if (SimulatorSettings.GetArg(extra) is { } value) arguments = [.. arguments, extra, value];
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]); // started as a library
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
         start.Environment["DOTNET_GCgen0size"] = NewMemory;
         using var process = Process.Start(start)!;
