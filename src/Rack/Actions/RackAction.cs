@@ -195,19 +195,6 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>Asked in each of the routine's turns. Who waits often or long does it so, and not with steps of his own that do nothing.</summary>
     protected static RoutineCondition WaitUntil(Func<bool> isMet) => new Asked(isMet);
 
-    /// <summary>A copy of the template over the board, at a place in cells.</summary>
-    protected SceneObject? CreateObjectFromTemplate(float x, float y, Template? template, string name, float scale)
-    {
-        if (template == null) return null;
-        var copy = template.Copy();
-        copy.Name = name;
-        rack.Signs.RaiseThingAdded(copy, false);
-        copy.LocalPosition = new Vector3(x, y, 0);
-        copy.LocalScale = new Vector3(scale, scale, 1);
-        copy.LocalRotation = Quaternion.Identity;
-        return copy;
-    }
-
     private sealed class Pause(RackAction action, float seconds) : WaitForSeconds(seconds)
     {
         protected override void OnDue()

@@ -105,13 +105,6 @@ public partial class RackView
         if (!cell.IsFallThroughOrOOB()) TileManager.OrNull()?.PopulateInitialTile(cell);
     }
 
-    private void AddThing(SceneObject thing, bool isOnGround)
-    {
-        var parent = isOnGround ? BackgroundObject : _root;
-        thing.SetParent(parent);
-        thing.Layer = parent.Layer;
-    }
-
     private void ShowThing(string template, Vector3 place, float seconds)
     {
         if (Rack.DisableGraphics || JXAssetManager.LoadPrefab(template)?.Copy(_root) is not { } thing) return;

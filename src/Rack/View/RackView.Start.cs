@@ -102,7 +102,6 @@ public partial class RackView
         signs.PiecesSwap += Fruit.Swap;
         signs.Plays<PieceComesToRest>(static scene => Fruit.WaitForRest(scene.Piece));
         signs.Plays<PieceFall>(fall => EffectGravityFall.Play(Rack, fall));
-        signs.ThingAdded += AddThing;
         signs.ThingShown += ShowThing;
         signs.PointsShown += ShowPoints;
         signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;

@@ -11,9 +11,7 @@ public partial class RackView
         _root = BackgroundObject = FruitRootTransform = Object;
         GameplayState = GameplayStateEnum.Pregame;
         Rack.CanMove = false;
-        var signs = Rack.Signs;
-        signs.PieceShown += ShowPiece;
-        signs.ThingAdded += AddThing;
+        Rack.Signs.PieceShown += ShowPiece;
         Notifications.LeaveGameState += OnLeavingMainState;
         Notifications.RackLoaded += OnRackLoaded;
         InitializeScrolling();

@@ -20,7 +20,6 @@ public static partial class CoreRackSettings
         (witch, parent, dropIndex) = (null, null, 0);
         parent = JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy();
         if (!parent.Exists()) return;
-        rack.Signs.RaiseThingAdded(parent, false);
         witch = parent.GetBelow<FigureRenderer>() is { } figure ? figure.Object : parent;
         parent.IsActive = false;
     }

@@ -7,10 +7,6 @@ public partial class RackSigns
 {
     private readonly Dictionary<Type, Func<object, IEnumerator>> _players = [];
 
-    /// <summary>Something lies on the ground, or hangs over the board, at its own place in cells. Who has made it takes it away.</summary>
-    public event Action<SceneObject, bool>? ThingAdded;
-    public void RaiseThingAdded(SceneObject thing, bool isOnGround) => ThingAdded.Tell(thing, isOnGround);
-
     /// <summary>Something is shown that goes by itself. Its animation, if it has one, hears "start".</summary>
     public event Action<string, Vector3, float>? ThingShown;
     /// <param name="template">What it is made from.</param>

@@ -12,6 +12,7 @@ internal static class BigMoverTemplates
 
     public static void Register() => Templates.Add("RackArt/RackItem_BigMover", static root =>
     {
+        root.Add<BigMoverSprites>();
         var body = root.AddChild("Body", static body => body.LocalPosition = new Vector3(.5f, .5f, 0));
         foreach (var (name, picture, way) in _looks)
         {

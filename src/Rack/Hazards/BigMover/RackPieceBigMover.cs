@@ -13,12 +13,9 @@ public sealed class RackPieceBigMover : RackPiece
     private const float SecondsOfMove = .2f;
     private const float SecondsOfEnd = 1;
     private const string UsualLook = "RackArt/RackItem_BigMover";
-    private const string EndMark = "BigMover_End";
-    private const float MarkDepth = -.02f;
     private const float InFront = -1.6f;
 
     private readonly HashSet<RackPiece> piecesToBreak = [];
-    private readonly List<SceneObject> _endMarks = [];
     private Vector2 movementVector = Vector2.UnitX;
 
     /// <summary>In both, the first cell is that of <see cref="RackPiece.Position"/>.</summary>
@@ -48,7 +45,10 @@ public sealed class RackPieceBigMover : RackPiece
 
     public override Template? CustomGraphicTemplate => Templates.Find(templatePath) ?? Templates.Find(UsualLook);
 
-    private string DirectionName => movementVector switch { { X: > 0 } => "Right", { X: < 0 } => "Left", { Y: > 0 } => "Up", _ => "Down" };
+    /// <summary>Those that the level has marked out for it; none if it leaves the board.</summary>
+    public IReadOnlyList<Vector2> EndCells => targetLocations;
+
+    public string DirectionName => movementVector switch { { X: > 0 } => "Right", { X: < 0 } => "Left", { Y: > 0 } => "Up", _ => "Down" };
 
     public static RackPieceBigMover CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
@@ -96,19 +96,6 @@ public sealed class RackPieceBigMover : RackPiece
         IsThere ? fruit : base.CreateFruit(parent, InFront, skipVisuals);
 
     public override IEnumerable<Vector2> OtherCells => claimedLocations.Where(cell => cell != Position);
-
-    public override void PostFruitCreated()
-    {
-        if (!_rackItemObject.Exists()) return;
-        if (_rackItemObject.Find("RackItem_Arrow_" + DirectionName) is { } look) look.IsActive = true;
-        foreach (var coord in targetLocations)
-        {
-            var mark = new SceneObject(EndMark) { LocalPosition = new Vector3(coord, MarkDepth) };
-            mark.AddMark(EndMark);
-            _rack.Signs.RaiseThingAdded(mark, true);
-            _endMarks.Add(mark);
-        }
-    }
 
     public override void Deserialize(Dictionary<string, object?> dict)
     {
@@ -174,7 +161,6 @@ public sealed class RackPieceBigMover : RackPiece
         _rack.Notifications.PanelChanged -= OnPanelChanged;
         _rack.Notifications.EndTurn -= OnTurnEnded;
         _rack.Notifications.RackBigMoverReachedEnd -= BigMoverReachedEnd;
-        foreach (var mark in _endMarks) mark.Destroy();
         if (finishedMoving && !destroyOnReached)
         {
             Hide(); // it has flown to its goal

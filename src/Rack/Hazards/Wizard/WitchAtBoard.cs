@@ -12,6 +12,12 @@ public sealed class WitchAtBoard : RackPicture
     protected override void OnCreated()
     {
         CoreRackSettings.SetupWitchDropEvent(rack, out _hand, out _witch, out _);
+        if (_witch.Exists())
+        {
+            _witch.SetParent(Object);
+            _witch.Layer = Object.Layer;
+        }
+
         rack.Signs.WitchShown += Show;
         rack.Signs.WitchThrew += Throw;
     }
