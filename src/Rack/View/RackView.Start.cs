@@ -100,6 +100,7 @@ public partial class RackView
         signs.PieceCame += Fruit.Make;
         signs.PieceShrinks += static (piece, seconds) => piece.fruit.OrNull()?.Shrink(seconds);
         signs.PiecesSwap += Fruit.Swap;
+        signs.PiecesSwapped += Fruit.EndSwap;
         signs.Plays<PieceComesToRest>(static scene => Fruit.WaitForRest(scene.Piece));
         signs.Plays<PieceFall>(fall => EffectGravityFall.Play(Rack, fall));
         signs.ThingShown += ShowThing;

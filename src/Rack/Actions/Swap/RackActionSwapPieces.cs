@@ -18,6 +18,7 @@ public sealed class RackActionSwapPieces(RackPiece from, RackPiece to, bool isSh
         float duration = CoreRackSettings.GetSetting("Orchel_Rack_SwapDuration");
         rack.Signs.RaisePiecesSwap(from, to, duration);
         yield return new WaitForSeconds(duration);
+        rack.Signs.RaisePiecesSwapped(from, to);
         OnSwapComplete();
     }
 

@@ -42,6 +42,10 @@ public sealed partial class RackSigns
     public event Action<RackPiece, RackPiece, float>? PiecesSwap;
     public void RaisePiecesSwap(RackPiece moved, RackPiece other, float seconds) => PiecesSwap.Tell(moved, other, seconds);
 
+    /// <summary>They have changed places. What follows for them, such as a burst, comes after it.</summary>
+    public event Action<RackPiece, RackPiece>? PiecesSwapped;
+    public void RaisePiecesSwapped(RackPiece moved, RackPiece other) => PiecesSwapped.Tell(moved, other);
+
     /// <summary>So many points for something at a place, in the colour of a fruit; -1 takes that of the piece there.</summary>
     public event Action<int, Vector2, int>? PointsShown;
     public void RaisePointsShown(int points, Vector2 place, int foodIndex) => PointsShown.Tell(points, place, foodIndex);

@@ -25,6 +25,13 @@ public sealed partial class Fruit
         other.SlideTo(fromPoint with { Z = DepthOfOther + GetScrimHeight(from) }, duration);
     }
 
+    /// <summary>They are no longer in front of the others.</summary>
+    public static void EndSwap(RackPiece from, RackPiece to)
+    {
+        from.fruit.OrNull()?.SetSortingOrder(0);
+        to.fruit.OrNull()?.SetSortingOrder(0);
+    }
+
     /// <summary>Until it neither swells nor shakes.</summary>
     public static IEnumerator WaitForRest(RackPiece piece)
     {
@@ -34,14 +41,11 @@ public sealed partial class Fruit
     public void Shrink(float seconds)
     {
         if (_piece != null) Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, _piece);
-        Object.ScaleTo(new Vector3(0, 0, 1), seconds);
+        Object.ScaleTo(new Vector3(0, 0, 1), seconds).With(Ease.Linear);
     }
 
-    private void SlideTo(Vector3 place, float duration)
-    {
+    private void SlideTo(Vector3 place, float duration) =>
         TinyTween.To(Object, duration, TinyTweenType.TransformLocalPosition, place, TinyTweenEaseType.EaseOutCubic, 0);
-        if (!DisableGraphics) CallLater(duration, () => SetSortingOrder(0)); // no longer in front of the others
-    }
 
     private static float GetScrimHeight(RackPiece piece) =>
         piece._rack.Host.Lessons is { ScrimList: { } lit } tutorial && lit.Contains(piece.Position) ? tutorial.GetScrimHeight() : 0;
