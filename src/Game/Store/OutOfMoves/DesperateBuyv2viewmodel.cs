@@ -6,6 +6,9 @@ public class DesperateBuyv2viewmodel : ViewModelBase
 {
     private const float Everywhere = 4000;
 
+    /// <summary>In a narrower window there is no room for words beside the offer.</summary>
+    private const float LeastWidth = 1100;
+
     /// <summary>The offer, with the player's purse.</summary>
     public SceneObject[] ActualScreen = [];
 
@@ -22,6 +25,8 @@ public class DesperateBuyv2viewmodel : ViewModelBase
 
     public static bool IsRackReviewEnabled => string.Equals(JXProtoDatabase.GetSetting("board_review_enabled"), "ON", StringComparison.OrdinalIgnoreCase);
 
+    private static bool HasRoomBeside => UiRoot.ScreenSize.X >= LeastWidth;
+
     /// <summary>Adds the room beside the offer to the dialog.</summary>
     public void Surround(SceneObject dialog)
     {
@@ -34,7 +39,7 @@ public class DesperateBuyv2viewmodel : ViewModelBase
         });
         textObject = Place("SeeBoard", new(1, 0), new(-112, 150));
         ReturnToGameBoardText = Place("ComeBack", new(1, 0), new(-112, 150));
-        textObject.IsActive = IsRackReviewEnabled;
+        textObject.IsActive = IsRackReviewEnabled && HasRoomBeside;
         ReturnToGameBoardText.IsActive = false;
 
         SceneObject Place(string name, System.Numerics.Vector2 corner, System.Numerics.Vector2 offset) => dialog.AddChild(name, place =>
@@ -61,7 +66,7 @@ public class DesperateBuyv2viewmodel : ViewModelBase
         StatManager.TrackCount("game_board_review", isReviewed ? "click_view" : "click_close", "", level,
             (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture), "", "", DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0);
         foreach (var part in ActualScreen) part.IsActive = !isReviewed;
-        textObject.IsActive = !isReviewed;
+        textObject.IsActive = !isReviewed && HasRoomBeside;
         ReturnToGameBoardText.IsActive = isReviewed;
         DepthOfField.Set(isReviewed ? 0 : 1);
         if (JXUIManager.Instance.OrNull() is not { } screens) return;

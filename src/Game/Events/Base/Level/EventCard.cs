@@ -25,7 +25,7 @@ public class EventCard : EventWidget
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";
         if (Moment == EventMoment.DesperateBuy && Kind.AmountAtStake is > 0 and var amount)
-            (_amount.IsActive, _amount.GetBelow<Label>(true)!.Text, _words.Object.IsActive) = (true, LocaleFormatter.formatNumber(amount), false);
+            (_amount.IsActive, _amount.GetBelow<Label>(true)!.Text, _words.Object.Parent!.IsActive) = (true, LocaleFormatter.formatNumber(amount), false);
         else _words.Text = Kind.GetWords(Moment);
         if (DevLoadingManager.GetLevelFromName(Level) is { } level && Kind.GetScoreMultiplier(level) is > 1 and var times)
             (_times.IsActive, _times.GetBelow<Label>(true)!.Text) = (true, QLoc.T2("Dialogs", "XAmount", "n", times));

@@ -31,7 +31,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     public Element Layout()
     {
         var scene = Scene().Do(BuildFair).Over(.5f, .803f, KeptTray.Layout().With<KeptTray>(tray => _tray = tray)).Over(.5f, .93f, Column(0).Named("Below").Do(below => _below = below))
-            .Over(.875f, .82f, RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
+            .Over(.866f, .82f, RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
         for (var i = 0; i < _places.Length; i++)
         {
             var place = i;
