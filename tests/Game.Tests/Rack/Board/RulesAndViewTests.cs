@@ -9,9 +9,6 @@ namespace CoreRack.Tests;
 /// </summary>
 public partial class RulesAndViewTests
 {
-    /// <summary>So many files of rules still name some other part of what is seen. Whoever lowers the number writes it here; nobody raises it.</summary>
-    private const int Most = 41;
-
     private static readonly string[] _rules = ["Actions", "Board", "Features", "Hazards", "Input", "Levels", "Pieces", "Specials"];
 
     /// <summary>A piece's own visual, and the words for effects.</summary>
@@ -20,24 +17,21 @@ public partial class RulesAndViewTests
     private static readonly string _board = FindBoard();
 
     [Fact]
-    public void NoRuleNamesTheView() => Assert.Empty(FindRules(static name => name is "RackView" or "rackView" or "_rackView"));
-
-    [Fact]
-    public void FewerAndFewerNameOtherPartsOfIt()
+    public void NoRuleNamesWhatIsSeen()
     {
-        var seen = new[] { "View", "Effects" }.SelectMany(static folder => Files(folder)).Select(NameOf).Concat(Pictures()).Except(_known).ToHashSet();
-        Assert.InRange(FindRules(seen.Contains).Count, 0, Most);
+        string[] seen = [.. new[] { "View", "Effects" }.SelectMany(Files).Select(NameOf), .. Pictures(), "rackView", "_rackView"];
+        Assert.Empty(FindRules(seen.Except(_known).ToHashSet()));
     }
 
     /// <summary>Templates are pictures, too.</summary>
-    private static List<string> FindRules(Predicate<string> names)
+    private static List<string> FindRules(HashSet<string> names)
     {
         var pictures = Pictures();
         return
         [
             .. from file in _rules.SelectMany(Files)
             where !pictures.Contains(NameOf(file)) && !file.EndsWith("Templates.cs", StringComparison.Ordinal)
-            where Word().Matches(Comment().Replace(File.ReadAllText(file), "")).Any(word => names(word.Value))
+            where Word().Matches(Comment().Replace(File.ReadAllText(file), "")).Any(word => names.Contains(word.Value))
             select Path.GetFileName(file),
         ];
     }
