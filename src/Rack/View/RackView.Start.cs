@@ -99,7 +99,7 @@ public partial class RackView
         signs.WindowMoved += ShowWindow;
         signs.PieceCame += Fruit.Make;
         signs.PieceShrinks += static (piece, seconds) => piece.fruit.OrNull()?.Shrink(seconds);
-        signs.PiecesSwap += Fruit.Swap;
+        signs.PiecesSwap += Fruit.DoSwapPiecesVisuals;
         signs.PiecesSwapped += Fruit.EndSwap;
         signs.Plays<PieceComesToRest>(static scene => Fruit.WaitForRest(scene.Piece));
         signs.Plays<PieceFall>(fall => EffectGravityFall.Play(Rack, fall));

@@ -65,6 +65,7 @@ public sealed partial class RackView : RackPart
     public MudTiles? MudTiles { get; private set; }
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
     public ConveyorArrows? ConveyorArrows { get; private set; }
+    public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();
 
     /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>
     public RackScrollManager? GetRackScroll() => _rackScroll;

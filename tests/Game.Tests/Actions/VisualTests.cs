@@ -76,7 +76,7 @@ public class VisualTests : PlayTest
         if (kind == "seeker") Rack.CreateFruit(cell, 1, 0, RackPiece.SpecialType.Seeker);
         var piece = Rack.GetPiece(cell)!;
         var results = new List<bool>();
-        Rack.ActionManager.Queue(new RackActionFruitToContainer(piece, Rack.GetPiece(new(4, 0))) { OnEnded = action => results.Add(action.SkipPiece) });
+        Rack.ActionManager.Queue(new RackActionFruitToContainer(piece, Rack.GetPiece(new(4, 0)), callback: action => results.Add(action.SkipPiece)));
         Tick(200);
         Assert.Equal([stays], results);
     }

@@ -7,28 +7,23 @@ namespace CoreRack;
 /// are held by frost, stay.
 /// </summary>
 /// <param name="container">None for a flight to whom the goal belongs.</param>
-public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? container) : RackActionBaseFruitUtil
+/// <param name="isDrag">It comes from a line that the player has drawn.</param>
+/// <param name="destroyAtDestination">If not, it is seen in its container until somebody destroys it.</param>
+/// <param name="callback">The piece has arrived, or it doesn't fly.</param>
+/// <param name="effectDelay">Something comes from the container first to fetch it, and so many seconds later it leaves.</param>
+public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? container, bool isDrag = false, bool destroyAtDestination = true,
+    RackActionFruitToContainer.OnCompleteCallbackHandler? callback = null, float? effectDelay = null) : RackActionBaseFruitUtil
 {
+    public delegate void OnCompleteCallbackHandler(RackActionFruitToContainer action);
+
     public RackPiece Piece => piece;
-
-    /// <summary>It comes from a line that the player has drawn.</summary>
-    public bool IsDrag { get; init; }
-
-    /// <summary>Something comes from the container first to fetch it, and so many seconds later it leaves.</summary>
-    public float? FetchDelay { get; init; }
-
-    /// <summary>It is seen in its container afterwards, until somebody destroys it.</summary>
-    public bool StaysInside { get; init; }
-
-    /// <summary>The piece has arrived, or it doesn't fly.</summary>
-    public Action<RackActionFruitToContainer>? OnEnded { get; init; }
 
     /// <summary>It stays where it is.</summary>
     public bool SkipPiece { get; private set; }
 
     protected override IEnumerator DoAction()
     {
-        if (container != null && FetchDelay is { } delay)
+        if (container != null && effectDelay is { } delay)
         {
             yield return new FetchFlight(container, piece).Fly(rack);
             rack.Signs.RaisePieceAwaited(piece, true);
@@ -45,14 +40,7 @@ public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? conta
 
         if (SkipPiece)
         {
-            if (piece.IsThere)
-            {
-                piece.PieceMatchHint = null;
-                piece.ClaimedBySuperLevel = 0;
-            }
-
-            OnEnded?.Invoke(this);
-            OnActionComplete();
+            SkipPieceExit();
         }
         else if (piece.IsThere)
         {
@@ -60,17 +48,17 @@ public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? conta
             var goal = rack.isDragOnlyLevel() ? rack.FindTargetForScoring(piece) : null;
             if (goal is { FlyToUI.Length: > 0 })
             {
-                FlyToSequenceCoroutine(piece, goal, 0, 0, 0, 0, 100, _ => Complete());
+                FlyToSequenceCoroutine(piece, goal, 0, 0, 0, 0, 100, _ => Completed());
                 yield break;
             }
 
             LeaveCell();
-            yield return new ContainerFlight(piece, container, goal, IsDrag).Fly(rack);
-            Complete();
+            yield return new ContainerFlight(piece, container, goal, isDrag).Fly(rack);
+            Completed();
         }
         else
         {
-            Complete();
+            Completed();
         }
     }
 
@@ -107,9 +95,21 @@ public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? conta
     {
         var isClaimed = !piece.isPiecePrizedFruit && !piece.isPiecePaintFruit;
         if (isClaimed && piece.ClaimedBySuperLevel == 0) piece.ClaimedBySuperLevel = 1;
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, piece, false, IsDrag, false, true));
-        if (IsDrag && piece is RackPiecePrizedFruit prized && container is { IsThere: true, isPieceBarrel: true }) prized.UsesRemaining = 2;
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, piece, false, isDrag, false, true));
+        if (isDrag && piece is RackPiecePrizedFruit prized && container is { IsThere: true, isPieceBarrel: true }) prized.UsesRemaining = 2;
         if (isClaimed && piece.IsThere) piece.ClaimedBySuperLevel = 1;
+    }
+
+    private void SkipPieceExit()
+    {
+        if (piece.IsThere)
+        {
+            piece.PieceMatchHint = null;
+            piece.ClaimedBySuperLevel = 0;
+        }
+
+        callback?.Invoke(this);
+        OnActionComplete();
     }
 
     private void LeaveCell()
@@ -125,11 +125,11 @@ public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? conta
         TakeSugar(piece);
     }
 
-    private void Complete()
+    private void Completed()
     {
         if (piece is { IsThere: true, RackTarget.IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
-        OnEnded?.Invoke(this);
-        if (!StaysInside && piece.IsThere) piece.Destroy(0);
+        callback?.Invoke(this);
+        if (destroyAtDestination && piece.IsThere) piece.Destroy(0);
         rack.Notifications.RaiseAudio("FruitLand");
         OnActionComplete();
     }

@@ -29,12 +29,12 @@ public sealed partial class EffectGravityFall
         var fall = fruit.Object.Add<EffectGravityFall>();
         fall.Init(points, fruit);
         while (fall.Exists() && !fall.HasBounced) yield return null;
-        ShakeWhatLiesBelow(rack, landing);
+        GravityPieceImpact(rack, landing);
         while (fall.Exists() && !fall.BounceLockComplete) yield return null;
         if (fruit.Exists()) rack.Notifications.RaiseFruitRackDrop(fruit);
     }
 
-    private static void ShakeWhatLiesBelow(Rack rack, Vector2 landing)
+    private static void GravityPieceImpact(Rack rack, Vector2 landing)
     {
         if (rack.DisableGraphics) return;
         List<RackPiece>? shaken = null;

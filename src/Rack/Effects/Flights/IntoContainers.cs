@@ -22,13 +22,13 @@ public sealed class IntoContainers : RackPicture
 
     protected override void OnCreated()
     {
-        rack.Signs.Plays<FetchFlight>(Fetch);
-        rack.Signs.Plays<ContainerFlight>(Fly);
+        rack.Signs.Plays<FetchFlight>(EffectToFruit);
+        rack.Signs.Plays<ContainerFlight>(FruitToBarrel);
         rack.Signs.PieceAwaited += Mark;
         rack.Signs.ContentsShown += ShowContents;
     }
 
-    private IEnumerator Fetch(FetchFlight flight)
+    private IEnumerator EffectToFruit(FetchFlight flight)
     {
         if (Templates.Find("RackArt/Effects/RackItem_dragger_Fly")?.Copy(View.OrNull()?.FruitRootTransform) is not { } messenger) yield break;
         var animator = messenger.GetBelow<Animator>(true);
@@ -51,7 +51,7 @@ public sealed class IntoContainers : RackPicture
         _glows[piece] = glow;
     }
 
-    private IEnumerator Fly(ContainerFlight flight)
+    private IEnumerator FruitToBarrel(ContainerFlight flight)
     {
         if (flight.Piece?.fruit.OrNull() is not { } fruit) yield break;
         var (thing, shadow) = (fruit.Object, TakeOff(fruit));

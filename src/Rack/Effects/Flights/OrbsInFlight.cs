@@ -10,7 +10,7 @@ public sealed class OrbsInFlight : RackPicture
     protected override void OnCreated()
     {
         rack.Signs.OrbThrown += Throw;
-        rack.Signs.OrbSent += Send;
+        rack.Signs.OrbSent += EffectToFruit;
         rack.Signs.ThingShot += Shoot;
         rack.Signs.MissileSent += Fire;
     }
@@ -25,7 +25,7 @@ public sealed class OrbsInFlight : RackPicture
             hasShadow ? Add(Shadow, "Fly_Splitter_Shadow", new Vector3(from, 0)) : null, CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
     }
 
-    private void Send(OrbFlight orb)
+    private void EffectToFruit(OrbFlight orb)
     {
         var flight = Object.Add<EffectOrbMissiles>();
         (flight.Template, flight.IsColored, flight.IsOtherSide) = (orb.Template, orb.IsColored, orb.IsOtherSide);

@@ -27,13 +27,13 @@ public sealed class PieceFlight : RackPicture
         {
             if (piece.fruit.OrNull() is not { } fruit) continue;
             inTheAir++;
-            Throw(fruit, to, () => inTheAir--);
+            ProjectileLaunchFruit(fruit, to, () => inTheAir--);
         }
 
         for (var time = 0f; inTheAir > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
     }
 
-    private static void Throw(Fruit fruit, Vector2 to, Action onLanded)
+    private static void ProjectileLaunchFruit(Fruit fruit, Vector2 to, Action onLanded)
     {
         var start = new Vector3(fruit.Position, fruit.Object.LocalPosition.Z);
         var duration = FlightDuration * (1 + FlightVariation * Random.Shared.NextSingle());

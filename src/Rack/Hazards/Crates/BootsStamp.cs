@@ -9,9 +9,9 @@ public sealed record BootsMeeting(RackPiece Partner);
 [ShownOnBoard(typeof(RackFeatureMovableDraggers))]
 public sealed class BootsStamp : RackPicture
 {
-    protected override void OnCreated() => rack.Signs.Plays<BootsMeeting>(Stamp);
+    protected override void OnCreated() => rack.Signs.Plays<BootsMeeting>(AnimateMovableDragger);
 
-    private static IEnumerator Stamp(BootsMeeting meeting)
+    private static IEnumerator AnimateMovableDragger(BootsMeeting meeting)
     {
         if (meeting.Partner._rackItemObject.OrNull() is not { } pair || pair.Child("BootSmash").OrNull() is not { } smash) yield break;
         if (pair.Get<SpriteRenderer>() is { } standing) standing.IsEnabled = false;

@@ -9,26 +9,26 @@ public sealed class LineCount : RackPicture
     /// <summary>In cells.</summary>
     private static readonly Vector2 _aboveFirst = new(0, 0.6f);
 
-    private SceneObject? _number;
+    private SceneObject? _dragCountText;
 
-    protected override void OnCreated() => rack.Signs.LineCounted += Show;
+    protected override void OnCreated() => rack.Signs.LineCounted += DisplayCrateDragCount;
 
     protected override void OnDestroyed()
     {
-        Show(0);
+        DisplayCrateDragCount(0);
         base.OnDestroyed();
     }
 
-    private void Show(int count)
+    private void DisplayCrateDragCount(int count)
     {
         if (count > 0 && rack.Selection.Points is [var first, ..])
         {
-            JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _number, count.ToString(CultureInfo.InvariantCulture), Rack.RackToUI(rack, first + _aboveFirst));
+            JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _dragCountText, count.ToString(CultureInfo.InvariantCulture), Rack.RackToUI(rack, first + _aboveFirst));
         }
-        else if (_number.Exists())
+        else if (_dragCountText.Exists())
         {
-            JXFlyOffTextManager.ReturnGameObjectToPool(JXFlyOffTextManager.CRATE_TEXT_POOL_NAME, _number);
-            _number = null;
+            JXFlyOffTextManager.ReturnGameObjectToPool(JXFlyOffTextManager.CRATE_TEXT_POOL_NAME, _dragCountText);
+            _dragCountText = null;
         }
     }
 }

@@ -9,18 +9,18 @@ public sealed partial class RackActionPlayDrag
     private const float CrateLeaves = 0.3f;
 
     /// <summary>In the order in which they stand in the line.</summary>
-    private readonly List<FilledCrate> _crates = [];
+    private readonly List<FilledCrate> draggerFruit = [];
 
     private int _fruitToBasketCount;
 
     private IEnumerator OnConsumePiece(RackPieceDragger crate)
     {
-        var color = _line.FindLast(static piece => piece.FoodIndex >= 0)?.FoodIndex ?? -1;
-        foreach (var piece in _line)
+        var color = _fruitsList.FindLast(static piece => piece.FoodIndex >= 0)?.FoodIndex ?? -1;
+        foreach (var piece in _fruitsList)
         {
             if (!piece.IsThere) continue;
             RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
-            if (piece.isPieceDragger || piece.isPieceSeeker || piece.isPiecePrizedFruit || piece == _line[^1] && piece is { HasSplitter: true, isPieceDrop: false }) continue;
+            if (piece.isPieceDragger || piece.isPieceSeeker || piece.isPiecePrizedFruit || piece == _fruitsList[^1] && piece is { HasSplitter: true, isPieceDrop: false }) continue;
             var goal = rack.FindTargetForScoring(piece) ?? (piece is RackPieceDropMedallion ? piece.RackTarget : null);
             if (goal == null && piece is RackPieceColorize { WasColorized: false }) goal = rack.HintFindTarget(color);
             if (goal != null) Gather(goal, piece.GetFinalCollectableValue());
@@ -37,17 +37,17 @@ public sealed partial class RackActionPlayDrag
     /// <summary>Each piece goes into the crate before it. Specials go off instead.</summary>
     private void FindAllDraggers()
     {
-        foreach (var piece in _line)
+        foreach (var piece in _fruitsList)
         {
             if (piece is RackPieceDragger crate)
             {
-                _crates.Add(new FilledCrate(crate, []));
+                draggerFruit.Add(new FilledCrate(crate, []));
                 rack.Signs.RaiseCrateOpened(crate);
                 continue;
             }
 
-            if (_crates.Count == 0) return;
-            if (piece.IsThere && (piece.isPieceDrop || (piece.isPieceFruit || piece.isPieceColorize) && !IsSpecial(piece))) _crates[^1].Inside.Add(piece);
+            if (draggerFruit.Count == 0) return;
+            if (piece.IsThere && (piece.isPieceDrop || (piece.isPieceFruit || piece.isPieceColorize) && !IsSpecial(piece))) draggerFruit[^1].Inside.Add(piece);
         }
 
         static bool IsSpecial(RackPiece piece) => piece.isPiecePrizedFruit || piece.isPieceFrog || piece.isPiecePaintFruit || piece.isPieceSeeker || piece.HasSplitter;
@@ -60,7 +60,7 @@ public sealed partial class RackActionPlayDrag
         var withAddons = new List<RackPiece>();
         RackPieceDragger? crate = null;
         rack.Signs.RaiseFirstChoiceDone();
-        foreach (var piece in _line)
+        foreach (var piece in _fruitsList)
         {
             if (!piece.IsThere) continue;
             piece.ClaimedByDrag = true;
@@ -95,32 +95,28 @@ public sealed partial class RackActionPlayDrag
         yield return WaitForActionsToComplete(flights);
         ScoreAt(first.Position);
         if (withAddons.Count > 0) rack.Notifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), withAddons, 0);
-        rack.Notifications.RaiseProcessRackPieceBucket([.. _line]);
+        rack.Notifications.RaiseProcessRackPieceBucket([.. _fruitsList]);
         var delay = DoLightningSplitterRewards(_lastPiece.Position);
         yield return new WaitForSeconds(delay > 0 ? delay : Ticks("FlyDelay_Dragging_ticks"));
         yield return WaitForAboveActionsToComplete();
         yield return WaitForFlights(() => _fruitToBasketCount > 0);
         rack.Notifications.RaiseAudio("CrateFilled");
-        foreach (var filled in _crates) rack.Signs.RaiseCrateFilled(filled.Crate, filled.Last);
+        foreach (var filled in draggerFruit) rack.Signs.RaiseCrateFilled(filled.Crate, filled.Last);
     }
 
     /// <summary>The last one looks out of its crate, unless that stays and nobody wants the piece.</summary>
     private RackAction? LetJumpIn(RackPiece piece, RackPieceDragger crate)
     {
         var isCounted = !piece.isPiecePrizedFruit;
-        var flight = _actionMgr.Queue(new RackActionFruitToContainer(piece, crate)
-        {
-            IsDrag = true,
-            StaysInside = piece == _crates.Find(filled => filled.Crate == crate)?.Last && !(piece.RackTarget == null && crate.Level > 1),
-            OnEnded = isCounted ? _ => _fruitToBasketCount-- : null,
-        }, this);
+        var staysInside = piece == draggerFruit.Find(filled => filled.Crate == crate)?.Last && !(piece.RackTarget == null && crate.Level > 1);
+        var flight = _actionMgr.Queue(new RackActionFruitToContainer(piece, crate, isDrag: true, !staysInside, isCounted ? _ => _fruitToBasketCount-- : null), this);
         if (flight != null && isCounted) _fruitToBasketCount++;
         return flight;
     }
 
     private IEnumerator FruitFlyToTargets()
     {
-        foreach (var filled in _crates)
+        foreach (var filled in draggerFruit)
         {
             foreach (var goal in filled.Inside.Select(FindWish).OfType<RackTarget>().Distinct())
                 if (goal.AvatarName.Length > 0 && _targetCollected.Remove(goal, out var amount)) FlyCopy(filled.Crate, goal, amount);

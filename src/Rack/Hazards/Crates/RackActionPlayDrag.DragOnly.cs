@@ -11,7 +11,7 @@ public sealed partial class RackActionPlayDrag
         var pause = Ticks("Orchel_Pop_DragPopTicks");
         var flights = new List<RackAction?>();
         _pieceManager.ClearTriggeredFlags();
-        foreach (var piece in _line)
+        foreach (var piece in _fruitsList)
         {
             if (pause > 0) yield return new WaitForSeconds(pause);
             if (!piece.IsThere) continue;
@@ -19,7 +19,7 @@ public sealed partial class RackActionPlayDrag
             ConditionalRemovePieceFromRack(piece, false);
             rack.Signs.RaisePieceReleased(piece, false);
             if (goal == null && !piece.isPieceBarrel) RackActionProcessMatches.QueueAction(this, piece, false, false, false, true);
-            else flights.Add(_actionMgr.Queue(new RackActionFruitToContainer(piece, null) { IsDrag = true, OnEnded = OnFruitLand }, this));
+            else flights.Add(_actionMgr.Queue(new RackActionFruitToContainer(piece, null, isDrag: true, callback: OnFruitLand), this));
         }
 
         yield return WaitForActionsToComplete(flights);

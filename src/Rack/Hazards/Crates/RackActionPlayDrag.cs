@@ -14,7 +14,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     private const float LongestFlight = 5;
 
     /// <summary>What leaves the board, in the order of the line.</summary>
-    private readonly List<RackPiece> _line = [];
+    private readonly List<RackPiece> _fruitsList = [];
 
     /// <summary>What was collected for each goal, until somebody brings it there.</summary>
     private readonly Dictionary<RackTarget, int> _targetCollected = [];
@@ -143,7 +143,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
             else if (isFrozen) ThawInPlace(piece);
             if (isFrozen && !(i == _dragCoords.Count - 1 && (piece.HasSplitter || piece.isPiecePrizedFruit)) || !piece.IsThere) continue;
             if (piece.isPieceColorize) piece.ClaimedByDrag = true;
-            _line.Add(piece);
+            _fruitsList.Add(piece);
         }
 
         if (barrel != null) barrel.FoodIndex = color;

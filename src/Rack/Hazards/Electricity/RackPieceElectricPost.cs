@@ -12,7 +12,7 @@ public sealed class RackPieceElectricPost : RackPiece
     public int PostId { get; private set; }
 
     /// <summary>A current runs through it.</summary>
-    public bool HasPower { get; private set; }
+    public bool PowerOn { get; private set; }
 
     public int GetColorIndex => PostId / (MostPosts + 1);
 
@@ -45,8 +45,8 @@ public sealed class RackPieceElectricPost : RackPiece
 
     public void SetPower(bool powerOn)
     {
-        if (powerOn == HasPower) return;
-        HasPower = powerOn;
+        if (powerOn == PowerOn) return;
+        PowerOn = powerOn;
         ShowChange();
     }
 

@@ -9,9 +9,9 @@ public sealed class GhostFlights : RackPicture
     private const float FLY_HEIGHT = 3;
     private const float Depth = -10.1f;
 
-    protected override void OnCreated() => rack.Signs.GhostFlies += (loot, left, isHeard) => StartRoutine(Carry(loot, left, isHeard));
+    protected override void OnCreated() => rack.Signs.GhostFlies += (loot, left, isHeard) => StartRoutine(MovePieces(loot, left, isHeard));
 
-    private IEnumerator Carry(RackPiece loot, RackPiece left, bool isHeard)
+    private IEnumerator MovePieces(RackPiece loot, RackPiece left, bool isHeard)
     {
         if (isHeard) Notifications.RaiseAudio("GhostEffectStart");
         var (from, to) = (left.Position, loot.Position);

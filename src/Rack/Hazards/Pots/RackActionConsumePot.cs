@@ -120,11 +120,11 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     {
         yield return new PotFlight(piece, cell).Fly(rack);
         _FruitsInflightCount--;
-        if (piece.IsThere) yield return Land(piece, cell);
+        if (piece.IsThere) yield return CompletedFlyTo(piece, cell);
         _fruitFlyProcessingCount--;
     }
 
-    private IEnumerator Land(RackPiece piece, Vector2 cell)
+    private IEnumerator CompletedFlyTo(RackPiece piece, Vector2 cell)
     {
         var order = _FruitsInflightCount;
         rack.Notifications.RaiseAudio("CrownPotLand");

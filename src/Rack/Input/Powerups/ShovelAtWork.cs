@@ -11,9 +11,9 @@ public sealed class ShovelAtWork : RackPicture
     private const string EffectTemplate = "RackArt/Effects/BoxingGlove";
     private const string TRIGGER_FIRE = "Fire";
 
-    protected override void OnCreated() => rack.Signs.Plays<Digging>(Dig);
+    protected override void OnCreated() => rack.Signs.Plays<Digging>(PlayVFX);
 
-    private IEnumerator Dig(Digging digging)
+    private IEnumerator PlayVFX(Digging digging)
     {
         if (!View.Exists() || Templates.Find(EffectTemplate)?.Copy() is not { } effect || effect.GetBelow<Animator>(true) is not { } animator) yield break;
         effect.Position = View._root.ToWorld(new Vector3(digging.Cell, 0));

@@ -59,11 +59,7 @@ public sealed partial class RackActionConsumePrizedFruit
         yield return WaitForAboveActionsToComplete();
         CarryToGoals(goals);
         yield return new WaitForSeconds(0.1f);
-        if (goals.Count == 0)
-        {
-            rack.Signs.RaiseContentsShown(prized, lastColor);
-            yield return ShrinkAway(prized, rack.IsSimulating ? 0.001f : 0.25f);
-        }
+        if (goals.Count == 0) yield return ShrinkBarrelWithFruit(lastColor, rack.IsSimulating ? 0.001f : 0.25f);
 
         while (_dragerToTargetBehaviorCount > 0) yield return null;
         if (_comboPiece != null) rack.PieceManager.RemoveAndDestroyPiece(_comboPiece, "");
@@ -76,9 +72,9 @@ public sealed partial class RackActionConsumePrizedFruit
         yield return WaitForAboveActionsToComplete();
     }
 
-    private void FlyInto(RackPiece piece) => _actionMgr.Queue(new RackActionFruitToContainer(piece, prized) { FetchDelay = 0.4f, OnEnded = TakeOffBoard }, this);
+    private void FlyInto(RackPiece piece) => _actionMgr.Queue(new RackActionFruitToContainer(piece, prized, callback: OnFruitToBarrelComplete, effectDelay: 0.4f), this);
 
-    private void TakeOffBoard(RackActionFruitToContainer flight)
+    private void OnFruitToBarrelComplete(RackActionFruitToContainer flight)
     {
         if (flight.Piece.IsThere) rack.PieceManager.RemoveAndDestroyPiece(flight.Piece, "");
     }
@@ -93,12 +89,21 @@ public sealed partial class RackActionConsumePrizedFruit
             else rack.Show(carrier = RackPieceBarrel.CreatePiece(rack, (int)_position.X, (int)_position.Y, null));
             rack.Signs.RaiseContentsShown(carrier, goal.FoodIndex);
             _dragerToTargetBehaviorCount++;
-            FlyToSequenceCoroutine(carrier, goal, 0, 0, 0, 0, 100, _ =>
-            {
-                _dragerToTargetBehaviorCount--;
-                Count(goal, amount);
-                rack.Signs.RaiseGoalCounted(goal, amount - 1);
-            });
+            FlyToSequenceCoroutine(carrier, goal, 0, 0, 0, 0, 100, _ => OnBarrelToTargetBehaviorComplete(goal, amount));
         }
+    }
+
+    private void OnBarrelToTargetBehaviorComplete(RackTarget goal, int amount)
+    {
+        _dragerToTargetBehaviorCount--;
+        Count(goal, amount);
+        rack.Signs.RaiseGoalCounted(goal, amount - 1);
+    }
+
+    /// <summary>Nobody wants what is in it.</summary>
+    private IEnumerator ShrinkBarrelWithFruit(int foodIndex, float duration)
+    {
+        rack.Signs.RaiseContentsShown(prized, foodIndex);
+        return ShrinkAway(prized, duration);
     }
 }

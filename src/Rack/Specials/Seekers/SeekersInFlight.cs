@@ -6,9 +6,9 @@ namespace CoreRack;
 [ShownOnBoard]
 public sealed class SeekersInFlight : RackPicture
 {
-    private const int InFront = 400;
+    private const int SEEKER_SORTING_ORDER = 400;
     private const float PictureTilt = 45.5f;
-    private const float CaughtTime = 0.4f;
+    private const float TORCH_SEEKER_SCALE_TIME = 0.4f;
     private const float CaughtDepth = -1.6f;
 
     private readonly Dictionary<RocketFlight, (RocketPicture Picture, SceneObject? Smoke)> _rockets = [];
@@ -19,7 +19,7 @@ public sealed class SeekersInFlight : RackPicture
         rack.Signs.MoveBecameSeeker += PutAtCounter;
         rack.Signs.ButterflyMoved += Move;
         rack.Signs.ButterflyLanded += static butterfly => butterfly.fruit.OrNull()?.SetSortingOrder(0);
-        rack.Signs.SeekerCaught += (seeker, from, to, seconds) => StartRoutine(Slide(seeker, from, to, seconds));
+        rack.Signs.SeekerCaught += (seeker, from, to, seconds) => StartRoutine(SlideFruit(seeker, from, to, seconds));
         rack.Signs.RocketAimed += (rocket, angle, seconds) => StartRoutine(Turn(rocket, angle, seconds));
         rack.Signs.RocketLaunched += Launch;
         rack.Signs.RocketMoved += Move;
@@ -31,7 +31,7 @@ public sealed class SeekersInFlight : RackPicture
         if (seeker.fruit.OrNull() is not { } visual) return;
         if (pictures is [{ } picture, ..]) visual.SetSprite(picture);
         if (bringsBurst) AttachPrizedFruitBubble(visual);
-        if (type == SeekerType.ButterflySeeker) visual.SetSortingOrder(InFront);
+        if (type == SeekerType.ButterflySeeker) visual.SetSortingOrder(SEEKER_SORTING_ORDER);
         else if (visual.GetSplitterMarker() is { } arrows) arrows.IsActive = false;
     }
 
@@ -42,7 +42,7 @@ public sealed class SeekersInFlight : RackPicture
 
     /// <summary>Wraps it in the bubble of a prized fruit.</summary>
     private static void AttachPrizedFruitBubble(Fruit visual) =>
-        visual.Object.AddMark(Fruit.Bubble, "RackItem_PrizedFruit", z: -0.001f, scale: 1.3f).SortingOrder = InFront;
+        visual.Object.AddMark(Fruit.Bubble, "RackItem_PrizedFruit", z: -0.001f, scale: 1.3f).SortingOrder = SEEKER_SORTING_ORDER;
 
     private static void Move(RackPieceSeeker butterfly, ButterflyFlight flight)
     {
@@ -50,12 +50,12 @@ public sealed class SeekersInFlight : RackPicture
     }
 
     /// <summary>Into a torch, smaller and smaller.</summary>
-    private static IEnumerator Slide(RackPieceSeeker seeker, Vector2 from, Vector2 to, float seconds)
+    private static IEnumerator SlideFruit(RackPieceSeeker seeker, Vector2 from, Vector2 to, float seconds)
     {
         for (var time = 0f; time < seconds && seeker.fruit.OrNull()?.Object.OrNull() is { } thing;)
         {
             time += Time.deltaTime;
-            var (size, place) = (1 - time / CaughtTime, Vector2.Lerp(from, to, Math.Clamp(time / seconds, 0, 1)));
+            var (size, place) = (1 - time / TORCH_SEEKER_SCALE_TIME, Vector2.Lerp(from, to, Math.Clamp(time / seconds, 0, 1)));
             thing.LocalScale = new Vector3(size, size, 1);
             thing.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, CaughtDepth));
             yield return null;

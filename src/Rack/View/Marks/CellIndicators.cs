@@ -8,7 +8,7 @@ public sealed class CellIndicators : RackPicture
     private const int PoolSize = 16;
     private const float Depth = -0.05f;
 
-    private readonly List<SceneObject> _inUse = [];
+    private readonly List<SceneObject> _cellIndicatorInUse = [];
 
     protected override void OnCreated()
     {
@@ -20,7 +20,7 @@ public sealed class CellIndicators : RackPicture
     private void Mark(Vector2 cell, Color color, float size)
     {
         if (!View.Exists() || GameObjectPoolManager.GetGameObject(Rack.kCellIndicatorPoolName) is not { } indicator) return;
-        _inUse.Add(indicator);
+        _cellIndicatorInUse.Add(indicator);
         indicator.Name = "RackItem_SplitterIndicator";
         indicator.SetParent(View.BackgroundObject);
         indicator.Layer = View.BackgroundObject.Layer;
@@ -32,7 +32,7 @@ public sealed class CellIndicators : RackPicture
 
     private void Clear()
     {
-        foreach (var indicator in _inUse) GameObjectPoolManager.ReturnGameObject(Rack.kCellIndicatorPoolName, indicator);
-        _inUse.Clear();
+        foreach (var indicator in _cellIndicatorInUse) GameObjectPoolManager.ReturnGameObject(Rack.kCellIndicatorPoolName, indicator);
+        _cellIndicatorInUse.Clear();
     }
 }

@@ -11,11 +11,11 @@ public sealed partial class Fruit
     /// <summary>The drawn thing; none without graphics.</summary>
     public SceneObject? Item { get; private set; }
 
-    public SceneObject? Frost { get; private set; }
+    public SceneObject? _frostObject { get; private set; }
 
     /// <summary>The number on a medal, and the note below it.</summary>
-    public SceneObject? TicketNumber { get; private set; }
-    public SceneObject? TicketNote { get; private set; }
+    public SceneObject? _ticketOverlayObject { get; private set; }
+    public SceneObject? _ticketNotifObject { get; private set; }
 
     /// <summary>Nearer or farther than its row.</summary>
     public float SortingOffset
@@ -52,7 +52,7 @@ public sealed partial class Fruit
         if (_piece == null || DisableGraphics) return;
         if (Item.Exists()) InitCustomSprite(Copy(GetOverlay(RackPiece.GetSpecialTypeForPieceType(_piece.ClassName))), Item, _onItem, Vector3.Zero, Vector3.One);
         if (_piece.RawFrostCount <= 0 || Copy(Templates.Find("RackArt/Hazard_Ice")) is not { } frost) return;
-        Frost = frost;
+        _frostObject = frost;
         InitFrostSprite(frost);
         if (FrostSprites.Exists()) FrostSprites.SetSprite(_piece.RawFrostCount);
     }
@@ -61,12 +61,12 @@ public sealed partial class Fruit
     public void AddTicket(string note, int number)
     {
         if (!Item.Exists() || Copy(Templates.Find("RackArt/" + note)) is not { } paper) return;
-        TicketNote = paper;
+        _ticketNotifObject = paper;
         InitCustomSprite(paper, Item, _ticketPlace, Vector3.Zero, Vector3.One);
         AddCounter("TicketCounters", null);
         if (!Counter.Exists()) return;
         Counter.SetValue(number);
-        TicketNumber = Counter.Object;
+        _ticketOverlayObject = Counter.Object;
     }
 
     public void AddTornadoMark()

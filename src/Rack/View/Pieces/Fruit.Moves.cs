@@ -12,7 +12,7 @@ public sealed partial class Fruit
     private const float SwellShare = 0.4f;
 
     /// <summary>The moved piece passes in front of the other.</summary>
-    public static void Swap(RackPiece from, RackPiece to, float duration)
+    public static void DoSwapPiecesVisuals(RackPiece from, RackPiece to, float duration)
     {
         if (from.fruit.OrNull() is not { } moved || to.fruit.OrNull() is not { } other) return;
         float largest = CoreRackSettings.GetSetting("Orchel_Rack_SwapScale");

@@ -47,14 +47,14 @@ public sealed partial class Fruit
 
     public void HideTicket()
     {
-        if (TicketNote.Exists()) TicketNote.IsActive = false;
-        if (TicketNumber.Exists()) TicketNumber.IsActive = false;
+        if (_ticketNotifObject.Exists()) _ticketNotifObject.IsActive = false;
+        if (_ticketOverlayObject.Exists()) _ticketOverlayObject.IsActive = false;
     }
 
     public void SetTicketSortingOrder(int order)
     {
-        SetOrder(TicketNote, order);
-        SetOrder(TicketNumber, order == 0 ? 0 : order + 1);
+        SetOrder(_ticketNotifObject, order);
+        SetOrder(_ticketOverlayObject, order == 0 ? 0 : order + 1);
 
         static void SetOrder(SceneObject? thing, int order)
         {

@@ -6,7 +6,7 @@ public partial class RackView
     private const float MiddleRow = 4;
     private const float ExtraClipWidth = 0.5f;
 
-    private bool _isClipped;
+    private bool _scrollMaskEnabled;
 
     private RackClipManager ClipManager => field ??= new(this);
 
@@ -45,8 +45,8 @@ public partial class RackView
     /// <summary>Cuts off what the frame no longer holds.</summary>
     private void EnableRackClipping(bool enabled)
     {
-        if (enabled == _isClipped) return;
-        _isClipped = enabled;
+        if (enabled == _scrollMaskEnabled) return;
+        _scrollMaskEnabled = enabled;
         ClipManager.ClipBackgroundTiles(Rack, enabled, new Vector2(ExtraClipWidth, 0) + (Rack.RackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero));
     }
 
