@@ -22,8 +22,8 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight, box.RoomBesideOver) = (Width, Height, 40)).Over(.5f, .5f, Icon("paper-open", Height)).FitsWindow().Add<HitArea>();
         Put(Width / 2, 78, Text(Say("DailyLevel_Title"), Headline(54)).Sized(700, 70));
         Put(Left, 172, Text(Say("DailyLevel_Title-a"), Headline(30)).Sized(ColumnWidth, 40));
-        Put(Left, 302, _hasPlayed ? Icon("paper-puzzle", 206).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 206));
-        Put(Left, 428, _hasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30) : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
+        Put(Left, 292, _hasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
+        Put(Left, 422, _hasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30) : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
         Put(Left, 490, PlayButton());
         PutNames();
         Put(610, 492, Icon("paper-rooster", 74));
