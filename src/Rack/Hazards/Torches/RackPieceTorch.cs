@@ -77,6 +77,9 @@ public sealed class RackPieceTorch : RackPiece
 
     public int GetSeekerCount() => seekerCount;
 
+    /// <summary>So often it has caught something, also when it was full.</summary>
+    public int Captures { get; private set; }
+
     /// <summary>It was behind a curtain, where the goal may have counted it, too.</summary>
     public void ComeOut(int seekers, bool counts)
     {
@@ -88,8 +91,10 @@ public sealed class RackPieceTorch : RackPiece
     {
         if (CanDestroy) return;
         _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Torch_FlareUp, Position);
+        Captures++;
         if (seekerCount >= SEEKER_MAX)
         {
+            ShowChange();
             Trigger(null, false);
             return;
         }

@@ -10,7 +10,7 @@ public sealed class TorchSprites : RockSprites, IShowsPiece
     private readonly List<Tween> _pulses = [];
     private Tween? _flare;
     private bool? _burns;
-    private int _seekers = RackPieceTorch.SEEKER_MAX;
+    private int _captures;
 
     /// <summary>One for each level.</summary>
     public List<SceneObject> Flames = [];
@@ -39,12 +39,12 @@ public sealed class TorchSprites : RockSprites, IShowsPiece
     public void Show(RackPiece piece)
     {
         if (piece is not RackPieceTorch torch) return;
-        var (burns, seekers) = (torch.FrostCount < 1, torch.GetSeekerCount());
+        var burns = torch.FrostCount < 1;
         if (burns != _burns) LightTorch(burns);
         if (burns) SetLevel(torch.Level);
-        if ((burns ? seekers >= RackPieceTorch.SEEKER_MAX ? Full : null : Unlit) is { } picture && spriteRenderer.Exists()) spriteRenderer.Picture = picture;
-        if (seekers > _seekers) CaptureButterfly();
-        (_burns, _seekers) = (burns, seekers);
+        if ((burns ? torch.GetSeekerCount() >= RackPieceTorch.SEEKER_MAX ? Full : null : Unlit) is { } picture && spriteRenderer.Exists()) spriteRenderer.Picture = picture;
+        if (_burns != null && torch.Captures > _captures) CaptureButterfly();
+        (_burns, _captures) = (burns, torch.Captures);
     }
 
     public void LightTorch(bool shouldLight)
