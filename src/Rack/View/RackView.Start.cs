@@ -121,14 +121,7 @@ public partial class RackView
     private IEnumerator StartLevel()
     {
         DoLevelLoadActions();
-        if (RackPlay.LevelRestarted || RackPlay.TransitionToLevel)
-        {
-            yield return new WaitForSeconds(RestartHold);
-            var isFading = true;
-            isFading = false;
-            while (isFading) yield return null;
-        }
-
+        if (RackPlay.LevelRestarted || RackPlay.TransitionToLevel) yield return new WaitForSeconds(RestartHold);
         Rack.Host.Hud?.SetRackDef(Rack.RackDef);
         var hasIntro = HasRackIntro;
         Notifications.RaiseRackIntroInitialized();

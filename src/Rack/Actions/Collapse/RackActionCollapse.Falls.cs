@@ -80,7 +80,7 @@ public sealed partial class RackActionCollapse
         {
             if (path.Piece is not { IsThere: true } piece) continue;
             _pieceMgr.PutDown(piece, path._finalSettledPositionIndex);
-            if (rack.FallsAtOnce && rack.IsScrollingEnabled && IsInWindow(piece.Position)) piece.SetInWindow(true); // it counts only once it has come there
+            if (rack.FallsAtOnce) SetInWindow(piece, piece.Position); // it counts only once it has come there
         }
 
         RackPiece.PositionOnly = false;
@@ -89,6 +89,7 @@ public sealed partial class RackActionCollapse
     private IEnumerator GravityFallThroughPoints(RackPiece piece, List<Vector3> points)
     {
         rack.GravityFruitDropsRemaining++;
+        SetInWindow(piece, new Vector2(points[^1].X, points[^1].Y));
         try
         {
             yield return rack.Signs.Play(new PieceFall(piece, points));
@@ -99,7 +100,10 @@ public sealed partial class RackActionCollapse
         }
     }
 
-    private bool IsInWindow(Vector2 place) => rack.CoordIsOnScreen((int)place.X, (int)place.Y);
+    private void SetInWindow(RackPiece piece, Vector2 landing)
+    {
+        if (rack.IsScrollingEnabled) piece.SetInWindow(rack.CoordIsOnScreen((int)landing.X, (int)landing.Y));
+    }
 
     /// <summary>Pieces that still bounce don't hold the board for ever.</summary>
     private IEnumerator WaitForFalls()

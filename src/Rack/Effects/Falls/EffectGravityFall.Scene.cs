@@ -14,15 +14,10 @@ public sealed partial class EffectGravityFall
         if (piece.fruit.OrNull() is not { } fruit) yield break;
         fruit.DestroyGravityEffect();
         var landing = new Vector2(points[^1].X, points[^1].Y);
-        if (rack.IsScrollingEnabled)
+        if (!piece.IsVisibleFruit)
         {
-            if (!rack.CoordIsOnScreen((int)landing.X, (int)landing.Y))
-            {
-                fruit.Object.LocalPosition = new Vector3(landing, fruit.Object.LocalPosition.Z);
-                yield break;
-            }
-
-            piece.SetInWindow(true);
+            fruit.Object.LocalPosition = new Vector3(landing, fruit.Object.LocalPosition.Z);
+            yield break;
         }
 
         fruit.Object.LocalPosition = new Vector3(points[0].X, points[0].Y, fruit.Object.LocalPosition.Z);

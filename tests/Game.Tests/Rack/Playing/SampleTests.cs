@@ -12,6 +12,9 @@ public class SampleTests : StageTest
 {
     private const int Games = 25;
 
+    /// <summary>So many of them are played again, with pictures.</summary>
+    private const int SeenGames = 3;
+
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     private readonly LevelPlayer _player;
@@ -32,7 +35,7 @@ public class SampleTests : StageTest
 
     [Theory]
     [MemberData(nameof(All))]
-    public void ItIsPlayedToItsEnd(string name)
+    public void ItIsPlayedToItsEndAndTheSameWithPictures(string name)
     {
         var games = new List<SimulatedGame>();
         for (var seed = 0; seed < Games; seed++)
@@ -41,8 +44,11 @@ public class SampleTests : StageTest
             Assert.True(games[seed].Error == "", $"seed {seed}: {games[seed].Error}");
         }
 
-        Assert.Equal(games[0], Play(name, 0));
         Assert.Empty(_onStage); // nobody looks
+        TesselSimulator.DisableGraphics = false;
+        for (var seed = 0; seed < SeenGames; seed++) Assert.Equal(WithoutTime(games[seed]), WithoutTime(Play(name, seed)));
+
+        static SimulatedGame WithoutTime(SimulatedGame game) => game with { Seconds = 0 }; // some scenes are spared where nobody looks
     }
 
     private SimulatedGame Play(string name, int seed) => _player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
