@@ -65,6 +65,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
             pending.count++;
             pending.amount += number;
             pending.dropColumns.Add(dropColumn);
+            pending.dropColumns.Sort(); // which medal arrives first depends on the window
             return;
         }
 
