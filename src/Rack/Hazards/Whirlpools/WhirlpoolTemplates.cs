@@ -4,7 +4,8 @@ namespace CoreRack;
 [TemplateBook]
 internal static class WhirlpoolTemplates
 {
-    private const float BelowPieces = 1;
+    /// <summary>Also below two that change places, which are less near than the others.</summary>
+    private const float BelowPieces = 2.1f;
 
     public static void Register() => Templates.Add("RackArt/RackItem_Whirlpool", static root =>
     {
