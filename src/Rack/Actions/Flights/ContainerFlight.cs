@@ -1,8 +1,5 @@
 namespace CoreRack;
 
-/// <summary>Something comes from a container for a piece.</summary>
-public sealed class FetchFlight(RackPiece container, RackPiece wanted) : Flight(null, container.Position, wanted.Position, 0.6f);
-
 /// <summary>A piece on its way into a container, or to somebody beside the board.</summary>
 /// <param name="goal">Whoever waits there, if there is no container.</param>
 public sealed class ContainerFlight(RackPiece piece, RackPiece? container, RackTarget? goal, bool isDrag)

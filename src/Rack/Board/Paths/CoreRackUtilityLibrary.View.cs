@@ -33,7 +33,7 @@ public static partial class CoreRackUtilityLibrary
         void Show(float share)
         {
             foreach (var (piece, from) in pieces)
-                if (piece.fruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), seen.Object.LocalPosition.Z);
+                SetPosition(piece, Vector2.Lerp(from, piece.Position, share));
         }
     }
 
@@ -65,6 +65,12 @@ public static partial class CoreRackUtilityLibrary
     /// <summary>Only what is seen of it.</summary>
     public static void SetPosition(RackPiece piece, Vector2 position, float depth) =>
         piece.fruit.OrNull()?.Object.LocalPosition = new Vector3(position, SpriteUtil.GetZSortingOrder(position.Y, depth));
+
+    /// <summary>The same, as near as it was.</summary>
+    public static void SetPosition(RackPiece piece, Vector2 position)
+    {
+        if (piece._fruitObject.OrNull() is { } seen) seen.LocalPosition = new Vector3(position, seen.LocalPosition.Z);
+    }
 
     /// <summary>Shows what lies in the window of rows and columns, and hides the rest.</summary>
     public static void UpdateVisibleTiles(Dictionary<Vector2, SceneObject> tiles, int bottom, int top, int left, int right)

@@ -18,7 +18,7 @@ public sealed class EffectMissle : RackPart
     private bool _useWorldPosition;
 
     /// <summary>Without a side it takes one by its goal, so that a replay looks the same.</summary>
-    public void Init(bool linear, bool useWorldPosition, Vector2 start, Vector2 end, float duration, float curveScale, float overrideDir)
+    public void Init(Vector2 start, Vector2 end, float duration, float curveScale, float overrideDir = 0, bool linear = false, bool useWorldPosition = false)
     {
         (_linear, _useWorldPosition, _duration) = (linear, useWorldPosition, duration);
         (_start, _end) = (new Vector3(start, Depth), new Vector3(end, Depth));

@@ -85,7 +85,7 @@ public sealed class IntoContainers : RackPicture
     private static SceneObject? TakeOff(Fruit fruit)
     {
         fruit.DestroyShakeEffect();
-        var shadow = PieceFlight.CreateLaunchedFruitShadow(fruit);
+        var shadow = PiecesInFlight.CreateLaunchedFruitShadow(fruit);
         if (fruit.Piece is { isPieceDrop: false } piece) piece.RemoveCounter();
         fruit.RemovePlumperObject();
         fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = StartDepth };

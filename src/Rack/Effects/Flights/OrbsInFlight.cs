@@ -25,12 +25,7 @@ public sealed class OrbsInFlight : RackPicture
             hasShadow ? Add(Shadow, "Fly_Splitter_Shadow", new Vector3(from, 0)) : null, CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
     }
 
-    private void EffectToFruit(OrbFlight orb)
-    {
-        var flight = Object.Add<EffectOrbMissiles>();
-        (flight.Template, flight.IsColored, flight.IsOtherSide) = (orb.Template, orb.IsColored, orb.IsOtherSide);
-        flight.Initialize(orb.Target, new Vector3(orb.From, 0), _ => flight.Destroy());
-    }
+    private void EffectToFruit(OrbFlight orb) => Object.Add<EffectOrbMissiles>().Initialize(orb);
 
     private void Shoot(string template, Vector2 from, Vector2 to, float seconds, bool slowsDown)
     {
@@ -41,7 +36,7 @@ public sealed class OrbsInFlight : RackPicture
     }
 
     private void Fire(string template, Vector2 from, Vector2 to, float seconds) =>
-        Add(template, "missleSplitter", new Vector3(from, AboveAll))?.Add<EffectMissle>().Init(false, false, from, to, seconds, 1, 0);
+        Add(template, "missleSplitter", new Vector3(from, AboveAll))?.Add<EffectMissle>().Init(from, to, seconds, 1);
 
     private SceneObject? Add(string template, string name, Vector3 place)
     {

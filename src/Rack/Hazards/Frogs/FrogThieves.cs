@@ -38,7 +38,7 @@ public sealed class FrogThieves : RackPicture
         yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_MISSILE_DELAY));
         float seconds = CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION);
         var start = frog.Object.LocalPosition;
-        frog.Object.Add<EffectMissle>().Init(false, false, new Vector2(start.X, start.Y), Host.PlaceOfCounter(rack, label.Object), seconds, CurveScale, CurveDirection);
+        frog.Object.Add<EffectMissle>().Init(new Vector2(start.X, start.Y), Host.PlaceOfCounter(rack, label.Object), seconds, CurveScale, CurveDirection);
         yield return new WaitForSeconds(seconds);
         rack.Signs.RaiseNumberWritten(label.Object);
         leap.Frog.SetAnimationTrigger(DEDUCT_FROM_MOVE_COUNTER);

@@ -21,12 +21,12 @@ public sealed class GhostFlights : RackPicture
         for (var time = 0f; time < RackActionGhosts.MOVE_TIME && loot.fruit.Exists(); time += Time.deltaTime)
         {
             var share = time / RackActionGhosts.MOVE_TIME;
-            Place(loot, Vector2.Lerp(from, to, share) + new Vector2(0, FLY_HEIGHT * MathF.Sin(share * MathF.PI)), Depth);
+            CoreRackUtilityLibrary.SetPosition(loot, Vector2.Lerp(from, to, share) + new Vector2(0, FLY_HEIGHT * MathF.Sin(share * MathF.PI)), Depth);
             yield return null;
         }
 
         if (ghost.Exists()) ghost.Destroy();
-        Place(loot, to, 0);
+        CoreRackUtilityLibrary.SetPosition(loot, to, 0);
         if (isHeard) Notifications.RaiseAudio("GhostEffectEnd");
         for (var time = 0f; time < RackActionGhosts.SCALE_TIME && left.fruit.Exists(); time += Time.deltaTime)
         {
@@ -36,7 +36,4 @@ public sealed class GhostFlights : RackPicture
 
         left.fruit.OrNull()?.Object.LocalScale = scale;
     }
-
-    private static void Place(RackPiece piece, Vector2 place, float depth) =>
-        piece.fruit.OrNull()?.Object.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, depth));
 }

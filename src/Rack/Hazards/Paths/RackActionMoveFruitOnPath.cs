@@ -36,7 +36,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     protected override IEnumerator HandleOutroSequence(RackPiece start, RackPiece end)
     {
-        StartRoutine(rack.Signs.Play(new HomeComing(start, end)));
+        rack.Signs.RaiseRunnerCameHome(start, end);
         yield return new WaitForSeconds(SecondsToEnter);
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_RocketExplode, end.Position);
         start.Destroy(0);

@@ -9,4 +9,8 @@ public partial class RackSigns
     /// <summary>Nothing of the way is shown; it is still there.</summary>
     public event Action? WayHidden;
     public void RaiseWayHidden() => WayHidden.Tell();
+
+    /// <summary>Who has run along a way is before his house and goes in.</summary>
+    public event Action<RackPiece, RackPiece>? RunnerCameHome;
+    public void RaiseRunnerCameHome(RackPiece runner, RackPiece house) => RunnerCameHome.Tell(runner, house);
 }

@@ -2,9 +2,6 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>He is before his house and goes in.</summary>
-public sealed record HomeComing(RackPiece Runner, RackPiece House);
-
 /// <summary>The last leap of who has run along a way, through the door, which closes behind him.</summary>
 [ShownOnBoard(typeof(RackFeaturePaths))]
 public sealed class RunnerAtHome : RackPicture
@@ -13,11 +10,10 @@ public sealed class RunnerAtHome : RackPicture
     private const string Close = "close";
     private const float Hop = 0.6f;
 
-    protected override void OnCreated() => rack.Signs.Plays<HomeComing>(Enter);
+    protected override void OnCreated() => rack.Signs.RunnerCameHome += (runner, house) => StartRoutine(Enter(runner, house));
 
-    private IEnumerator Enter(HomeComing coming)
+    private IEnumerator Enter(RackPiece runner, RackPiece house)
     {
-        var (runner, house) = coming;
         if (runner.fruit.OrNull() is not { } visual) yield break;
         runner.SetAnimationTrigger(Idle);
         yield return HopIn(visual.Object, house.Position);

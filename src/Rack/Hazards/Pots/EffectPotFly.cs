@@ -30,6 +30,6 @@ public sealed class EffectPotFly : RackPicture
     private static void SetSortOrder(Fruit fruit, int value)
     {
         if (fruit.RootSpriteRenderer.Exists()) fruit.RootSpriteRenderer.SortingOrder = value;
-        if (fruit.Piece?.PlumperScript.OrNull() is { } plumper) plumper.SetSortingOrder(value);
+        if (fruit.Plumper.Exists()) fruit.Plumper.SetSortingOrder(value);
     }
 }

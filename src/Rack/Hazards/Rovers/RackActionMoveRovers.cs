@@ -44,34 +44,30 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
     private static bool IsValidTarget(RackPiece piece) =>
         piece is { isPieceRover: false, IsVisibleFruit: true, ClaimedBySuperLevel: 0 } && piece.IsSwappable() && piece.IsOnCurrentPanel();
 
+    /// <summary>Only what is seen of it: on the board it has its new place already.</summary>
     private IEnumerator MoveRover(RackPieceRover rover, Vector2 from, Vector2 to)
     {
         var leavesSpread = rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread };
-        Place(rover, from);
+        CoreRackUtilityLibrary.SetPosition(rover, from);
         rover.SetAnimationTrigger(to.X < from.X ? "Dive" : to.X > from.X ? "Dive_Backward" : to.Y > from.Y ? "Dive_Up" : "Dive_Down");
         yield return new WaitForSeconds(ROVER_MOVE_TIME);
         rover.SetAnimationTrigger("Surface");
-        Place(rover, to);
+        CoreRackUtilityLibrary.SetPosition(rover, to);
         if (leavesSpread) RackFeatureSpread.DoSpread(rack, to, this);
     }
 
+    /// <summary>As <see cref="MoveRover"/>.</summary>
     private IEnumerator MoveFruit(RackPiece piece, Vector2 from, Vector2 to)
     {
-        Place(piece, from);
+        CoreRackUtilityLibrary.SetPosition(piece, from);
         yield return new WaitForSeconds(FRUIT_MOVE_DELAY);
         for (var time = 0f; time < FRUIT_MOVE_TIME && piece.IsThere; time += Time.deltaTime)
         {
-            Place(piece, Vector2.Lerp(from, to, time / FRUIT_MOVE_TIME));
+            CoreRackUtilityLibrary.SetPosition(piece, Vector2.Lerp(from, to, time / FRUIT_MOVE_TIME));
             yield return null;
         }
 
-        Place(piece, to);
+        CoreRackUtilityLibrary.SetPosition(piece, to);
         piece.ClaimedBySuperLevel = 0;
-    }
-
-    /// <summary>Only what is seen of it: on the board it has its new place already.</summary>
-    private static void Place(RackPiece piece, Vector2 place)
-    {
-        if (piece.fruit.OrNull() is { } seen) seen.Object.LocalPosition = new Vector3(place, seen.Object.LocalPosition.Z);
     }
 }

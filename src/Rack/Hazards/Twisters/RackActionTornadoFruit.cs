@@ -32,7 +32,7 @@ public sealed class RackActionTornadoFruit : RackAction
         _hasLeft = true;
         if (_actionMgr.GetActiveActionsOfType<RackActionTornadoFruit>().TrueForAll(static other => other._hasLeft)) StartRoutine(CollapseSoon());
         float seconds = CoreRackSettings.GetSetting("tornado_flight_duration");
-        StartRoutine(rack.Signs.Play(new BlownAway(_rackPiece, index, seconds)));
+        rack.Signs.RaiseBlownAway(_rackPiece, index, seconds);
         yield return new WaitForSeconds(seconds);
         _rackPiece.Destroy(0);
         OnActionComplete();

@@ -21,7 +21,7 @@ public sealed class MovesInFlight : RackPicture
         yield return new WaitForSeconds(rest);
         var counter = Host.Hud?.MovesNumber.OrNull()?.Object;
         var goal = counter.Exists() ? Host.PlaceOfCounter(rack, counter) : default;
-        moves.Add<EffectMissle>().Init(false, false, cell, goal, flightTime, Bow, 1);
+        moves.Add<EffectMissle>().Init(cell, goal, flightTime, Bow, 1);
         yield return new WaitForSeconds(flightTime);
         if (moves.Exists()) moves.Destroy();
         if (counter.Exists()) rack.Signs.RaiseNumberWritten(counter);

@@ -47,13 +47,13 @@ public sealed class Bubbles : RackPicture
                 fruit.RootSpriteRenderer.Picture = own;
                 fruit.FitScale();
                 break;
-            case 1:
+            case RackPiecePrizedFruit.NoExplosion:
                 fruit.WearColor(piece.FoodIndex);
                 fruit.SetSize(SizeWithout);
                 break;
             default:
                 fruit.WearColor(piece.FoodIndex, RackPiece.SpecialType.PrizedFruit);
-                fruit.SetSize(size > DragPrizedFruitSystem.StandardSize ? SizeOfWide : 1);
+                fruit.SetSize(size > RackPiecePrizedFruit.StandardSize ? SizeOfWide : 1);
                 break;
         }
     }

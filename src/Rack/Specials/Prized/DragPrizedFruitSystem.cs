@@ -6,9 +6,6 @@ namespace CoreRack;
 /// </summary>
 public sealed class DragPrizedFruitSystem(Rack rack)
 {
-    internal const int StandardSize = 3;
-    private const int LargeSize = 5;
-
     private readonly List<RackPieceFruit> _currentSelectedFruitPieces = [];
     private readonly List<RackPiecePrizedFruit> _pfPieces = [];
 
@@ -28,7 +25,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
         var end = _currentSelectedFruitPieces[^1];
         foreach (var prized in _pfPieces)
             if (prized != end) prized.DisableVisuals();
-        end.DraggedPrizedFruitSize = _pfPieces.Count > 1 ? LargeSize : StandardSize;
+        end.DraggedPrizedFruitSize = _pfPieces.Count > 1 ? RackPiecePrizedFruit.LargeSize : RackPiecePrizedFruit.StandardSize;
         if (end.isPiecePrizedFruit) rack.Notifications.RaiseDraggedOnPrizedFruit(end.DraggedPrizedFruitSize);
         rack.Signs.RaiseBurstForeseen(end, end.DraggedPrizedFruitSize);
     }
@@ -47,7 +44,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
             rack.Signs.RaiseBurstForeseen(last, size);
         }
 
-        if (size is StandardSize or LargeSize) last.ExplosionSize = size;
+        if (size is RackPiecePrizedFruit.StandardSize or RackPiecePrizedFruit.LargeSize) last.ExplosionSize = size;
         else last.ExplosionDisabled = true;
     }
 

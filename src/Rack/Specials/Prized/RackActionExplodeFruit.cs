@@ -5,7 +5,6 @@ namespace CoreRack;
 /// <summary>Pieces burst, one after the other, and clear what lies around them.</summary>
 public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond) : RackAction
 {
-    private const int LargeSize = 5;
 
     private static readonly Vector2[] _diamondExplosionCoord =
         [new(-2, 0), new(-1, 0), new(-1, 1), new(-1, -1), new(0, 1), new(0, 2), new(0, -1), new(0, -2), new(1, 0), new(1, 1), new(1, -1), new(2, 0)];
@@ -34,7 +33,7 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
 
         var match = new PieceMatch(piece) { ExplosionMatch = true };
         piece.ExplosionTriggerPiece = piece;
-        var offsets = isDiamond ? _diamondExplosionCoord : explosionSize == LargeSize ? _largeSquare : _square;
+        var offsets = isDiamond ? _diamondExplosionCoord : explosionSize == RackPiecePrizedFruit.LargeSize ? _largeSquare : _square;
         var area = new List<RackPiece>(offsets.Length);
         foreach (var offset in offsets)
         {

@@ -22,8 +22,9 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public const int INVALID_DETONATION_COLLAPSE_INDEX = -10000;
 
     protected const float DetonationDelayOfOne = 0.1f;
-    private const int NoExplosion = 1;
-    private const int StandardSize = 3;
+
+    /// <summary>How many cells wide a burst is.</summary>
+    internal const int NoExplosion = 1, StandardSize = 3, LargeSize = 5;
 
     protected ExplosionType _explosionType;
 

@@ -37,7 +37,7 @@ public sealed class SeekersInFlight : RackPicture
 
     private void PutAtCounter(RackPieceSeeker seeker)
     {
-        if (seeker.fruit.OrNull()?.Object.OrNull() is { } thing && Host.Hud is { } hud) thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
+        if (seeker._fruitObject.OrNull() is { } thing && Host.Hud is { } hud) thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
     }
 
     /// <summary>Wraps it in the bubble of a prized fruit.</summary>
@@ -46,13 +46,13 @@ public sealed class SeekersInFlight : RackPicture
 
     private static void Move(RackPieceSeeker butterfly, ButterflyFlight flight)
     {
-        if (butterfly.fruit.OrNull()?.Object.OrNull() is { } thing) (thing.LocalPosition, thing.Angle) = (new Vector3(flight.Place, thing.LocalPosition.Z), flight.Tilt);
+        if (butterfly._fruitObject.OrNull() is { } thing) (thing.LocalPosition, thing.Angle) = (new Vector3(flight.Place, thing.LocalPosition.Z), flight.Tilt);
     }
 
     /// <summary>Into a torch, smaller and smaller.</summary>
     private static IEnumerator SlideFruit(RackPieceSeeker seeker, Vector2 from, Vector2 to, float seconds)
     {
-        for (var time = 0f; time < seconds && seeker.fruit.OrNull()?.Object.OrNull() is { } thing;)
+        for (var time = 0f; time < seconds && seeker._fruitObject.OrNull() is { } thing;)
         {
             time += Time.deltaTime;
             var (size, place) = (1 - time / TORCH_SEEKER_SCALE_TIME, Vector2.Lerp(from, to, Math.Clamp(time / seconds, 0, 1)));
@@ -65,7 +65,7 @@ public sealed class SeekersInFlight : RackPicture
     /// <summary>On the spot, before it starts.</summary>
     private static IEnumerator Turn(RackPieceSeeker rocket, float launchAngle, float seconds)
     {
-        for (var time = 0f; time < seconds && rocket.fruit.OrNull()?.Object.OrNull() is { } thing;)
+        for (var time = 0f; time < seconds && rocket._fruitObject.OrNull() is { } thing;)
         {
             time += Time.deltaTime;
             thing.Angle = MathUtil.LerpAngle(PictureTilt, launchAngle, time / seconds) - 90 + PictureTilt;

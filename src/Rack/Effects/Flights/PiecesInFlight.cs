@@ -2,12 +2,9 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>Pieces leave their cells for others, all at once.</summary>
-public sealed record PiecesThrown(List<(RackPiece Piece, Vector2 To)> Moves);
-
-/// <summary>They fly in bows, with their shadows below. It is over when the last has landed.</summary>
+/// <summary>Pieces that are thrown onto other cells fly in bows, with their shadows below. It is over when the last has landed.</summary>
 [ShownOnBoard]
-public sealed class PieceFlight : RackPicture
+public sealed class PiecesInFlight : RackPicture
 {
     private const string ShadowTemplate = "RackArt/RackItem_Shadow";
     private const float FlightDuration = 0.6f;
