@@ -83,7 +83,7 @@ public partial class Rack
         return piece;
     }
 
-    /// <summary>The visual of a piece that is about to be replaced; its splitter is returned.</summary>
+    /// <summary>For another that takes its place. Its splitter is returned.</summary>
     private SplitterModifier? TakeAway(RackPiece old)
     {
         old.Destroy(0);

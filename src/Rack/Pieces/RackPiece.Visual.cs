@@ -78,7 +78,7 @@ public abstract partial class RackPiece
         return bursts;
     }
 
-    /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
+    /// <summary>It has gone; what is seen of it goes so many seconds later. A special that was promised to the cell comes now.</summary>
     public virtual void Destroy(float delay)
     {
         if (_rack.Exists() && _rack.FlyToTargets.Count > 0) _rack.FlyToTargets.Remove(this);

@@ -68,7 +68,7 @@ public sealed partial class RackActionCollapse
         return piece;
     }
 
-    /// <summary>Where somebody looks, the visuals have fallen there already.</summary>
+    /// <summary>Where somebody looks, the pieces have been seen to fall there already.</summary>
     private void Commit(List<RackCascadeManager.MovementPath> paths)
     {
         RackPiece.PositionOnly = !rack.FallsAtOnce;

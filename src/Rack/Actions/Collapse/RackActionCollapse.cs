@@ -209,7 +209,7 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         if (_deltaCollapseRequired) QueueAction(rack, this, true, 0, _performMatch);
     }
 
-    /// <summary>A piece that lost its visual on the way could neither be seen nor cleared.</summary>
+    /// <summary>A piece that has gone on the way could neither be seen nor cleared.</summary>
     private void RemoveInvisible()
     {
         var touched = rack.TouchedPieces;

@@ -23,7 +23,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         RackItem_FlyToTarget.Create(rack, piece, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
     }
 
-    /// <summary>Takes the piece off the board, lets its visual shrink and destroys it.</summary>
+    /// <summary>Takes the piece off the board, where it shrinks and is gone.</summary>
     protected IEnumerator ShrinkAndDestroyFruit(RackPiece? piece, float duration, bool checkInRack, bool waitForScaleShake)
     {
         if (waitForScaleShake && piece != null) yield return rack.Signs.Play(new PieceComesToRest(piece));

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-
 namespace CoreRack;
 
 /// <summary>What this game answers when its board asks about events, places and transitions.</summary>

@@ -10,7 +10,6 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces
 {
     public const int DEFAULT_EXPLOSION_SIZE = 5;
 
-
     /// <summary>How many come in each area, in the order in which the areas are named; one of several such choices is taken when the set comes.</summary>
     public sealed record DraggerSpawnInfo(List<List<(char Area, int Count)>> SpawnInfo);
 

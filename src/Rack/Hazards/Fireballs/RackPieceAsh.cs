@@ -24,7 +24,7 @@ public sealed class RackPieceAsh : RackPieceHay
 
     public override string GetID() => ID;
 
-    /// <summary>It brings its visual along from the flight.</summary>
+    /// <summary>It has been there since it was thrown.</summary>
     public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
         IsThere ? fruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
 

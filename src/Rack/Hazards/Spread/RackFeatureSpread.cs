@@ -10,7 +10,6 @@ public sealed class RackFeatureSpread : RackFeature
 {
     public sealed record RackDefSpread(Vector2 coord, RackTile.Owner owner, int count);
 
-
     private static readonly Vector2 NoTrigger = -Vector2.One;
 
     private readonly List<RackDefSpread> paintedSpread = [];

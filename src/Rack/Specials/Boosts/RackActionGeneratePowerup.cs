@@ -26,7 +26,6 @@ public class RackActionGeneratePowerup : RackAction
 
     private const float AfterLanding = 0.5f;
 
-
     private bool _holdsPlayer;
 
     protected SuperType _superType { get; private set; }

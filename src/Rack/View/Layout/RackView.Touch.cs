@@ -35,7 +35,6 @@ public partial class RackView
         private set => Rack.Finger.IsDown = value;
     }
 
-
     public bool FingerIsDownPrevFrame { get; private set; }
 
     public float IdleTime => Rack.Finger.IdleTime;

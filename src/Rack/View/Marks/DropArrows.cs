@@ -1,5 +1,3 @@
-using TinyTweenSystem;
-
 namespace CoreRack;
 
 /// <summary>Arrows at the cells where drops leave the board.</summary>
