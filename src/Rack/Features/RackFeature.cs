@@ -46,6 +46,7 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
         yield break;
     }
 
+    /// <summary>How many things its goal asks for when the script gives no number. The sheet before the level shows it, so it is known without a board.</summary>
     public virtual int GetGoalCount() => 0;
 
     /// <summary>The cells stand, and on them only the fruit that the level fixes.</summary>

@@ -25,6 +25,13 @@ public abstract partial class RackPiece
     /// <summary>A kind keeps its template, which all its pieces share.</summary>
     public void LoadCustomGraphicTemplate(string path, ref Template? template)
     {
-        if (!_rack.DisableGraphics) customGraphicTemplate = template ??= Templates.Find(path);
+        if (!_rack.DisableGraphics) customGraphicTemplate = template ??= Templates.Find(path) ?? StandIn(path);
+    }
+
+    /// <summary>A piece that nobody has painted must be seen, or the player touches an empty cell.</summary>
+    private static Template StandIn(string path)
+    {
+        StageLog.Error($"There is no picture {path[(path.LastIndexOf('/') + 1)..]}: paint it, or name another one for it in content/pictures/templates.txt");
+        return new Template(path, root => Templates.Placeholder(root, path));
     }
 }

@@ -64,6 +64,8 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces
                 yield return new LevelFault("bigMover", $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");
     }
 
+    public override int GetGoalCount() => moverDef.Exists(static mover => mover.IsValid) ? 1 : 0;
+
     public override void SetupRack(Rack rack)
     {
         foreach (var definition in moverDef)

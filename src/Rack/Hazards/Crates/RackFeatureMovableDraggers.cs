@@ -70,6 +70,8 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces
         rack.Notifications.PanelChanged -= OnPanelChanged;
     }
 
+    public override int GetGoalCount() => GetTotalDraggerCount(0);
+
     public override void SetupRack(Rack rack)
     {
         if (!_enabled) return;

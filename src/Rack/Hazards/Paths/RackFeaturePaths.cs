@@ -58,6 +58,8 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces
         rack.Notifications.RackLoaded -= UpdatePathPiecesDirection;
     }
 
+    public override int GetGoalCount() => IsEnabled ? 1 : 0;
+
     public override void SetupRack(Rack rack)
     {
         foreach (var node in pathNodes) PlacePiece(rack, node.coord, RackPiecePath.ID, node.endOfPath ? 1 : 0);

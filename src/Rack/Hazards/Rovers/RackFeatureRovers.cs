@@ -35,6 +35,8 @@ public sealed class RackFeatureRovers : RackFeature, IBringsPieces
             if (sign is >= '1' and <= '9') rovers.Add((coord, Math.Min(sign - '0', MAX_LEVEL)));
     }
 
+    public override int GetGoalCount() => rovers.Count;
+
     public override void SetupRack(Rack rack)
     {
         foreach (var (coord, level) in rovers)

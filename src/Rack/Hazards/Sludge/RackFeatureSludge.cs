@@ -31,6 +31,8 @@ public sealed class RackFeatureSludge : RackFeature, IBringsPieces
             yield return new LevelFault("sludge", "sludge in the top row lets nothing fall in: begin a row lower");
     }
 
+    public override int GetGoalCount() => paintedSludge.Count;
+
     public override void SetupRack(Rack rack)
     {
         foreach (var coord in paintedSludge)

@@ -30,6 +30,8 @@ public sealed class RackFeatureTorches : RackFeature, IBringsPieces
 
     public RackDefTorch? GetTorch(Vector2 coord) => paintedTorches.Find(torch => torch.coord == coord);
 
+    public override int GetGoalCount() => paintedTorches.Count(static torch => torch.seekerCount > 0);
+
     public override void SetupRack(Rack rack)
     {
         foreach (var def in paintedTorches)

@@ -8,7 +8,7 @@ namespace CoreRack;
 /// </summary>
 public static class LevelFaults
 {
-    /// <summary>Keys of the script that bring what a goal counts, and the kind that may fall in.</summary>
+    /// <summary>Keys of the script that bring what a goal counts, and the kind that may fall in. For other goals their feature counts what it has.</summary>
     private static readonly Dictionary<RackWinLose.EndCondition, (string[] Keys, string? Kind)> _sources = new()
     {
         [RackWinLose.EndCondition.Mud] = (["mud"], null),
@@ -62,8 +62,7 @@ public static class LevelFaults
 
     private static bool HasSource(RackWinLose.EndCondition goal, RackDef level, RackScript script)
     {
-        if (goal == RackWinLose.EndCondition.Path) return level.GetFeature<RackFeaturePaths>() is { IsEnabled: true };
-        if (!_sources.TryGetValue(goal, out var source)) return true;
+        if (!_sources.TryGetValue(goal, out var source)) return level.WinLose.GetFeature(goal) is not { } feature || feature.GetGoalCount() > 0;
         return script.Env.Pairs.Any(pair => Array.Exists(source.Keys, key => pair.Key.StartsWith(key, StringComparison.Ordinal)) && pair.Value.Any(static sign => sign != '.'))
             || source.Kind != null && ColorsOf(level).Any(color => color.Kind == source.Kind);
     }

@@ -51,5 +51,15 @@ public class SampleTests : StageTest
         static SimulatedGame WithoutTime(SimulatedGame game) => game with { Seconds = 0 }; // some scenes are spared where nobody looks
     }
 
+    [Theory]
+    [MemberData(nameof(All))]
+    public void ItSaysHowManyItAsksForBeforeItBegins(string name)
+    {
+        var level = RackScript.TryParse(File.ReadAllText(Path.Combine(Folder, name + ".txt"))).CreateRackDef(null);
+        foreach (var goal in level.WinLose.WinConditions)
+            if (level.WinLose.GetFeature(goal._condition) is { } feature)
+                Assert.True(level.WinLose.GetGoalCount(goal._condition) > 0, $"the sheet before the level leaves out {goal._condition}: {feature.GetFeatureName()}.{nameof(feature.GetGoalCount)} counts none");
+    }
+
     private SimulatedGame Play(string name, int seed) => _player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
 }

@@ -58,6 +58,7 @@ public class SeenSampleTests : PlayTest
         foreach (var piece in Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Distinct())
         {
             if (piece.ClaimedBySuperLevel > 0) faults.Add($"{piece.GetType().Name} at {piece.Position} is still claimed");
+            if (!piece.fruit.Exists()) faults.Add($"{piece.GetType().Name} at {piece.Position} can't be seen: who makes a piece during the game calls rack.Show(piece)");
             if (piece.fruit.OrNull()?.Object.LocalPosition is { } seen && Vector2.Distance(new(seen.X, seen.Y), piece.Position) > .02f) faults.Add($"{piece.GetType().Name} of {piece.Position} is seen at {seen}");
         }
 
