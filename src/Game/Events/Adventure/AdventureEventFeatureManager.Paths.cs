@@ -70,6 +70,7 @@ public sealed partial class AdventureEventFeatureManager
     {
         _adventurePaths.Clear();
         LoadVarioData();
+        ApplyFallbackRewards();
     }
 
     /// <summary>An event that was begun stays as it was, whatever the settings say by now; only a later one takes its place.</summary>

@@ -62,7 +62,11 @@ public partial class CheckForWinLossState : JXGameState
         var startsAtOnce = skipPrelevelDialog || played is { IsBonusLevel: true };
         _stateManager.PopGameState(this);
         LevelScript.Instance.Reset();
-        if (!startsAtOnce)
+        if (!level.Kind.IsOpen())
+        {
+            GoBackToMap(true, null);
+        }
+        else if (!startsAtOnce)
         {
             LevelNodesBarState.PushState(bar => bar.StartingLevel = level);
         }
