@@ -46,8 +46,8 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     /// <summary>The player has looked at the row that lies there now, since the game began.</summary>
     public bool HasSeenTable { get; set; }
 
-    /// <summary>Seconds. If far more than the whole wait is left, the clock was set back, and nobody waits for that.</summary>
-    public int CooldownTimeLeft => CooldownEndTimestamp - Now is > 0 and var left && left < CooldownPeriod + JXTime.SECONDS_IN_A_HOUR ? (int)left : 0;
+    /// <summary>Seconds.</summary>
+    public int CooldownTimeLeft => (int)new Rest(CooldownEndTimestamp, CooldownPeriod).Left(Now);
 
     /// <summary>What has been explained at the table.</summary>
     public FTUEGroup FTUESeen { get; private set; }
