@@ -62,7 +62,7 @@ public sealed partial class Boards
         var plan = PlanOf(board);
         if (plan.Places == 0 || round != plan.RoundAt(call.Now) || !IsOwner(call, id)) return null;
         var tier = call.Database.Value<string>("SELECT tier FROM scores WHERE board = $0 AND id = $1 ORDER BY period DESC LIMIT 1", board, id) is { Length: > 0 } last ? last : plan.Tier;
-        Keep(call, new Score(board, round, id, 0, "", tier));
+        Keep(call, new Score(board, round, id, 0, plan.IsOfSquads ? DescribeSquad(call.Database, id) : "", tier));
         return Find(call, board, round, id);
     }
 

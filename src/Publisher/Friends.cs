@@ -21,6 +21,9 @@ public sealed class Friends : PublisherService
     private const int SecondsOfDay = 86400;
     private const int SecondsOfRequest = 14 * SecondsOfDay;
 
+    /// <summary>What the publisher's own players are sent beside letters. It stays with them: from that they know that they may play.</summary>
+    private static readonly string _isInvitation = $"(receiver BETWEEN {Company.FirstId} AND {Accounts.FirstId - 1} AND json_extract(data, '$.inboxItemType') IS NULL)";
+
     public override string Tables =>
         """
         CREATE TABLE IF NOT EXISTS circle_requests (id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER, receiver INTEGER, time INTEGER, title TEXT, message TEXT, data TEXT);
@@ -100,11 +103,17 @@ public sealed class Friends : PublisherService
         {
             var receiver = PlayerOf(call.Database, name);
             if (receiver == 0 || receiver == call.Player) continue;
-            var (today, all) = call.Database.Rows(
-                "SELECT ifnull(sum(sender = $1 AND time > $2), 0), count(*) FROM circle_requests WHERE receiver = $0", static row => (row.GetInt64(0), row.GetInt64(1)), receiver, call.Player, call.Now - SecondsOfDay).Single();
+            var (today, all, invited) = call.Database.Rows(
+                $"SELECT ifnull(sum(sender = $1 AND time > $2), 0), ifnull(sum(NOT {_isInvitation}), 0), ifnull(sum(sender = $1 AND {_isInvitation}), 0) FROM circle_requests WHERE receiver = $0",
+                static row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)), receiver, call.Player, call.Now - SecondsOfDay).Single();
             if (today >= MostToOneADay) continue;
+            if (invited > 0 && !content.ContainsKey("inboxItemType")) // once is enough
+            {
+                reached.Add(name);
+                continue;
+            }
             if (all >= MostInBox) // whoever has sent most makes room
-                call.Database.Run("DELETE FROM circle_requests WHERE id = (SELECT MIN(id) FROM circle_requests WHERE receiver = $0 GROUP BY sender ORDER BY COUNT(*) DESC LIMIT 1)", receiver);
+                call.Database.Run($"DELETE FROM circle_requests WHERE id = (SELECT MIN(id) FROM circle_requests WHERE receiver = $0 AND NOT {_isInvitation} GROUP BY sender ORDER BY COUNT(*) DESC LIMIT 1)", receiver);
             call.Database.Run(
                 "INSERT INTO circle_requests (sender, receiver, time, title, message, data) VALUES ($0, $1, $2, $3, $4, $5)",
                 call.Player, receiver, call.Now, call.Words.Censor(title), call.Words.Censor(message), Json.Serialize(content));
@@ -124,7 +133,7 @@ public sealed class Friends : PublisherService
     /// <summary>One's own; of somebody else's those that one has sent him oneself.</summary>
     private static PublisherReply ListRequests(Call call)
     {
-        call.Database.Run("DELETE FROM circle_requests WHERE time <= $0", call.Now - SecondsOfRequest);
+        call.Database.Run($"DELETE FROM circle_requests WHERE time <= $0 AND NOT {_isInvitation}", call.Now - SecondsOfRequest);
         var owner = call["person"] == "me" ? call.Player : PlayerOf(call.Database, call["person"]);
         if (owner == call.Player) call.Company.Write(call);
         var requests = call.Database.Rows(

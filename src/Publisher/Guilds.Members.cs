@@ -31,6 +31,7 @@ public sealed partial class Guilds
         routes.Get(Root + "guild/{guild}/members/player/{player}", static call => Answer(DescribeMembership(call.Database, ToId(call["guild"]), ToId(call["player"]))));
         routes.Put(Root + "guild/{guild}/members/player/{player}", AddMember);
         routes.Delete(Root + "guild/{guild}/members/player/{player}", RemoveMember);
+        routes.Put(Root + "guild/{guild}/members/player/{player}/instead", ChangeGuild);
         routes.Get(Root + "guild/{guild}/members/banned", static call => Answer(DescribeBanned(call)));
         routes.Put(Root + "guild/{guild}/members/player/{player}/banned", Ban);
         routes.Delete(Root + "guild/{guild}/members/player/{player}/banned", Unban);
@@ -79,6 +80,16 @@ public sealed partial class Guilds
         AddWish(call, Request);
         Tell(call, guild.Id, "requestJoinGuild", call.Player);
         return Answer(new JsonMap(), "REQUEST_JOIN_CLOSED_GUILD_CREATED");
+    }
+
+    /// <summary>Into this guild, and out of the one in which he was; or everything stays as it is.</summary>
+    private static PublisherReply ChangeGuild(Call call)
+    {
+        Demand(IsSelf(call));
+        if (IsMember(call)) return Answer(new JsonMap()); // he hasn't heard the first answer
+        if (GuildOf(call.Database, call.Player) is not 0 and var last) Leave(call, last, call.Player, "leaveGuild");
+        var answer = AskToJoin(call);
+        return IsMember(call) ? answer : throw Error("GUILD_DOES_NOT_ACCEPT_REQUEST_TO_JOIN", "Its leader would have to agree first.");
     }
 
     private static PublisherReply InvitePlayer(Call call)

@@ -43,12 +43,9 @@ public sealed partial class Guilds
     /// <summary>What has changed in a squad by itself, because time has passed.</summary>
     private static void Refresh(Call call, long guild)
     {
-        call.Database.Run(
-            """
-            UPDATE guilds SET currencies = json_set(currencies, '$.boosters', 0)
-            WHERE id = $0 AND json_extract(currencies, '$.boosters') >= $1 AND IFNULL(json_extract(meta, '$.boosterEndTs'), 0) <= $2
-            """,
-            guild, BoostersNeeded, call.Now);
+        if (call.Database.Value<long?>("SELECT IFNULL(json_extract(meta, '$.boosterEndTs'), 0) FROM guilds WHERE id = $0 AND json_extract(currencies, '$.boosters') >= $1", guild, BoostersNeeded) is { } end
+            && new Rest(end, SecondsOfBooster).IsOver(call.Now))
+            call.Database.Run("UPDATE guilds SET currencies = json_set(currencies, '$.boosters', 0), meta = json_set(meta, '$.boosterEndTs', $1) WHERE id = $0", guild, Math.Min(end, call.Now));
         if (call.Database.Value<long>("SELECT json_extract(meta, '$.gr.finalized') = 0 FROM guilds WHERE id = $0", guild) == 0) return;
         var notes = Find(call.Database, guild).Meta;
         Company.Raid(Map(notes, Raid), notes, MembersOf(call.Database, guild), call.Now);
@@ -60,7 +57,7 @@ public sealed partial class Guilds
     private static PublisherReply AnswerTogether(Call call, int code)
     {
         if (code == Success) TellValues(call, "guildMeta", "settings", Find(call).Meta);
-        return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { ["response_code"] = code, ["data"] = Describe(Find(call)), ["data2"] = DescribePlayer(call.Database, call.Player) } });
+        return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { ["response_code"] = code, ["data"] = Describe(Find(call)), ["data2"] = DescribePlayer(call, call.Player) } });
     }
 
     private static int Boost(Call call)
@@ -69,7 +66,7 @@ public sealed partial class Guilds
         DemandMember(call, guild.Id);
         if (Whole(guild.Meta, BoosterEnd) > call.Now) return BoostStillActive;
         var own = ValuesOf(call.Database, call.Player).Meta;
-        if (Whole(own, BoosterRest) > call.Now) return BoostNotEligible;
+        if (!HasRested(call, own)) return BoostNotEligible;
         own[BoosterRest] = call.Now + SecondsBetweenBoosts;
         call.Database.Run("INSERT OR IGNORE INTO guild_players VALUES ($0, '{}', '{}')", call.Player);
         call.Database.Run("UPDATE guild_players SET meta = $1 WHERE player = $0", call.Player, Json.Serialize(own));
@@ -80,6 +77,8 @@ public sealed partial class Guilds
         KeepNotes(call, guild.Id, guild.Meta);
         return Success;
     }
+
+    private static bool HasRested(Call call, JsonMap own) => new Rest(Whole(own, BoosterRest), SecondsBetweenBoosts).IsOver(call.Now);
 
     /// <summary>Once for a squad and a round, whoever of it comes first.</summary>
     private static int SettleRace(Call call)

@@ -11,10 +11,10 @@ public sealed partial class Guilds
 {
     private static void AddValues(Routes routes)
     {
-        routes.Get(Root + "player/{player}", static call => Answer(DescribePlayer(call.Database, ToId(call["player"]))));
+        routes.Get(Root + "player/{player}", static call => Answer(DescribePlayer(call, ToId(call["player"]))));
         routes.Get(Root + "player/{player}/start", Start);
         routes.Get(Root + "player/{player}/guildid", static call => Answer(new JsonMap { ["guildId"] = Call.Id(GuildOf(call.Database, ToId(call["player"]))) }));
-        routes.Post(Root + "batch/player", static call => Answer(new JsonMap { ["players"] = ReadIds(call).Select(object (id) => DescribePlayer(call.Database, id)).ToList() }));
+        routes.Post(Root + "batch/player", static call => Answer(new JsonMap { ["players"] = ReadIds(call).Select(object (id) => DescribePlayer(call, id)).ToList() }));
         routes.Post(Root + "batch/player/guildIds", static call => Answer(new JsonMap
         {
             ["playerGuildIds"] = ReadIds(call).Select(object (id) => new JsonMap { ["playerId"] = Call.Id(id), ["guildIds"] = GuildsOf(call.Database, id).ConvertAll(object (guild) => Call.Id(guild)) }).ToList(),
@@ -36,10 +36,10 @@ public sealed partial class Guilds
         routes.Add("PATCH", Root + "guild/{guild}/meta", Access.Player, Patch);
 
         AddOwner(routes, "guild/{guild}/", static call => new Owner("guilds", "id", ToId(call["guild"]), IsLeader(call)), static (call, _) => Describe(Find(call)));
-        AddOwner(routes, "player/{player}/", static call => new Owner("guild_players", "player", EnsurePlayer(call), IsSelf(call)), static (call, owner) => DescribePlayer(call.Database, owner.Id));
+        AddOwner(routes, "player/{player}/", static call => new Owner("guild_players", "player", EnsurePlayer(call), IsSelf(call)), static (call, owner) => DescribePlayer(call, owner.Id));
         AddOwner(
             routes, "player/{player}/guild/{guild}/", static call => new Owner("members", "rowid", MemberRow(call), IsSelf(call)),
-            static (call, _) => DescribePlayer(call.Database, ToId(call["player"])));
+            static (call, _) => DescribePlayer(call, ToId(call["player"])));
     }
 
     /// <summary>Whose values a path is about, and whether the caller may change them.</summary>
@@ -208,7 +208,7 @@ public sealed partial class Guilds
         Demand(IsSelf(call));
         call.Database.Run("UPDATE members SET active = $1 WHERE player = $0", call.Player, call.Now);
         var guild = GuildOf(call.Database, call.Player);
-        var start = new JsonMap { ["user"] = DescribePlayer(call.Database, call.Player) };
+        var start = new JsonMap { ["user"] = DescribePlayer(call, call.Player) };
         if (guild == 0) return Answer(start);
         start["fullGuild"] = DescribeFull(call.Database, Find(call, guild));
         start["lastActivities"] = call.Database.Rows("SELECT player, active FROM members WHERE guild = $0", static row => (row.GetInt64(0), row.GetInt64(1)), guild)
@@ -221,13 +221,14 @@ public sealed partial class Guilds
     private static (JsonMap Currencies, JsonMap Meta) ValuesOf(Database database, long player) =>
         database.Rows("SELECT currencies, meta FROM guild_players WHERE player = $0", static row => (Read(row.GetString(0)), Read(row.GetString(1))), player) is [var values] ? values : ([], []);
 
-    private static JsonMap DescribePlayer(Database database, long player)
+    private static JsonMap DescribePlayer(Call call, long player)
     {
-        var (currencies, meta) = ValuesOf(database, player);
+        var (currencies, meta) = ValuesOf(call.Database, player);
+        if (HasRested(call, meta)) meta.Remove(BoosterRest);
         return new JsonMap
         {
             ["playerId"] = Call.Id(player), ["currencies"] = currencies, ["meta"] = meta,
-            ["guilds"] = GuildsOf(database, player).ConvertAll(object (guild) => DescribeMembership(database, guild, player)),
+            ["guilds"] = GuildsOf(call.Database, player).ConvertAll(object (guild) => DescribeMembership(call.Database, guild, player)),
         };
     }
 

@@ -98,6 +98,24 @@ public class GuildsTests : PublisherTest
         string Join((string Id, string Token) player) => Say(Ask("PUT", Path("request/player/" + player.Id), "", player.Token));
     }
 
+    /// <summary>He is alone in his, so it goes with him; and it is still there when the other one can't take him.</summary>
+    [Fact]
+    public void WhoChangesGuildsIsAlwaysInOne()
+    {
+        Create(_other, "Cores");
+        Ask("PUT", Path("attributes"), new JsonMap { ["inviteStatus"] = "CLOSED" }, _leader.Token);
+        Assert.Equal("GUILD_DOES_NOT_ACCEPT_REQUEST_TO_JOIN", Change(_other));
+        Assert.Equal("Cores", Name("2"));
+        Ask("PUT", Path("attributes"), new JsonMap { ["inviteStatus"] = "OPEN" }, _leader.Token);
+        Assert.Equal("PERMISSION_DENIED", Change(_leader));
+        Assert.Equal(["REQUEST_JOIN_OPEN_GUILD_CREATED", "OK"], [Change(_other), Change(_other)]);
+        Assert.Equal(2, Members().Count);
+        Assert.Null(Name("2"));
+
+        string Change((string Id, string Token) caller) => Say(Ask("PUT", Path($"members/player/{_other.Id}/instead"), "", caller.Token));
+        string? Name(string guild) => Publisher.Database.Value<string>("SELECT name FROM guilds WHERE id = $0", guild);
+    }
+
     [Fact]
     public void MembersNoteTheirScoresWithoutLosingEachOthers()
     {

@@ -34,6 +34,15 @@ public class TogetherTests : PublisherTest
         int Boosters() => OrvaneUtil.GetOrDefault((JsonMap)Squad()["currencies"], "boosters", 0);
     }
 
+    [Fact]
+    public void AClockThatWasAheadHoldsNoLanternBack()
+    {
+        Clock = Clock.AddDays(30);
+        for (var i = 0; i < 5; i++) Try(i, "boost");
+        Clock = Clock.AddDays(-30);
+        Assert.Equal((0, 1), (Math.Max(0, Note("boosterEndTs") - Now), Try(0, "boost")));
+    }
+
     /// <summary>Another squad of people is there, too, and had more.</summary>
     [Fact]
     public void AWeeksRaceIsSettledOnce()
