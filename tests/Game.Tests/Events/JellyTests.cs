@@ -113,7 +113,7 @@ public class JellyTests : SyncTest
         Join();
         EnterLevel();
         GameProgressManager.Instance!.ResetLevelData($"{Level}", attempts);
-        RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", true, 0, isNewWin, 3);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new($"{Level}", true, 0, isNewWin, 3));
         Kill();
         Assert.Equal(expected, Jelly.ShardsWalletCount);
         bool? isSaid = null;
@@ -150,7 +150,7 @@ public class JellyTests : SyncTest
         Assert.False(GameSession.RackView!.CanMove);
         Await(static () => GameSession.RackView!.CanMove);
         Assert.Equal(((50 + 300) * multiplier, 150), (attempt.CurrentAttemptTotalScore, Jelly.SuperCannonProgress));
-        RackNotifications.Shown.RaiseLevelAttemptEnded("70001", false, 0, false, 0);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new("70001", false, 0, false, 0));
         Assert.Equal(Jelly.Damage, Squads.RushMember!.Score);
     }
 
@@ -213,7 +213,7 @@ public class JellyTests : SyncTest
         var attempt = (RorevUver_ActiveState)Kind.GetState()!;
         attempt.ResetTotalAttackScore();
         attempt.IncrementTotalAttackScore(spoons);
-        RackNotifications.Shown.RaiseLevelAttemptEnded("70001", false, 0, false, 0);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new("70001", false, 0, false, 0));
     }
 
     private void Kill()

@@ -26,7 +26,7 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         var before = Stall.CandyWalletCount;
         EnterLevel();
         for (var i = GameProgressManager.Instance!.GetLevelPlayedCount($"{Level}"); i < attempts; i++) GameProgressManager.Instance.UpdateLevelPlayCount($"{Level}");
-        RackNotifications.Shown.RaiseLevelAttemptEnded($"{Level}", isWon, 0, isNewWin, 3);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new($"{Level}", isWon, 0, isNewWin, 3));
         Kill();
         Assert.Equal(before + expected, Stall.CandyWalletCount);
     }

@@ -30,7 +30,7 @@ public class StreakTests : HomeTest
             Kind.SetupLevelLoadBoosts(boosts, Level);
             RackNotifications.Shown.RaiseStartLevel();
             Assert.Equal("0", Saved); // who closes the game now has given up
-            RackNotifications.Shown.RaiseLevelAttemptEnded(Level, isWon, 3, isWon, 1);
+            RackNotifications.Shown.RaiseLevelAttemptEnded(new(Level, isWon, 3, isWon, 1));
             steps.Add($"{Kind.EventContext.Streak} {string.Join('+', (boosts._levelLoadBoostBarBoosts?["2"] ?? []).Select(static boost => boost.ProtoId!.Split('_')[1]))}");
         }
 

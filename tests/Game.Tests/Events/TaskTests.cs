@@ -34,8 +34,8 @@ public class TaskTests : LevelTest
         Heard.RaiseHeroModeActive(true);
         Heard.RaiseProcessRackPieceBucket([GameSession.Rack!.GetPiece(new(0, 0))!]); // the bonus at the end is no work
         _done.Clear();
-        Heard.RaiseLevelAttemptEnded("1", isWon, 0, isWon, 3);
-        Heard.RaiseLevelAttemptEnded("1", isWon, 0, isWon, 3);
+        Heard.RaiseLevelAttemptEnded(new("1", isWon, 0, isWon, 3));
+        Heard.RaiseLevelAttemptEnded(new("1", isWon, 0, isWon, 3));
         Assert.Equal(expected, string.Join(", ", _done));
     }
 

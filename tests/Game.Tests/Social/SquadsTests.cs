@@ -454,7 +454,7 @@ public class SquadsTests : SyncTest
     private void Win(string level, int attempts, bool isNew = true)
     {
         GameProgressManager.Instance!.ResetLevelData(level, attempts);
-        RackNotifications.Shown.RaiseLevelAttemptEnded(level, true, 3, isNew, 3);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new(level, true, 3, isNew, 3));
         Host.Run(30);
     }
 }

@@ -23,7 +23,7 @@ public class MachineInLevelTests : PlayTest
         Swap(new(2, 3), new(2, 4)); // a line of red fruit
         Rest();
         Assert.Equal(rockets, Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Count(static piece => piece.isPieceSeeker));
-        RackNotifications.Shown.RaiseLevelAttemptEnded("Drawn", true, 1, true, 1);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new("Drawn", true, 1, true, 1));
         Assert.False(machine.IsMachineActivated);
     }
 }

@@ -153,9 +153,9 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
         if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.LegendMeterFull = true;
     }
 
-    private void OnLevelAttemptEnded(string level, bool isWon, int score, bool isFirst, float stars)
+    private void OnLevelAttemptEnded(LevelEnd end)
     {
-        if (isWon && _legendMeterReset) _legendMeterCount = 0;
+        if (end.IsWon && _legendMeterReset) _legendMeterCount = 0;
     }
 
     private void OnRackLoaded()

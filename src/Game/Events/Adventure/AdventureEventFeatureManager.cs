@@ -218,7 +218,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
 
     private void OnLevelStart() => PeriodicUpdateEnabled = false;
 
-    private void OnPostLevelAttemptEnded(string level, bool won, int movesRemaining, bool isNewWin, float stars) => PeriodicUpdateEnabled = true;
+    private void OnPostLevelAttemptEnded(LevelEnd end) => PeriodicUpdateEnabled = true;
 
     private void OnRoomScenesLoaded(object? sender, EventArgs arguments)
     {

@@ -73,7 +73,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
 
     private static void OnGoalsShown(bool show) => GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>()?.SetupMilestoneTargets();
 
-    private void OnLevelAttemptEnded(string level, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelAttemptEnded(LevelEnd end)
     {
         if (!IsPlayed) return;
         Context.SetScore(LevelGoalCollected, true);

@@ -233,10 +233,10 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         rack.HourglassValidMoveHandler();
     }
 
-    private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelResults(LevelEnd end)
     {
         if (!IsMachineActivated) return;
-        StatManager.TrackCount("gameplay", levelName, "how_level_ended", "orderboard_machine_activated", OrderBoardProgressManager.GetLocMachineName(ActivatedMachineGoalData?.id ?? "", false),
+        StatManager.TrackCount("gameplay", end.Level, "how_level_ended", "orderboard_machine_activated", OrderBoardProgressManager.GetLocMachineName(ActivatedMachineGoalData?.id ?? "", false),
             GameplayStats.GetPlayedCountText(), (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0).ToString(CultureInfo.InvariantCulture), StatMachineActivatedCount);
         StopRoutines();
         (ActivatedMachineNumber, ActivatedMachineGoalData, StatMachineActivatedCount) = (0, null, 0);

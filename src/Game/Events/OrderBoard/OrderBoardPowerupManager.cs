@@ -183,10 +183,10 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
         GameNotifications.RaiseOnOBPowerupGranted(gadget);
     }
 
-    private void OnLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelAttemptEnded(LevelEnd end)
     {
         foreach (var gadget in ObPowerupList)
             if (ObV2PowerupsUsedInCurrentLevel.TryGetValue(gadget.PowerupId, out var uses))
-                StatManager.TrackCount("gameplay", levelName, won ? "won" : "lost", "obv2_machine_activated", gadget.PowerupId, GameplayStats.GetPlayedCountText(), $"{gadget.BuyAmount}", uses);
+                StatManager.TrackCount("gameplay", end.Level, end.IsWon ? "won" : "lost", "obv2_machine_activated", gadget.PowerupId, GameplayStats.GetPlayedCountText(), $"{gadget.BuyAmount}", uses);
     }
 }

@@ -37,11 +37,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     }
 
     /// <summary>What the win is worth, and the next level, stand in one save.</summary>
-    private void OnLevelAttemptEnded(string level, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelAttemptEnded(LevelEnd end)
     {
         if (!IsPlayed) return;
         var difficulty = DifficultyOf(CurrentLevel);
-        if (won)
+        if (end.IsWon)
         {
             using (JXGameManager.GetBlobSavePauseHandle())
             {

@@ -111,12 +111,12 @@ public static partial class GameplayStats
             StatsGameplayCount(STAT_LEVEL_IN_PROGRESS, "gameboard_reshuffle", null, GetPlayedCountText(), Text(rack.WinLose.GetMove()), 1);
     }
 
-    private static void OnPostLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private static void OnPostLevelAttemptEnded(LevelEnd end)
     {
         if (TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack) return;
         JXCrashReportingManager.LeaveBreadcrumb("GPStats:OnLevelEnded - Started");
         var played = GetPlayedCountText();
-        var outcome = won ? "win" : movesRemaining > 0 ? "giveup" : "lose";
+        var outcome = end.IsWon ? "win" : end.MovesLeft > 0 ? "giveup" : "lose";
         Tell("cascade", "", CascadeItemCount);
         Tell("explosiveness", "", Explosiveness);
         Tell("lumara_wands", Text(rack.LumaraWandsCollected), rack.LumaraTriggered);
@@ -131,7 +131,7 @@ public static partial class GameplayStats
         if (SugarCollected > 0) Tell("sugar_collected", outcome, SugarCollected);
         Tell("level_frames", outcome, Time.frameCount - rack.FramesCountAtLevelStart);
         if (rack.ErrorMovesCount > 0) Tell("error_moves", outcome, rack.ErrorMovesCount);
-        onLogLevelEndStats.Tell(played, won);
+        onLogLevelEndStats.Tell(played, end.IsWon);
         StatManager.Flush();
         JXCrashReportingManager.LeaveBreadcrumb("GPStats:OnLevelEnded - Completed");
 

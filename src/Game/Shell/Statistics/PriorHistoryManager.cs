@@ -94,7 +94,7 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
         return today;
     }
 
-    private void CollectDataFromLevelPlayed(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void CollectDataFromLevelPlayed(LevelEnd end)
     {
         if (TesselSimulator.IsSimulating) return;
         if (GameSession.Rack.OrNull()?._rackStats is { } board)
@@ -102,10 +102,10 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
             var today = CurrentDayOfData.DataTracker;
             foreach (var (id, count) in DATA_IDS)
                 if (count != null) today[id] = today.GetValueOrDefault(id) + count(board);
-            if (isNewWin && GameProgressManager.Instance.OrNull()?.IsLevelOmitFromProgression(levelName) != true)
+            if (end.IsFirstWin && GameProgressManager.Instance.OrNull()?.IsLevelOmitFromProgression(end.Level) != true)
             {
                 today[NEW_LEVELS_BEATEN]++;
-                today[NEW_STARS_EARNED] += (int)stars;
+                today[NEW_STARS_EARNED] += (int)end.Stars;
             }
         }
 

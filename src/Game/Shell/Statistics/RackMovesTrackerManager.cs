@@ -79,11 +79,11 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
         Track(currentLevelName, PHYLUM_HOW_LEVEL_ENDED, "beat_sugar_level", "", level.IsSugarLevel ? 1 : 0);
     }
 
-    private void OnPostLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnPostLevelAttemptEnded(LevelEnd end)
     {
         if (TesselSimulator.IsSimulating) return;
-        if (won) Track(currentLevelName, PHYLUM_HOW_LEVEL_ENDED, "earned_hat", "", GameSession.Rack.OrNull() is { } rack && GameplayStats.EarnsHat(rack) ? 1 : 0);
-        for (var i = 0; i < _pairs.Length; i++) Track(levelName, PHYLUM_HOW_LEVEL_ENDED, _pairs[i].Collected, "", _collected[i]);
+        if (end.IsWon) Track(currentLevelName, PHYLUM_HOW_LEVEL_ENDED, "earned_hat", "", GameSession.Rack.OrNull() is { } rack && GameplayStats.EarnsHat(rack) ? 1 : 0);
+        for (var i = 0; i < _pairs.Length; i++) Track(end.Level, PHYLUM_HOW_LEVEL_ENDED, _pairs[i].Collected, "", _collected[i]);
         currentLevelName = null;
         Array.Clear(_collected);
     }

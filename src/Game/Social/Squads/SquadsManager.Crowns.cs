@@ -49,14 +49,14 @@ public sealed partial class SquadsManager
     private static int Worth(ScoreType type, bool withBooster) => IsEligibleCriteria && Instance.OrNull() is { SquadsMember: not null, PendingWeeklyRaceLeaderboardRewardStartTime: 0 } squads
         ? GetScore(type) << (withBooster && squads.IsBoosterActive ? 1 : 0) : 0;
 
-    private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelResults(LevelEnd end)
     {
-        if (!won || !isNewWin || !IsOnline || DevLoadingManager.GetLevelFromName(levelName) is not { Kind.EarnsCrowns: true } level || AttemptsOf(levelName) > 1) return;
+        if (!end.IsWon || !end.IsFirstWin || !IsOnline || DevLoadingManager.GetLevelFromName(end.Level) is not { Kind.EarnsCrowns: true } level || AttemptsOf(end.Level) > 1) return;
         WeeklyRace?.Initialize(); // the week may have ended while he played
         var points = GetCrownPointsForLevelAttempt(true);
         if (points < 1) return;
         IncrementScore(ScoreType.FirstWin, true);
-        if (level.Kind.IsOnTheWay) SendTicker("Ticker_Level_Text", PlayerName, levelName, points);
+        if (level.Kind.IsOnTheWay) SendTicker("Ticker_Level_Text", PlayerName, end.Level, points);
         else SendTicker("Ticker_Level_Default_Text", PlayerName, points);
     }
 }

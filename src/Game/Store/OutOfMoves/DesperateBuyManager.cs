@@ -103,7 +103,7 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
 
     private void OnStartLevel() => (DB_Shown_Once, DB_type_shown) = (false, "");
 
-    private void ResetDesperateBuy(string levelName, bool won, int movesRemaining, bool newWin, float stars) => context = new DesperateBuyContextInternal();
+    private void ResetDesperateBuy(LevelEnd end) => context = new DesperateBuyContextInternal();
 
     private sealed class DesperateBuyContextInternal : DesperateBuyContext
     {

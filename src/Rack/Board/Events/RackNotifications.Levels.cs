@@ -41,16 +41,15 @@ public partial class RackNotifications
     public event Action? RestartLevel;
     public void RaiseRestartLevel() => RestartLevel.Tell();
 
-    /// <summary>Level, won, moves left, won for the first time, stars (0 to 3, with fractions).</summary>
-    public event Action<string, bool, int, bool, float>? LevelAttemptEnded;
-    public void RaiseLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    public event Action<LevelEnd>? LevelAttemptEnded;
+    public void RaiseLevelAttemptEnded(LevelEnd end)
     {
-        LevelAttemptEnded.Tell(levelName, won, movesRemaining, isNewWin, stars);
-        PostLevelAttemptEnded.Tell(levelName, won, movesRemaining, isNewWin, stars);
+        LevelAttemptEnded.Tell(end);
+        PostLevelAttemptEnded.Tell(end);
     }
 
     /// <summary>The same again when all have heard <see cref="LevelAttemptEnded"/>.</summary>
-    public event Action<string, bool, int, bool, float>? PostLevelAttemptEnded;
+    public event Action<LevelEnd>? PostLevelAttemptEnded;
 
     public event Action? OnPostLevelLoss;
     public void RaisePostLevelLoss() => OnPostLevelLoss.Tell();

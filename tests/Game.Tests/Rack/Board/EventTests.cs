@@ -10,9 +10,9 @@ public class EventTests : StageTest
     [Fact]
     public void AnAttemptIsAnnouncedInTwoRounds()
     {
-        RackNotifications.Shown.PostLevelAttemptEnded += (level, _, _, _, _) => _heard.Add("post " + level);
-        RackNotifications.Shown.LevelAttemptEnded += (level, _, _, _, _) => _heard.Add("first " + level);
-        RackNotifications.Shown.RaiseLevelAttemptEnded("12", true, 0, true, 3);
+        RackNotifications.Shown.PostLevelAttemptEnded += end => _heard.Add("post " + end.Level);
+        RackNotifications.Shown.LevelAttemptEnded += end => _heard.Add("first " + end.Level);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new("12", true, 0, true, 3));
         Assert.Equal(["first 12", "post 12"], _heard);
     }
 

@@ -67,10 +67,10 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
         OnStartLevel();
     }
 
-    private void EndLevel(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void EndLevel(LevelEnd end)
     {
-        IsNewWin = isNewWin;
-        if (CountsNow) OnLevelResults(levelName, won);
+        IsNewWin = end.IsFirstWin;
+        if (CountsNow) OnLevelResults(end.Level, end.IsWon);
     }
 
     private void EndWhenOver()

@@ -136,12 +136,12 @@ public partial class GenericTaskManager
         if (value > 0) RaiseEventSpawnToaster(task, value, place);
     }
 
-    private void OnLevelEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelEnded(LevelEnd end)
     {
-        if (won && GameSession.Rack.Exists())
+        if (end.IsWon && GameSession.Rack.Exists())
         {
-            if (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) == 1) RaiseEventTaskDone(TaskTypes.first_attempt_win, 1);
-            var kind = DevLoadingManager.GetLevelFromName(levelName)?.Kind;
+            if (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(end.Level) == 1) RaiseEventTaskDone(TaskTypes.first_attempt_win, 1);
+            var kind = DevLoadingManager.GetLevelFromName(end.Level)?.Kind;
             if (kind == AdventureLevels.Kind) RaiseEventTaskDone(TaskTypes.win_cyoa_level, 1);
             if (kind == TicketRushLevels.Kind) RaiseEventTaskDone(TaskTypes.win_gt_level, 1);
             foreach (var (task, value) in _progress.ToArray())

@@ -56,11 +56,11 @@ public sealed partial class CommunityEvent_ActiveState
     }
 
     /// <summary>Only what he has won with counts.</summary>
-    private void OnLevelResults(string levelName, bool isWon, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelResults(LevelEnd end)
     {
         LetGo();
         if (_context is not { InLevelEventItemAmount: > 0 and var points } context) return;
-        if (!isWon)
+        if (!end.IsWon)
         {
             context.InLevelEventItemAmount = 0;
             return;

@@ -102,10 +102,10 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
         Jelly.PostLevelWatchToEarn.SeenForCurrentLevel = false;
     }
 
-    private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelResults(LevelEnd end)
     {
-        if (DevLoadingManager.GetLevelFromName(levelName)?.Kind == GummyRushLevels.Kind) OnRorevUverLevelAttemptEnded(levelName);
-        else if (_earnsShards && isNewWin) _context!.WinShards(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 1);
+        if (DevLoadingManager.GetLevelFromName(end.Level)?.Kind == GummyRushLevels.Kind) OnRorevUverLevelAttemptEnded(end.Level);
+        else if (_earnsShards && end.IsFirstWin) _context!.WinShards(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(end.Level) ?? 1);
     }
 
     private void OnRorevUverLevelAttemptEnded(string levelName)

@@ -79,13 +79,13 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     private int CountPoints(LeaguePieceType pieceType, int count) => _context!.ScoreData is not { } scores ? 0
         : scores.PointsFor(pieceType) * Math.Max(1, count) * Math.Max(1, scores.GetEventLevelScoreMultiplier(_context.CurrentEventLevelType)) * (_activeBoosterInLevel?.Multiplier ?? 1);
 
-    private void OnLevelAttemptEnded(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
+    private void OnLevelAttemptEnded(LevelEnd end)
     {
         _activeBoosterInLevel = null;
         if (!_context!.EventActiveInLevel) return;
         var points = _context.InLevelEventItemAmount;
-        StatManager.TrackCount("gameplay", levelName, "leagues_event_progress", "", $"{_context.Score}", GameplayStats.GetPlayedCountText(), points);
-        if (!won)
+        StatManager.TrackCount("gameplay", end.Level, "leagues_event_progress", "", $"{_context.Score}", GameplayStats.GetPlayedCountText(), points);
+        if (!end.IsWon)
         {
             _context.ResetInLevelEventItemAmount();
             return;

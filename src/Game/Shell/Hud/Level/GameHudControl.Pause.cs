@@ -179,7 +179,7 @@ public partial class GameHudControl
         var levelName = rack.OrNull()?.RackDef.LevelName ?? "unknown";
         var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
         if (played > 0 || countsFirst) LogLevelEndStats(rack, played);
-        RackNotifications.Shown.RaiseLevelAttemptEnded(levelName, false, rack.OrNull()?.WinLose.GetMovesRemaining() ?? 0, false, 0);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new(levelName, false, rack.OrNull()?.WinLose.GetMovesRemaining() ?? 0, false, 0));
     }
 
     internal static void LogLevelEndStats(Rack? rack, int played)

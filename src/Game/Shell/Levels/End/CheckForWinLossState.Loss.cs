@@ -54,7 +54,7 @@ public partial class CheckForWinLossState
         var level = rack.RackDef.LevelName;
         progress.LevelCompleted(rack.RackDef.Level, false);
         progress.SetMaxCompletionRatio(level, rack.WinLose.GetWinConditionData(out _, out _));
-        RackNotifications.Shown.RaiseLevelAttemptEnded(level, false, rack.WinLose.GetMovesRemaining(), false, 0);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new(level, false, rack.WinLose.GetMovesRemaining(), false, 0));
         if (TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
         var played = progress.GetLevelPlayedCount(level);
         GameHudControl.LogLevelEndStats(rack, played);

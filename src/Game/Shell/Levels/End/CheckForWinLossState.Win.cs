@@ -124,7 +124,7 @@ public partial class CheckForWinLossState
         }
 
         if (!isBonus && TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
-        RackNotifications.Shown.RaiseLevelAttemptEnded(rack.RackDef.LevelName, true, 0, _isNewLevelWin, rack.Stars);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new(rack.RackDef.LevelName, true, 0, _isNewLevelWin, rack.Stars));
         return next;
     }
 

@@ -143,10 +143,10 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     private static void PlayByHand() => JXGlobals.GetManager<DevLoadingManager>()?.DevRestartCurrentlLevel(true);
 
     /// <summary>A board that was begun before the last change counts for the text that it has.</summary>
-    private void OnLevelAttemptEnded(string level, bool isWon, int movesLeft, bool isFirst, float stars)
+    private void OnLevelAttemptEnded(LevelEnd end)
     {
         if (GameSession.Rack.OrNull() is not { } rack || _tuning.Sessions.LastOrDefault(static session => session.Script == Rack.LevelScript) is not { } session) return;
-        session.Attempts.Add(new LevelAttemptStats { IsByHand = true, Won = isWon, MovesTaken = rack.MoveCount, MovesRemaining = movesLeft, Score = rack.Score, Stars = stars });
+        session.Attempts.Add(new LevelAttemptStats { IsByHand = true, Won = end.IsWon, MovesTaken = rack.MoveCount, MovesRemaining = end.MovesLeft, Score = rack.Score, Stars = end.Stars });
         _tuning.Save();
     }
 }
