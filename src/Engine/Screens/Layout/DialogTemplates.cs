@@ -55,6 +55,7 @@ public static class DialogTemplates
         var about = type.GetCustomAttribute<DialogAttribute>() ?? new DialogAttribute();
         var model = about.ViewModel == null ? null : (ViewModelBase)root.Add(about.ViewModel);
         root.Add(dialog);
+        if (dialog is IFollows follows) Follower.Add(root, follows);
         (dialog is IHasLayout own ? own.Layout() : DerivedLayout.Of(dialog, model, about)).Build(root);
     }
 }

@@ -7,6 +7,7 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialo
     private const float SceneHeight = 400;
     private const float PrizeHeight = 62;
 
+    private readonly int _quest = cake.CurrentQuestNum;
     private SceneObject _below = null!;
     private SceneObject _present = null!;
 
@@ -29,6 +30,7 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialo
     {
         base.OnClose();
         Take();
+        if (cake.CurrentQuestNum > _quest && GlobalHelper.IsInRoomState(true)) Dialogs.Queue(new FudgeFrenzyMainDialog(cake)); // there is more to do at once
     }
 
     private void Unwrap()

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The day's jobs beside the cake, and the five presents in it.</summary>
-public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog, IHidesHud, IHasLayout
+public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog, IHidesHud, IFollows
 {
     private const float SceneWidth = 400;
     private const float SceneHeight = 476;
@@ -13,6 +13,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     private bool _isLeft;
 
     public static FudgeFrenzyMainDialog Example => new(new());
+
+    public object? Facts => cake.SecondsLeft > 0 ? (cake.CurrentQuestNum, cake.EventItemAmount) : null;
 
     public Element Layout()
     {

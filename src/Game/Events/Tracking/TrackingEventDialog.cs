@@ -2,12 +2,15 @@ using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>The three boxes, with the knots that are still in their string. Those that are ready open when the player touches them.</summary>
-public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IHasLayout
+public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IFollows
 {
     private const float Width = 620;
     private const float BoxHeight = 120;
 
     public static TrackingEventDialog Example => new(new() { CurrentEventId = "TrackingEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("TrackingEventInstanceScheduler_01") });
+
+    /// <summary>What he has opened on this sheet stays to be seen on it.</summary>
+    public object? Facts => boxes.SecondsLeft > 0 ? (boxes.RollOverTime, boxes.EventItemAmount) : null;
 
     public Element Layout()
     {

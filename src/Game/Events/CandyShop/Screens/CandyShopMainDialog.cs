@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// What Strawick sells for sweets. A click on a thing buys it, and it flies to where it is counted. On the first visit he explains himself: whoever has learnt
 /// it by buying something needs no more of that.
 /// </summary>
-public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
+public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, IHidesHud, IFollows, IHardwareBackButtonHandler
 {
     private const float SceneWidth = 390;
     private const float SceneHeight = 470;
@@ -29,6 +29,9 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     private int _lesson;
 
     public static CandyShopMainDialog Example => new(CandyShopContext.Example);
+
+    /// <summary>Its goods follow by themselves.</summary>
+    public object? Facts => stall.SecondsLeft > 0 || _isBuying ? stall.CurrentEventId : null;
 
     public Element Layout()
     {
