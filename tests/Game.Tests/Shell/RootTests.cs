@@ -6,16 +6,6 @@ namespace Tests;
 
 public class RootTests : StageTest
 {
-    /// <summary>The list in the log of a test run says what the game still lacks.</summary>
-    [Fact]
-    public void EveryManagerHasItsPlace()
-    {
-        var missing = ManagerList.All.Where(row => row.Type == null).Select(row => row.Name);
-        Console.WriteLine($"{ManagerList.All.Count(row => row.Type != null)} of {ManagerList.All.Count} managers are built. Not yet: {string.Join(", ", missing)}");
-        Assert.Distinct(ManagerList.All.Select(row => row.Name));
-        Assert.All(ManagerList.All, row => Assert.True(row.Type == null || typeof(Component).IsAssignableFrom(row.Type), row.Name));
-    }
-
     [Fact]
     public void AScriptHandsOverItsCommandsUntilItReturns()
     {

@@ -12,18 +12,17 @@ public sealed class GameSpecificStartup : Component
     {
         JXGlobals.LogBootTimeTaken($"{Name}->{nameof(OnCreated)}");
         JXGlobals.SetOverrideStartTime(Name);
-        foreach (var row in ManagerList.All)
+        foreach (var manager in ManagerList.All)
         {
-            if (row.Type == typeof(TasksInitializer))
+            if (manager == typeof(TasksInitializer))
             {
                 Packages.Init();
                 GameObjectPoolManager.Construct();
             }
 
-            if (row.Type == typeof(JXPlayer)) AddLogging();
-            if (row.Type == null) continue;
-            Object.Add(row.Type);
-            if (row.Type != typeof(VarioManager)) JXGlobals.LogOverrideTimeTaken(row.Name + "->Done");
+            if (manager == typeof(JXPlayer)) AddLogging();
+            Object.Add(manager);
+            if (manager != typeof(VarioManager)) JXGlobals.LogOverrideTimeTaken(manager.Name + "->Done");
         }
 
         TapjoyOfferwallManager.Initialize();

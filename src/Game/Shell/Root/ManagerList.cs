@@ -1,16 +1,15 @@
 /// <summary>
-/// All managers of the game, in the order in which they come. The order is that of their dependencies, so a new one takes the place that is
-/// kept for it here: its name, in quotes until the type is built.
+/// All managers of the game, in the order in which they come: a new one stands behind those that it needs while it is created.
 /// </summary>
 public static class ManagerList
 {
-    private static ManagerRow[]? _all;
+    private static Type[]? _all;
 
-    public static IReadOnlyList<ManagerRow> All => _all ??=
+    public static IReadOnlyList<Type> All => _all ??=
     [
         typeof(VarioManager),
         typeof(TasksInitializer),
-        new("RackCoroutines", typeof(RackRoutines)),
+        typeof(RackRoutines),
         typeof(JXQKITInitializer),
         typeof(GameProtoDatabase),
         typeof(QTween),
@@ -45,7 +44,6 @@ public static class ManagerList
         typeof(FacebookGiftingManager),
         typeof(InviteRewardManager),
         typeof(DailyBonusManagerV2),
-        "XPromoHooks",
         typeof(RuntimeManager),
         typeof(PlayerPurchaseTracker),
         typeof(JXTime),
@@ -96,13 +94,9 @@ public static class ManagerList
         typeof(WatchToEarnOutOfLivesManager),
         typeof(WatchToEarnDailyRewardManager),
         typeof(BackgroundActivityManager),
-        "MFSSmartLogicManager",
         typeof(NeighborBoostManager),
         typeof(CrossPromoManager),
-        "NotificationRewardManager",
         typeof(GameRewardManager),
-        "CrashCheckWrapper",
-        "NativeShareManager",
         typeof(SugarMachineManager),
         typeof(MarzelBarManager),
         typeof(MOTDManager),
@@ -113,7 +107,6 @@ public static class ManagerList
         typeof(GoldenTicketManager),
         typeof(MarzelTasksManager),
         typeof(FactoryRevealManager),
-        "VIPPhoneNumberManager",
         typeof(TosManager),
         typeof(ComplianceManager),
         typeof(IAPPackageHelper),

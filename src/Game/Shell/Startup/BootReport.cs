@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-/// <summary>How the start went: each step with its time, and every manager: there, gone when its work was done, or still absent.</summary>
+/// <summary>How the start went: each step with its time, and every manager: there, or gone when its work was done.</summary>
 public static class BootReport
 {
     public static string Write()
@@ -11,10 +11,9 @@ public static class BootReport
 
         var others = JXGlobals.GetManagers<Component>().Select(static manager => manager.GetType()).ToList();
         report.Append(others.Count == 0 ? "Not one manager was reached\n" : "Managers, in their order\n");
-        foreach (var (index, row) in (others.Count == 0 ? [] : ManagerList.All).Index())
+        foreach (var (index, manager) in (others.Count == 0 ? [] : ManagerList.All).Index())
         {
-            var state = row.Type == null ? "absent" : others.Remove(row.Type) ? "there" : "gone";
-            report.Append(CultureInfo.InvariantCulture, $"  {index + 1,8}  {state,-6}  {row.Name}\n");
+            report.Append(CultureInfo.InvariantCulture, $"  {index + 1,8}  {(others.Remove(manager) ? "there" : "gone"),-5}  {manager.Name}\n");
         }
 
         if (others.Count > 0) report.Append("Beside them\n");
