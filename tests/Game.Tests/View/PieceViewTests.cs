@@ -55,6 +55,35 @@ public class PieceViewTests : ViewTest
         Assert.Equal(Vector3.One, fruit.Object.LocalScale);
     }
 
+    [Fact]
+    public void APieceThatIsChosenAgainAtOnceGlowsAgain()
+    {
+        OpenToPlay(Plain(5, 5), Colors);
+        var fruit = View.getFruitFromPosition(2, 2)!;
+        for (var tap = 0; tap < 3; tap++)
+        {
+            View.AddSelectedHighlight(new Vector2(2, 2));
+            Tick(2);
+            if (tap < 2) View.RemoveLastSelectedHighlight();
+            Tick(2);
+        }
+
+        Tick(120);
+        Assert.Single(fruit.Object.AllBelow<FruitSelectedGlow>());
+        View.AddSelectedHighlight(new Vector2(3, 2));
+        Assert.Single(fruit.Object.AllBelow<FruitSelectedGlow>()); // nobody else's
+    }
+
+    /// <summary>Both halves come in by the same cell.</summary>
+    [Fact]
+    public void AFlagThatComesHangsOverItsTwoCells()
+    {
+        OpenToPlay(Plain(5, 5), Colors + "flags = 1....\nflags = 1....\n");
+        var pieces = Rack.RackDef.GetFeature<RackFeatureFlags>()!.MakePieces([new(2, 4), new(2, 4)]);
+        pieces.ForEach(static piece => Rack.Show(piece));
+        Assert.Equal(.5f, pieces[^1].fruit!.MainRackItem!.LocalPosition.Y);
+    }
+
     private static (Vector2, Vector2) BestMove()
     {
         var analysis = new RackAnalyze(GameSession.Rack!);

@@ -52,6 +52,18 @@ public class ScrollingTests : ViewTest
         Assert.All(Graphics.Vertices, vertex => Assert.InRange((vertex.Y / vertex.W + 1) / 2 * Screen.Height, bottom - 1, top + 1));
     }
 
+    /// <summary>Above its window there is more board, which isn't played yet.</summary>
+    [Fact]
+    public void NewFruitComesFromBehindTheFrame()
+    {
+        OpenToPlay(Plain(8, 15), "lose = Moves 20\nscroll_direction = up");
+        var fruit = View.getFruitFromPosition(2, 8)!;
+        fruit.Object.Add<EffectGravityFall>().Init([new(2, 9, 0), new(2, 8, 0)], fruit);
+        Assert.NotNull(fruit.Get<ClipArea>());
+        Until(() => !fruit.Get<EffectGravityFall>().Exists());
+        Assert.False(fruit.Get<ClipArea>().Exists());
+    }
+
     [Fact]
     public void ABoardThatGoesWhileItMovesHoldsNothingUp()
     {

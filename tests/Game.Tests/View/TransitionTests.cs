@@ -42,6 +42,19 @@ public class TransitionTests : ViewTest
         Assert.DoesNotContain(Pieces, static piece => piece.fruit!.Object.IsActiveInScene && IsInWindow(piece.fruit.Object));
     }
 
+    /// <summary>However wide that is.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void ABoardWaitsOutsideTheWindow(int type)
+    {
+        Screen.Resize(2560, 720);
+        Open(Rows, $"lose = Moves 20\nrack_intro = type {type} delay 1.25");
+        Until(static () => RackTransitions.IsTransitionActive);
+        Tick(10);
+        Assert.DoesNotContain(View.BackgroundObject.Find("TileParent")!.Children, IsInWindow);
+    }
+
     /// <summary>What lies beyond the frame doesn't fly past it.</summary>
     [Fact]
     public void OfALargeBoardOnlyItsWindowComes()

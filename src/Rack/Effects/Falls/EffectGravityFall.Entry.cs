@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>A new piece comes out from behind the board's edge: what of it still lies outside isn't seen.</summary>
+/// <summary>A new piece comes out from behind the edge of the board, or of the window in which a larger one is played: what of it still lies outside isn't seen.</summary>
 public sealed partial class EffectGravityFall
 {
     private const float FarAway = 100;
@@ -12,7 +12,8 @@ public sealed partial class EffectGravityFall
 
     private void HideOutside(Fruit fruit)
     {
-        if (DisableGraphics || !rack.Exists() || rack.IsCoordPlayable(new Vector2(_startPosition.X, _startPosition.Y))) return;
+        if (DisableGraphics || !rack.Exists()) return;
+        if (rack.IsCoordPlayable(new Vector2(_startPosition.X, _startPosition.Y)) && rack.CoordIsOnScreen((int)_startPosition.X, (int)_startPosition.Y)) return;
         _entry = new Vector2(_targetPosition.X, _targetPosition.Y);
         _edge = fruit.Object.Add<ClipArea>();
         MoveEdge(fruit);

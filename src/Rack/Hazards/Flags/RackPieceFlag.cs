@@ -40,14 +40,13 @@ public sealed class RackPieceFlag : RackPieceComposite
         LoadCustomGraphicTemplate("RackArt/RackItem_Flag", ref _template);
     }
 
-    /// <summary>The master draws the whole flag, across both cells.</summary>
+    /// <summary>The master, which is the lower one, draws the whole flag across both cells.</summary>
     public override SceneObject? InstantiateGraphicObject() => IsMaster || Master == null ? base.InstantiateGraphicObject() : new SceneObject("Pole");
 
     public override void AddCustomFruitParts()
     {
         if (!_rackItemObject.Exists()) return;
-        var other = pieces.Find(piece => piece != this)?.Position ?? Position;
-        _rackItemObject.LocalPosition = new Vector3((other - Position) / 2, 0);
+        _rackItemObject.LocalPosition = new Vector3(0, (Height - 1) / 2f, 0);
         ShowState(FlagColor);
     }
 

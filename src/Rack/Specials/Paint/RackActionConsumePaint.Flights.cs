@@ -30,6 +30,7 @@ public sealed partial class RackActionConsumePaint
         _paintPiece.SetAnimationTrigger(BURST_TRIGGER);
         yield return new WaitForSeconds(BURST_DELAY);
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
+        _paintPiece.ClaimedBySuperLevel = 0; // it swells with the others
         rack.Signs.RaiseShaken(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         foreach (var place in splashes.All(rack)) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, place, _paintPiece);

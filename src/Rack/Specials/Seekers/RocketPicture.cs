@@ -8,6 +8,7 @@ internal sealed class RocketPicture
     private const float Size = 0.9f;
     private const float HighestRise = 1.5f;
 
+    private readonly Rack _rack;
     private readonly SceneObject? _rocket;
     private readonly SceneObject? _shadow;
 
@@ -19,6 +20,7 @@ internal sealed class RocketPicture
 
     public RocketPicture(SceneObject parent, RocketFlight flight, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
     {
+        _rack = seeker._rack;
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
         if (seeker.fruit.OrNull()?.Object.LocalPosition is { } start) _place = new Vector2(start.X, start.Y);
@@ -48,6 +50,8 @@ internal sealed class RocketPicture
         }
 
         if (!_shadow.Exists()) return;
+        var below = new Vector2(MathF.Round(place.X), MathF.Round(place.Y));
+        _shadow.IsActive = _rack.IsCoordPlayable(below) && _rack.CoordIsOnScreen((int)below.X, (int)below.Y); // the sky takes none
         _shadow.LocalPosition = new Vector3(place, ShadowDepth);
         _shadow.LocalScale = new Vector3(Size, Size, 1);
         _shadow.Angle = angle - 90;

@@ -7,6 +7,9 @@ public sealed class RackPieceCounter : RackPicture
 
     public SpriteRenderer? Renderer;
 
+    /// <summary>What the number stands on.</summary>
+    public SpriteRenderer? Plate;
+
     /// <summary>The pictures of the digits, from 0 on.</summary>
     public List<Picture?> Digits = [];
 
@@ -38,6 +41,7 @@ public sealed class RackPieceCounter : RackPicture
     public void SetSortingOrder(int order)
     {
         if (Renderer.Exists()) Renderer.SortingOrder = order;
+        if (Plate.Exists()) Plate.SortingOrder = order;
     }
 
     /// <summary>One digit: what is higher shows as the highest.</summary>

@@ -14,9 +14,10 @@ public sealed partial class RealSelectionHighlight
         fruit.Object.LocalPosition += Vector3.UnitZ;
         if (fruit.GetSelectionObject(out var isStandard) is { } glow)
         {
-            if (!isStandard) ReturnPreSplitterGlow(fruit, glow);
-            else if (immediate || IsSimulating) ReturnGlow(fruit, glow);
-            else StartRoutine(GlowOutro(fruit, glow));
+            fruit.SetSelectionObject(null, false); // chosen again while this one fades, it takes another
+            if (!isStandard) ReturnPreSplitterGlow(glow);
+            else if (immediate || IsSimulating) ReturnGlow(glow);
+            else StartRoutine(GlowOutro(glow));
         }
 
         if (fruit.Piece is not { isPiecePrizedFruit: true } && _fruitMotions.Remove(fruit, out var motion) && motion.Exists()) motion.Get<Animator>()?.SetTrigger(DESELECT_ID);
@@ -71,7 +72,7 @@ public sealed partial class RealSelectionHighlight
         return rack.Bonuses?.GetAwardAtChainIndex(_connectedCoords.Count(coord => rack.GetPiece(coord) is { isPieceDragger: false })) != null;
     }
 
-    private static IEnumerator GlowOutro(Fruit fruit, SceneObject glow)
+    private static IEnumerator GlowOutro(SceneObject glow)
     {
         if (glow.Get<FruitSelectedGlow>() is { } look)
         {
@@ -79,23 +80,18 @@ public sealed partial class RealSelectionHighlight
             while (look.Exists() && look.Object.IsActiveInScene && !look.IsCompleted) yield return null;
         }
 
-        ReturnGlow(fruit, glow);
+        ReturnGlow(glow);
     }
 
-    private static void ReturnGlow(Fruit fruit, SceneObject glow)
+    private static void ReturnGlow(SceneObject glow)
     {
-        if (glow.Exists())
-        {
-            glow.Get<FruitSelectedGlow>()?.ResetSortingOrder();
-            GameObjectPoolManager.ReturnGameObject(GLOW_STANDARD_POOL_NAME, glow);
-        }
-
-        if (fruit.Exists()) fruit.SetSelectionObject(null, false);
+        if (!glow.Exists()) return;
+        glow.Get<FruitSelectedGlow>()?.ResetSortingOrder();
+        GameObjectPoolManager.ReturnGameObject(GLOW_STANDARD_POOL_NAME, glow);
     }
 
-    private static void ReturnPreSplitterGlow(Fruit fruit, SceneObject glow)
+    private static void ReturnPreSplitterGlow(SceneObject glow)
     {
-        fruit.SetSelectionObject(null, false);
         glow.Get<FruitPreSplitter>()?.ResetSortingOrder();
         glow.IsActive = false;
         glow.SetParent(null);

@@ -23,7 +23,7 @@ internal static class MarkTemplates
         AddCounter("CounterPot", .3f, -.3f);
         AddCounter("CounterTorch", .3f, -.3f);
         AddCounter("CounterRocket", .3f, -.3f);
-        AddCounter("CounterDragger", 0, -.06f);
+        AddCounter("CounterDragger", 0, -.15f);
         AddCounter("CounterTicket", .39f, -.42f);
     }
 
@@ -70,8 +70,8 @@ internal static class MarkTemplates
         place.LocalPosition = new Vector3(x, y, -.03f);
         var badge = PictureAtlas.OfTemplate(BoardArt.Folder + name)[0];
         var digits = PictureAtlas.OfTemplate($"{BoardArt.Folder}{name}/Digits");
-        if (badge != digits[0]) place.AddMark(badge.Name);
+        var plate = badge == digits[0] ? null : place.AddMark(badge.Name);
         var figure = place.AddMark("Figure", digits[0].Name, z: -.001f);
-        root.Add<RackPieceCounter>(counter => (counter.Renderer, counter.Digits) = (figure, [.. digits]));
+        root.Add<RackPieceCounter>(counter => (counter.Plate, counter.Renderer, counter.Digits) = (plate, figure, [.. digits]));
     });
 }

@@ -21,6 +21,15 @@ public sealed partial class RackTransitions
         tile.LocalScale = Vector3.One;
     }
 
+    /// <summary>The same place, but out of sight if it lies beside the board: how much there is to see depends on the window.</summary>
+    private Vector3 BeyondWindow(Vector3 place)
+    {
+        var (low, high) = (_rackView.ConvertViewportToRackCoord(Vector3.Zero), _rackView.ConvertViewportToRackCoord(Vector3.One));
+        return place with { X = Beyond(place.X, rack.Width, low.X, high.X), Y = Beyond(place.Y, rack.Height, low.Y, high.Y) };
+
+        static float Beyond(float at, int cells, float low, float high) => at < 0 ? MathF.Min(at, low - 1) : at >= cells ? MathF.Max(at, high + 1) : at;
+    }
+
     /// <summary>Each tile takes the piece along that stands on it.</summary>
     private void CreateIndividualTileRenderers()
     {
@@ -74,8 +83,8 @@ public sealed partial class RackTransitions
             if (intro.alignment == RackTransitionBase.Alignment.Down) place -= DownAllignmentTransitionOffset;
             tile.LocalPosition = place;
             yield return intro.LoopCount >= 1
-                ? ExecuteLoopedAnimation(tile, place, intro.StartPosition, intro.LoopCount, intro.FlightDuration, false)
-                : ExecuteIntroAnimation(tile, place, intro.StartPosition, intro.FlightDuration);
+                ? ExecuteLoopedAnimation(tile, place, _start, intro.LoopCount, intro.FlightDuration, false)
+                : ExecuteIntroAnimation(tile, place, _start, intro.FlightDuration);
             yield break;
         }
 

@@ -32,6 +32,9 @@ public sealed partial class RackTransitions : RackPart
     private RackTransitionOutro? _currentOutro;
     private bool _isDunmereTransition;
 
+    /// <summary>Where all come from.</summary>
+    private Vector3 _start;
+
     /// <summary>Tiles on their way.</summary>
     private int _peelCounter;
 
@@ -83,7 +86,8 @@ public sealed partial class RackTransitions : RackPart
         Notifications.RaiseRackTransitionInStarted();
         CreateIndividualTileRenderers();
         _peelCounter = 0;
-        foreach (var tile in _tileRenderers.Values) Place(tile, intro.StartPosition);
+        _start = BeyondWindow(intro.StartPosition);
+        foreach (var tile in _tileRenderers.Values) Place(tile, _start);
         for (var waited = 0f; waited < intro.Delay; waited += Time.deltaTime) yield return null;
 
         var (depth, left) = (InFrontOfAll, intro.TilesPerDelay);
