@@ -102,7 +102,7 @@ public sealed class Accounts(string? folder) : PublisherService
     /// nobody, and has its number also when the key is lost, too.
     /// </summary>
     private bool IsOwner(Call call, long id, string user) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Address == "" && user.Split('-')[0] == $"u{id}");
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Network == "" && user.Split('-')[0] == $"u{id}");
 
     private string NameOf(long id) => $"u{id}-{Convert.ToHexStringLower(HMACSHA256.HashData(_key.Value, BitConverter.GetBytes(id)))[..24]}";
 

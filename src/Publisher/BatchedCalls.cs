@@ -35,7 +35,7 @@ public sealed class BatchedCalls : PublisherService
             {
                 ["data"] = method switch
                 {
-                    ["track", var what] when call.Request.Address == "" => Counts.Answer(call, place, what, arguments),
+                    ["track", var what] when call.Request.Network == "" => Counts.Answer(call, place, what, arguments),
                     ["UserData", var what] when call.Player != 0 => UserData.Answer(call, what, arguments),
                     ["UserData", _] => throw new PublisherError(403, "pbr.auth.NetworkTokenInvalid", "The token doesn't hold."),
                     _ => throw new PublisherError(404, "publisher", "There is no such call."),

@@ -68,6 +68,7 @@ public sealed partial class Boards
 
     private void Keep(Call call, Score score)
     {
+        DemandBoard(call.Database, score);
         call.Database.Run("INSERT OR REPLACE INTO scores VALUES ($0, $1, $2, $3, $4, $5)", score.Board, score.Period, score.Player, score.Value, score.Extra, score.Tier);
         var plan = PlanOf(score.Board);
         if (plan.Places == 0) return;

@@ -17,6 +17,7 @@ public sealed partial class Boards(string? folder) : PublisherService
     private const int SecondsToAskAgain = 90 * 86400;
     private const int LongestExtra = 1024;
     private const int MostAtOnce = 500;
+    private const int MostRanked = 100;
 
     private readonly TextLines _own = new(folder, "boards.txt");
     private string[]? _read;
@@ -36,7 +37,11 @@ public sealed partial class Boards(string? folder) : PublisherService
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Put(Root + "leaderboard/{board}/id/{id}", call => Write(call, OrvaneUtil.GetNullableInt64(call.Json, "score") ?? throw Error(308, "There is no score."), "tier"));
+        routes.Put(Root + "leaderboard/{board}/id/{id}", call =>
+        {
+            var score = OrvaneUtil.GetNullableInt64(call.Json, "score") ?? throw Error(308, "There is no score.");
+            return Write(call, PlanOf(call["board"]).IsOfSquads ? Known(call) : score, "tier"); // what a squad has adds up here: no member says the sum
+        });
         routes.Post(Root + "leaderboard/{board}/id/{id}", Increment);
         routes.Delete(Root + "leaderboard/{board}/id/{id}", call => Delete(call, 0));
         routes.Delete(Root + "leaderboard/{board}/id/{id}/period_offset/{offset}", call => Delete(call, ReadOffset(call["offset"])));
@@ -97,18 +102,20 @@ public sealed partial class Boards(string? folder) : PublisherService
     {
         DemandOwner(call);
         var value = OrvaneUtil.GetNullableInt64(call.Json, "incr") ?? throw Error(307, "There is nothing to add.");
+        if (PlanOf(call["board"]).IsOfSquads) value = Math.Max(0, value);
         if (OrvaneUtil.GetNullableInt64(call.Json, "request") is { } request)
         {
             call.Database.Run("DELETE FROM counted_additions WHERE board = $0 AND id = $1 AND player = $2 AND time < $3", call["board"], Id(call), call.Player, call.Now - SecondsToAskAgain);
             if (call.Database.Run("INSERT OR IGNORE INTO counted_additions VALUES ($0, $1, $2, $3, $4)", call["board"], Id(call), call.Player, request, call.Now) == 0) value = 0;
         }
 
-        return Write(call, Add(Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0, value), "default_tier");
+        return Write(call, Add(Known(call), value), "default_tier");
     }
 
     private PublisherReply Delete(Call call, long offset)
     {
         DemandOwner(call);
+        if (PlanOf(call["board"]).IsOfSquads) throw new PublisherError(403, "PERMISSION_DENIED", "What a squad has won is no single member's.", 108);
         foreach (var table in (string[])["scores", "seats"]) call.Database.Run($"DELETE FROM {table} WHERE board = $0 AND period = $1 AND id = $2", call["board"], Period(call, offset), Id(call));
         return AnswerPlayer(call);
     }
@@ -131,12 +138,14 @@ public sealed partial class Boards(string? folder) : PublisherService
     private PublisherReply GetPlayer(Call call)
     {
         var boards = new JsonMap();
+        var (isRanked, ranked) = (call.Query("with_rank") == "True", 0);
         foreach (var score in call.Database.Rows("SELECT * FROM scores WHERE id = $0 ORDER BY board, period DESC", ReadScore, Id(call)))
         {
             var offset = PeriodOf(score.Board, call.Now) - score.Period;
             if (offset != 0 && call.Query("all_periods") != "True") continue;
+            if (isRanked && ++ranked > MostRanked) break;
             if (!boards.TryGetValue(score.Board, out var entries)) boards[score.Board] = entries = new JsonList();
-            var entry = score.Describe(call.Query("with_rank") == "True" ? Rank(call, score) : 0, GroupOf(call, score.Board, score.Period, score.Player));
+            var entry = score.Describe(isRanked ? Rank(call, score) : 0, GroupOf(call, score.Board, score.Period, score.Player));
             entry["period_offset"] = offset;
             ((JsonList)entries).Add(entry);
         }
@@ -194,7 +203,16 @@ public sealed partial class Boards(string? folder) : PublisherService
         if (!IsOwner(call, Id(call))) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
     }
 
+    /// <summary>Anybody can name a board, and each costs whoever asks for all ranks of a player.</summary>
+    private static void DemandBoard(Database database, Score score)
+    {
+        if (database.Value<long>("SELECT count(*) FROM (SELECT DISTINCT board FROM scores WHERE id = $0 AND board <> $1 LIMIT $2)", score.Player, score.Board, Share.BoardsOfAccount) >= Share.BoardsOfAccount)
+            throw Error(203, "Nobody competes on as many boards.");
+    }
+
     private static bool IsOwner(Call call, long id) => id == call.Player || (id < Accounts.FirstId && Guilds.IsMember(call.Database, id, call.Player));
+
+    private long Known(Call call) => Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0;
 
     private static Score? Find(Call call, string board, long period, long id) =>
         call.Database.Rows("SELECT * FROM scores WHERE board = $0 AND period = $1 AND id = $2", ReadScore, board, period, id).FirstOrDefault();

@@ -14,6 +14,7 @@ namespace Orvane.Publishing;
 public sealed class Compliance : PublisherService
 {
     private const int SecondsOfPin = 900;
+    private const int MostPins = 5; // of one account
 
     public override string Tables =>
         """
@@ -21,7 +22,9 @@ public sealed class Compliance : PublisherService
         CREATE TABLE IF NOT EXISTS deleted (account INTEGER PRIMARY KEY, time INTEGER);
         """;
 
-    internal override PersonalTable[] Personal => [new("replies", "player", "Answers of the last minutes")];
+    internal override PersonalTable[] Personal => [
+        new("replies", "player", "Answers of the last minutes", PersonalTable.Nobody), new("room", "player", "How much there is of you", PersonalTable.Nobody),
+    ];
 
     internal PublisherService[] Services { get; set; } = [];
 
@@ -41,6 +44,7 @@ public sealed class Compliance : PublisherService
         var pin = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Database.Run("DELETE FROM pins WHERE expires <= $0", call.Now);
         call.Database.Run("INSERT INTO pins VALUES ($0, $1, $2)", Hash(pin), call.Account, call.Now + SecondsOfPin);
+        call.Database.Run("DELETE FROM pins WHERE account = $0 AND rowid <= (SELECT rowid FROM pins WHERE account = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)", call.Account, MostPins);
         return PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = new JsonMap { ["app_id"] = call["app"], ["player_id"] = call.Player, ["pin"] = pin } }, isSecret: true);
     }
 

@@ -16,7 +16,6 @@ public sealed partial class Conversations : PublisherService
     private const int MostMessages = 1000;
     private const int MostMessagesInAMinute = 60; // of one player: what all have said before isn't his to push out
     private const int MostAtOnce = 100;
-    private const int MostConversations = 200;
     private const int LongestLanguage = 20;
     private const int MostHelpers = 5;
 
@@ -38,10 +37,13 @@ public sealed partial class Conversations : PublisherService
         """;
 
     internal override PersonalTable[] Personal =>
-        [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages"), new("reports", "reporter", "Complaints"),
-            new("conversation_invites", "player", "Invitations to talks"), new("conversation_invites", "inviter", "Invitations to talks, sent"),
-            new("unheard", "player", "Players who aren't heard"), new("unheard", "other", "Players who don't hear"), new("languages", "player", "Language"),
-            new("silenced", "player", "Talks that are closed")];
+        [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages", "reporter"), new("reports", "reporter", "Complaints"),
+            new("conversation_invites", "player", "Invitations to talks", "inviter"), new("conversation_invites", "inviter", "Invitations to talks, sent"),
+            new("unheard", "player", "Players who aren't heard"), new("unheard", "other", "Players who don't hear", "player"), new("languages", "player", "Language"),
+            new("silenced", "player", "Talks that are closed"), new("conversations", "creator", "Talks that you have begun")];
+
+    /// <summary>What he has begun, the others go on with.</summary>
+    internal override void Forget(Call call) => call.Database.Run("UPDATE conversations SET creator = 0 WHERE creator = $0", call.Player);
 
     public override void AddRoutes(Routes routes)
     {
@@ -105,7 +107,7 @@ public sealed partial class Conversations : PublisherService
 
     private static void Begin(Call call, string id)
     {
-        if (id.Length is 0 or > 100 || IsOfGuild(id) || call.Database.Value<long>("SELECT COUNT(*) FROM conversations WHERE creator = $0", call.Player) >= MostConversations) throw Denied("write");
+        if (id.Length is 0 or > 100 || IsOfGuild(id)) throw Denied("write");
         call.Database.Run(
             "INSERT INTO conversations VALUES ($0, $1, $2, $3, $4, $4)", id, call.Text("accessType") == "public" ? "public" : "private", call.Player, ReadNotes(call), call.Now);
         Subscribe(call, id, call.Player);

@@ -15,7 +15,7 @@ public sealed class Counts : PublisherService
     public override string Tables =>
         "CREATE TABLE IF NOT EXISTS events (id INTEGER PRIMARY KEY, batch TEXT, place INTEGER, time INTEGER, player INTEGER, name TEXT, record TEXT, UNIQUE (batch, place));";
 
-    internal override PersonalTable[] Personal => [new("events", "player", "What the game has counted")];
+    internal override PersonalTable[] Personal => [new("events", "player", "What the game has counted", PersonalTable.Nobody)];
 
     public override void AddRoutes(Routes routes)
     {
@@ -74,7 +74,7 @@ public sealed class Counts : PublisherService
 
     private static void Add(Routes routes, string name, Func<Call, PublisherReply> answer) => routes.Post("track/" + name, call =>
     {
-        if (call.Request.Address != "") return PublisherReply.Error(404, "publisher", "Only the game that brings this publisher along counts here.");
+        if (call.Request.Network != "") return PublisherReply.Error(404, "publisher", "Only the game that brings this publisher along counts here.");
         var reply = answer(call);
         call.Database.Run("DELETE FROM events WHERE id <= (SELECT MAX(id) FROM events) - $0", Kept);
         return reply;

@@ -26,8 +26,9 @@ public sealed partial class Guilds
     private const int SecondsOfBooster = 3600;
 
     private const int ShortestRaid = 86400; // else one could win all day
-    private const int LongestRaid = 30 * 86400;
+    private const int LongestRaid = 7 * 86400;
     private const int SmallestTarget = 5000;
+    private const int LargestTarget = 200_000; // what a full squad can do
 
     /// <summary>Which part of the target must be gone for the first, the second and the third prize, in trophies.</summary>
     private static readonly (int Percent, int Trophies)[] _raidPrizes = [(30, 50), (60, 100), (100, 250)];
@@ -117,15 +118,23 @@ public sealed partial class Guilds
         var guild = Find(call);
         DemandMember(call, guild.Id);
         var (start, duration, target) = (ToId(call["start"]), ToId(call["duration"]), ToId(call["target"]));
-        if (duration is < ShortestRaid or > LongestRaid || target < SmallestTarget || start > call.Now || start + duration <= call.Now) throw Error("INVALID_PARAMETERS", "There is no such raid now.");
+        if (duration is < ShortestRaid or > LongestRaid || target is < SmallestTarget or > LargestTarget || start > call.Now || start + duration <= call.Now) throw Error("INVALID_PARAMETERS", "There is no such raid now.");
         var last = Map(guild.Meta, Raid);
         if (Whole(last, "startTime") == start) return RaidStarted;
-        if (last.GetValueOrDefault("finalized") is false || Whole(last, "startTime") + Whole(last, "duration") > start) return RaidBeforeOpen;
+        if (last.GetValueOrDefault("finalized") is false ? !GivesWay(guild, last, start) : Whole(last, "startTime") + ShortestRaid > start) return RaidBeforeOpen;
         guild.Meta[Raid] = new JsonMap { ["startTime"] = start, ["duration"] = duration, ["finalized"] = false, ["bucket"] = ToId(call["bucket"]), ["target"] = target };
         guild.Meta[RaidScores] = new JsonMap();
         guild.Meta[RaidBests] = new JsonMap();
         KeepNotes(call, guild.Id, guild.Meta);
         return Success;
+    }
+
+    /// <summary>A raid that some visitor has begun, and in which nobody fights, keeps no later one away.</summary>
+    private static bool GivesWay(Guild guild, JsonMap raid, long next)
+    {
+        var scores = Map(guild.Meta, RaidScores);
+        return next > Whole(raid, "startTime") && next < Whole(raid, "startTime") + Whole(raid, "duration")
+            && scores.Keys.All(player => Company.IsOne(ToId(player)) || Whole(scores, player) == 0);
     }
 
     private static int SettleRaid(Call call)

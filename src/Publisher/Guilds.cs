@@ -32,7 +32,7 @@ public sealed partial class Guilds : PublisherService
         """;
 
     internal override PersonalTable[] Personal =>
-        [new("members", "player", "Squads"), new("guild_players", "player", "Notes about squads"), new("guild_wishes", "player", "Invitations"), new("guild_bans", "player", "Squads that are closed")];
+        [new("members", "player", "Squads"), new("guild_players", "player", "Notes about squads"), new("guild_wishes", "player", "Invitations", "inviter"), new("guild_wishes", "inviter", "Invitations, sent"), new("guild_bans", "player", "Squads that are closed")];
 
     internal override void Forget(Call call)
     {

@@ -11,7 +11,7 @@ public sealed class Logs : PublisherService
 
     public override void AddRoutes(Routes routes) => routes.Post("log/{level}", static call =>
     {
-        if (call.Request.Address != "") return PublisherReply.Error(404, "publisher", "Only the game that brings this publisher along reports here.");
+        if (call.Request.Network != "") return PublisherReply.Error(404, "publisher", "Only the game that brings this publisher along reports here.");
         call.Database.Run("INSERT INTO logs (time, level, record) VALUES ($0, $1, $2)", call.Now, call["level"], Json.Serialize(call.Json)!);
         call.Database.Run("DELETE FROM logs WHERE id <= (SELECT MAX(id) FROM logs) - $0", Kept);
         return PublisherReply.Done();

@@ -11,11 +11,11 @@ namespace Orvane.Publishing;
 public sealed partial class Publisher : IDisposable
 {
     private const int SecondsThatRepliesAreKept = 600;
-    private const int MostReplies = 100; // of one player
 
     private readonly Lock _gate = new();
     private readonly Routes _routes = new();
     private readonly Shares _shares = new();
+    private readonly Room _room;
     private readonly Func<DateTime> _clock;
     private readonly string? _path;
     private long _caller;
@@ -30,6 +30,7 @@ public sealed partial class Publisher : IDisposable
         Words = new Words(folder);
         Shop = new Shop(folder);
         Database = new Database(database);
+        _room = new Room(Database);
         try
         {
             Compliance = new Compliance();
@@ -69,6 +70,9 @@ public sealed partial class Publisher : IDisposable
 
     /// <summary>False for one that forgets everything when it ends.</summary>
     public bool Remembers => _path != null;
+
+    /// <summary>Null for one without a host who would read it.</summary>
+    public Watch? Watch { get; set; }
 
     public Database Database { get; }
     public Lines Lines { get; }
@@ -119,12 +123,14 @@ public sealed partial class Publisher : IDisposable
             {
                 reply = error.ToReply();
                 Undo();
+                if (reply.Status == 429) Watch?.Note("A caller is refused", $"{(_caller == 0 ? "somebody" : $"player {_caller}")} asks for more than his share");
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
                 if (_path != null && error is SqliteException trouble && IsDamage(trouble)) File.WriteAllText(_path + Damage, trouble.Message);
                 reply = PublisherReply.Error(503, "publisher", error.GetType().Name);
                 Undo();
+                Watch?.Note("A call failed, and not by its caller's fault", $"{request.Method} {string.Join('/', request.Path.Take(2))}: {error.Message}");
             }
 
             Lines.SendWaiting(isKept);
@@ -161,18 +167,18 @@ public sealed partial class Publisher : IDisposable
         }
     }
 
-    /// <summary>Whether a token came along that holds. A host asks before it reads much from somebody.</summary>
-    public bool Knows(PublisherRequest request)
+    /// <summary>Whose token came along; 0 for none that holds. A host asks before he reads or keeps much for somebody.</summary>
+    public long AccountOf(PublisherRequest request)
     {
         lock (_gate)
         {
             try
             {
-                return Accounts.Identify(Database, request, Now) != 0;
+                return Accounts.Identify(Database, request, Now);
             }
             catch (Exception error) when (error is PublisherError or SqliteException)
             {
-                return false;
+                return 0;
             }
         }
     }
@@ -207,9 +213,10 @@ public sealed partial class Publisher : IDisposable
                 Database.End(true);
                 isKept = true;
             }
-            catch (SqliteException)
+            catch (SqliteException error)
             {
-                Undo(); // whoever asks for something hears of the trouble with the file
+                Undo();
+                Watch?.Note("The publisher's file is in trouble", error.Message);
             }
 
             Lines.SendWaiting(isKept);
@@ -246,8 +253,11 @@ public sealed partial class Publisher : IDisposable
         foreach (var service in services)
         {
             if (service.Tables != "") Database.Run(service.Tables);
+            service.Prepare(Database);
             service.AddRoutes(_routes);
         }
+
+        _room.Prepare(services.SelectMany(static service => service.Personal));
     }
 
     /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>
@@ -256,7 +266,7 @@ public sealed partial class Publisher : IDisposable
         if (request.Path is [""] && request.Method != "POST") return PublisherReply.Done();
         _shares.Count(request, Now);
         var isHouse = request.Headers.GetValueOrDefault("auth-type") == "app";
-        if (request.Address != "" && isHouse)
+        if (request.Network != "" && isHouse)
             throw new PublisherError(403, "PERMISSION_DENIED", "Only a player speaks from outside, with his token.");
         var names = new Dictionary<string, string>();
         if (_routes.Find(request.Method, request.Path, names) is not { } route) return PublisherReply.Error(404, "publisher", "There is no such call.");
@@ -267,8 +277,9 @@ public sealed partial class Publisher : IDisposable
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;
         if (player != 0 && !isHouse) Company.Attend(request, player);
-        var before = Database.Changes;
+        var (before, had) = (Database.Changes, _room.Of(player));
         var reply = route.Answer(new Call(this, request, account, player, names));
+        if (request.Network != "" && Database.Changes != before) _room.Demand(player, had);
         if (id != null && reply.Status < 400 && !reply.IsSecret && Database.Changes != before) KeepReply(player, id, reply);
         return reply;
     }
@@ -289,6 +300,12 @@ public sealed partial class Publisher : IDisposable
         Database.Run(
             "INSERT OR REPLACE INTO replies VALUES ($0, $1, $2, $3, $4, $5)",
             player, id, Now, reply.Status, reply.Headers.GetValueOrDefault("Content-Type") ?? "", reply.Body);
-        Database.Run("DELETE FROM replies WHERE player = $0 AND rowid <= (SELECT rowid FROM replies WHERE player = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)", player, MostReplies);
+        Database.Run(
+            """
+            DELETE FROM replies WHERE rowid IN (
+              SELECT id FROM (SELECT rowid AS id, row_number() OVER newest AS place, sum(octet_length(body)) OVER newest AS bytes FROM replies WHERE player = $0 WINDOW newest AS (ORDER BY rowid DESC))
+              WHERE place > 1 AND bytes > $1)
+            """,
+            player, Share.BytesOfReplies);
     }
 }

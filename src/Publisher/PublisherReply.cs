@@ -4,16 +4,33 @@ using Orvane.Core.JsonUtil;
 
 namespace Orvane.Publishing;
 
-public sealed class PublisherReply(int status, byte[] body)
+public sealed class PublisherReply
 {
-    public int Status { get; } = status;
-    public byte[] Body { get; } = body;
+    private object? _content;
+
+    public PublisherReply(int status, byte[] body) => (Status, Body) = (status, body);
+
+    private PublisherReply(object content) => (Status, _content) = (200, content);
+
+    public int Status { get; }
+
+    /// <summary>Written when somebody first wants it: for a long answer that takes longer than to find what stands in it, and only the finding has to be waited for.</summary>
+    public byte[] Body
+    {
+        get
+        {
+            if (_content != null) (field, _content) = (Encoding.UTF8.GetBytes(Orvane.Core.JsonUtil.Json.Serialize(_content) ?? "{}"), null);
+            return field!;
+        }
+    }
+
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Whoever reads it could speak in the caller's name: nobody keeps a copy.</summary>
     public bool IsSecret { get; init; }
 
-    public static PublisherReply Json(object value, bool isSecret = false) => new(200, Encoding.UTF8.GetBytes(Orvane.Core.JsonUtil.Json.Serialize(value) ?? "{}"))
+    /// <param name="value">All of it is there: nothing in it asks the database any more.</param>
+    public static PublisherReply Json(object value, bool isSecret = false) => new(value)
     {
         Headers = { ["Content-Type"] = "application/json" },
         IsSecret = isSecret,

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Compression;
+using System.Net;
 using System.Text;
 using Orvane.Core.JsonUtil;
 
@@ -26,7 +27,7 @@ public sealed class PublisherRequest
         Query = question < 0 ? [] : ReadQuery(target[(question + 1)..]);
         foreach (var (name, value) in headers ?? []) Headers[name] = value;
         Body = body ?? [];
-        Address = address;
+        Network = address == "" ? "" : Publishing.Network.Of(IPAddress.TryParse(address, out var known) ? known : null);
     }
 
     public string Method { get; }
@@ -37,8 +38,8 @@ public sealed class PublisherRequest
     /// <summary>As sent, perhaps compressed.</summary>
     public byte[] Body { get; }
 
-    /// <summary>Where it comes from; empty for the game that holds this publisher.</summary>
-    public string Address { get; }
+    /// <summary>From which <see cref="Publishing.Network"/> it comes; empty for the game that holds this publisher.</summary>
+    public string Network { get; }
 
     /// <summary>The body as an object; an empty one when it is something else.</summary>
     /// <exception cref="PublisherError">It was cut off on its way.</exception>
@@ -55,7 +56,7 @@ public sealed class PublisherRequest
     /// <exception cref="PublisherError">It holds more than anybody needs, or isn't whole.</exception>
     internal void Unpack()
     {
-        if (Address != "" && CountValues(Text) > MostValues) throw TooLarge();
+        if (Network != "" && CountValues(Text) > MostValues) throw TooLarge();
         _ = Json;
     }
 

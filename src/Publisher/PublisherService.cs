@@ -6,6 +6,11 @@ public abstract class PublisherService
     /// <summary>What makes its tables, if they aren't there; empty for none.</summary>
     public virtual string Tables => "";
 
+    /// <summary>What older files lack in these tables.</summary>
+    internal virtual void Prepare(Database database)
+    {
+    }
+
     public abstract void AddRoutes(Routes routes);
 
     /// <summary>Where it keeps something of a player.</summary>

@@ -157,7 +157,7 @@ public sealed class Shop(string? folder) : PublisherService
         return PublisherReply.Json(new JsonMap { ["subscriptions"] = subscriptions });
     }
 
-    private bool IsOpen(Call call) => call.Request.Address == "" || Setting("open") == 1;
+    private bool IsOpen(Call call) => call.Request.Network == "" || Setting("open") == 1;
 
     private string? ReadCatalog()
     {

@@ -10,7 +10,6 @@ public sealed partial class Storage
 {
     private const int LongestAppended = 256 << 10;
     private const int LongestOfWriter = 2 << 10; // in the box of another player
-    private const int MostOfWriter = 500; // in all boxes together
     private const int SecondsOfEntry = 60 * 86400;
 
     private static JsonMap AppendText(Call call, Key key, string text)
@@ -25,7 +24,6 @@ public sealed partial class Storage
         if (own + text.Length > (isOwner ? LongestAppended : LongestOfWriter) || (whole + text.Length > LongestAppended && !mayFill)) return Fail(TooMuch);
         var seconds = OrvaneUtil.GetOrDefault(Payload(call), "ttl", 0L) is > 0 and < SecondsOfEntry and var wanted ? wanted : SecondsOfEntry;
         call.Database.Run("INSERT INTO appended (owner, name, writer, time, expires, text) VALUES ($0, $1, $2, $3, $4, $5)", key.Owner, key.Name, call.Player, call.Now, call.Now + seconds, text);
-        call.Database.Run("DELETE FROM appended WHERE writer = $0 AND id <= (SELECT id FROM appended WHERE writer = $0 ORDER BY id DESC LIMIT 1 OFFSET $1)", call.Player, MostOfWriter);
         var entry = Entry("1.0", []);
         entry["appendBlobSize"] = whole + text.Length;
         return entry;

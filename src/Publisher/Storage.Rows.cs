@@ -13,7 +13,7 @@ public sealed partial class Storage
     private static JsonMap Write(Call call, Key key, long cas, JsonMap payload)
     {
         var value = OrvaneUtil.GetOrDefault(payload, "value", "");
-        if (Refuse(call, key, value.Length) is { } refusal) return refusal;
+        if (IsTooLong(key, value.Length)) return Fail(TooMuch);
         Write(call, key, cas, value, ExpiryOf(call, payload));
         return Entry("1.0", new JsonMap { ["cas"] = cas });
     }
@@ -21,18 +21,16 @@ public sealed partial class Storage
     private static void Write(Call call, Key key, long cas, object value, long expires)
     {
         call.Database.Run("DELETE FROM blobs WHERE expires > 0 AND expires <= $0", call.Now);
-        call.Database.Run("INSERT OR REPLACE INTO blobs (owner, name, kind, cas, expires, value) VALUES ($0, $1, $2, $3, $4, $5)", key.Owner, key.Name, key.Kind, cas, expires, value);
+        call.Database.Run(
+            """
+            INSERT INTO blobs (owner, name, kind, cas, expires, value, maker) VALUES ($0, $1, $2, $3, $4, $5, $6)
+            ON CONFLICT (owner, name, kind) DO UPDATE SET cas = excluded.cas, expires = excluded.expires, value = excluded.value
+            """,
+            key.Owner, key.Name, key.Kind, cas, expires, value, call.Player);
     }
 
-    /// <summary>Each player has a share of the room. Null when there is enough left of it.</summary>
-    private static JsonMap? Refuse(Call call, Key key, int length)
-    {
-        var (count, used) = call.Database.Rows(
-            "SELECT count(*), ifnull(sum(octet_length(value)), 0) FROM blobs WHERE owner = $0 AND kind <> 'incBlob' AND NOT (name = $1 AND kind = $2)", static row => (row.GetInt64(0), row.GetInt64(1)), key.Owner, key.Name, key.Kind).Single();
-        var isTooMuch = length > (key is { Kind: Regular, Name: PublicName } ? LongestPublic : LongestBlob) || key.Name.Length > LongestName || key.Owner.Length > LongestName
-            || (key.Owner == Call.Id(call.Player) && (count >= MostBlobs || used + length > LongestBlobs));
-        return isTooMuch ? Fail(TooMuch) : null;
-    }
+    private static bool IsTooLong(Key key, int length) =>
+        length > (key is { Kind: Regular, Name: PublicName } ? LongestPublic : LongestBlob) || key.Name.Length > LongestName || key.Owner.Length > LongestName;
 
     private static void Remove(Call call, Key key) => call.Database.Run("DELETE FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2", key.Owner, key.Name, key.Kind);
 

@@ -24,8 +24,6 @@ public sealed partial class Storage(string? folder) : PublisherService
 
     private const int LongestBlob = 3 << 20;
     private const int LongestPublic = 64 << 10; // others read it, many at a time
-    private const int MostBlobs = 100; // of one player
-    private const int LongestBlobs = 12 << 20; // all of one player together
     private const int SecondsOfForeignCounter = 60 * 86400;
 
     private readonly Campaigns _campaigns = new(folder);
@@ -41,9 +39,16 @@ public sealed partial class Storage(string? folder) : PublisherService
         """;
 
     internal override PersonalTable[] Personal => [
-        new("blobs", "owner", "Saved games, notes and counters"), new("appended", "owner", "What others have left for you"), new("appended", "writer", "What you have left for others"),
+        new("blobs", "owner", "Saved games, notes and counters", "maker"), new("appended", "owner", "What others have left for you", "writer"), new("appended", "writer", "What you have left for others"),
         new("claims", "player", "Rewards that came by a link"),
     ];
+
+    internal override void Prepare(Database database)
+    {
+        if (database.Value<long>("SELECT count(*) FROM pragma_table_info('blobs') WHERE name = 'maker'") > 0) return;
+        database.Run("ALTER TABLE blobs ADD COLUMN maker INTEGER");
+        database.Run("UPDATE blobs SET maker = CAST(owner AS INTEGER) WHERE kind <> 'incBlob'");
+    }
 
     public override void AddRoutes(Routes routes)
     {
@@ -140,7 +145,7 @@ public sealed partial class Storage(string? folder) : PublisherService
         if (Campaigns.IsClaim(key.Owner)) amount = call.Database.Run("INSERT OR IGNORE INTO claims VALUES ($0, $1)", key.Name, call.Player);
         var value = known + Math.Min(amount, MostAdded);
         if (value < 0) return Fail("Negative value is not allowed.");
-        if (blob == null && Refuse(call, key, 0) is { } refusal) return refusal;
+        if (blob == null && (IsTooLong(key, 0) || !(Campaigns.IsClaim(key.Owner) || (long.TryParse(key.Owner, out var owner) && Accounts.Exists(call.Database, owner))))) return Fail("No data.");
         var expires = ExpiryOf(call, Payload(call));
         if (!isOwner && !Campaigns.IsClaim(key.Owner)) expires = Math.Min(expires == 0 ? long.MaxValue : expires, call.Now + SecondsOfForeignCounter);
         Write(call, key, (blob?.Cas ?? 0) + 1, value, blob?.Expires ?? expires);

@@ -4,31 +4,28 @@ using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Net.WebSockets;
-using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Orvane.Publishing;
 
 namespace Orvane.Serving;
 
 /// <summary>Brings the publisher's news to the games: one connection each, a text in each line. Over HTTP it is a message for each.</summary>
-internal sealed class LineServer(Publisher publisher, IPAddress address, int port, X509Certificate2? certificate) : IAsyncDisposable
+internal sealed class LineServer(Publisher publisher, IPAddress address, int port, Certificate? certificate) : IAsyncDisposable
 {
     private const int LongestLine = 8192;
-    private const int MostLines = 2000;
-    private const int MostOfAddress = 500;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan LongestGreeting = TimeSpan.FromSeconds(10);
 
-    private readonly Places _places = new(MostOfAddress);
+    private readonly Places _places = new();
     private readonly TcpListener _listener = new(address, port);
     private readonly CancellationTokenSource _end = new();
     private Task _work = Task.CompletedTask;
-    private int _open;
 
     /// <exception cref="SocketException">The port is taken.</exception>
     public void Start()
     {
+        if (address.Equals(IPAddress.IPv6Any)) _listener.Server.DualMode = true; // as the calls' port does
         _listener.Start();
         _work = Task.WhenAll(Listen(), DropSilent());
     }
@@ -55,7 +52,7 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
             try
             {
                 var client = await _listener.AcceptTcpClientAsync(_end.Token).ConfigureAwait(false);
-                if (Volatile.Read(ref _open) < MostLines && _places.Take(client.Client.RemoteEndPoint) is { } place) lines.Add(Serve(client, place));
+                if (_places.Take(client.Client.RemoteEndPoint) is { } place) lines.Add(Serve(client, place));
                 else client.Dispose();
                 lines.RemoveWhere(static line => line.IsCompleted);
             }
@@ -86,13 +83,12 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            // the file is in trouble: whoever asks for something hears of it, and the news are still there
+            publisher.Watch?.Note("The publisher's file is in trouble", error.Message); // the news are still there
         }
     }
 
     private async Task Serve(TcpClient client, IDisposable place)
     {
-        Interlocked.Increment(ref _open);
         try
         {
             using (client)
@@ -109,7 +105,6 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         }
         finally
         {
-            Interlocked.Decrement(ref _open);
             place.Dispose();
         }
     }
@@ -120,7 +115,7 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         var secure = new SslStream(stream);
         using var greeting = CancellationTokenSource.CreateLinkedTokenSource(end);
         greeting.CancelAfter(LongestGreeting); // nobody keeps a place without a word
-        await secure.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificate = certificate }, greeting.Token).ConfigureAwait(false);
+        await secure.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate.Context }, greeting.Token).ConfigureAwait(false);
         return secure;
     }
 

@@ -1,50 +1,46 @@
 using System.Net;
-using System.Net.Sockets;
+using Orvane.Publishing;
 
 namespace Orvane.Serving;
 
-/// <summary>How many things one caller may keep open at a time, so that he leaves some to others.</summary>
-internal sealed class Places(int most)
+/// <summary>How many connections are open, together and from each network, so that one leaves some to others.</summary>
+internal sealed class Places
 {
     private readonly Dictionary<string, int> _taken = [];
+    private int _all;
 
-    /// <summary>Null when he has all that are his. To dispose of it gives it back.</summary>
-    public IDisposable? Take(string caller)
-    {
-        lock (_taken)
-        {
-            var taken = _taken.GetValueOrDefault(caller);
-            if (taken >= most) return null;
-            _taken[caller] = taken + 1;
-        }
-
-        return new Place(this, caller);
-    }
-
-    /// <summary>A household has a whole net of the newer addresses to itself.</summary>
+    /// <summary>Null when there are none left for him. To dispose of it gives it back.</summary>
     public IDisposable? Take(EndPoint? address)
     {
-        var ip = (address as IPEndPoint)?.Address ?? IPAddress.None;
-        if (ip.IsIPv4MappedToIPv6) ip = ip.MapToIPv4();
-        return Take(Convert.ToHexString(ip.GetAddressBytes(), 0, ip.AddressFamily == AddressFamily.InterNetworkV6 ? 8 : 4));
+        var network = Network.Of((address as IPEndPoint)?.Address);
+        lock (_taken)
+        {
+            var taken = _taken.GetValueOrDefault(network);
+            if (_all >= Share.Connections || (taken >= Share.ConnectionsOfNetwork && network != Network.Here)) return null;
+            _taken[network] = taken + 1;
+            _all++;
+        }
+
+        return new Place(this, network);
     }
 
-    private void Free(string caller)
+    private void Free(string network)
     {
         lock (_taken)
         {
-            if (_taken[caller] == 1) _taken.Remove(caller);
-            else _taken[caller]--;
+            _all--;
+            if (_taken[network] == 1) _taken.Remove(network);
+            else _taken[network]--;
         }
     }
 
-    private sealed class Place(Places places, string caller) : IDisposable
+    private sealed class Place(Places places, string network) : IDisposable
     {
         private int _isFree;
 
         public void Dispose()
         {
-            if (Interlocked.Exchange(ref _isFree, 1) == 0) places.Free(caller);
+            if (Interlocked.Exchange(ref _isFree, 1) == 0) places.Free(network);
         }
     }
 }

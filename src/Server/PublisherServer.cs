@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.FileProviders;
@@ -12,29 +11,28 @@ namespace Orvane.Serving;
 public sealed class PublisherServer : IAsyncDisposable
 {
     private const int SmallBody = 64 << 10;
-    private const int LargeBodiesOfPlayer = 3;
-    private const int MostConnections = 2000;
-    private const int MostOfAddress = 500;
     private const string Marker = "x-request-timestamp";
 
     private static readonly TimeSpan LongestSending = TimeSpan.FromSeconds(30);
 
-    private readonly Places _connections = new(MostOfAddress);
-    private readonly Places _largeBodies = new(LargeBodiesOfPlayer);
+    private readonly Places _connections = new();
+    private readonly Turns _incoming = new();
+    private readonly Turns _outgoing = new();
     private readonly ServerOptions _options;
     private readonly FileStream _claim;
     private readonly Publisher _publisher;
     private readonly WebApplication _web;
     private readonly LineServer _lines;
-    private readonly X509Certificate2? _certificate;
+    private readonly Certificate? _certificate;
 
     /// <exception cref="IOException">Another server works in the folder, or nothing can be written there.</exception>
     public PublisherServer(ServerOptions options)
     {
         _options = options;
-        Directory.CreateDirectory(options.Folder);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Folder);
+        else Directory.CreateDirectory(options.Folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         _claim = Claim(Path.Combine(options.Folder, "lock"));
-        _certificate = options.Certificate == null ? null : X509Certificate2.CreateFromPemFile(options.Certificate);
+        _certificate = options.Certificate == null ? null : new Certificate(options.Certificate);
         _publisher = Publisher.Open(Path.Combine(options.Folder, "publisher.db"), static () => DateTime.UtcNow, Console.Error.WriteLine);
         if (!_publisher.Remembers)
         {
@@ -42,6 +40,7 @@ public sealed class PublisherServer : IAsyncDisposable
             throw new IOException($"Nobody's account and game would outlast this server. Check whether it may write in {options.Folder}, and whether the disk has room.");
         }
 
+        _publisher.Watch = new Watch(Console.Error.WriteLine);
         _publisher.Company.Invite();
         _lines = new LineServer(_publisher, options.Address, options.Port + 1, _certificate);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -54,12 +53,20 @@ public sealed class PublisherServer : IAsyncDisposable
         _web.Run(Answer);
     }
 
-    public string Url => $"{(_certificate == null ? "http" : "https")}://{(_options.Address.Equals(IPAddress.Any) ? Dns.GetHostName() : _options.Address)}:{_options.Port}/";
+    public string Url => $"{(_certificate == null ? "http" : "https")}://{(_options.Address.Equals(IPAddress.Any) || _options.Address.Equals(IPAddress.IPv6Any) ? Dns.GetHostName() : HostOf(_options.Address))}:{_options.Port}/";
 
-    /// <exception cref="IOException">The port is taken.</exception>
+    /// <exception cref="IOException">The port is taken, or the address isn't one of this machine.</exception>
     public async Task Start()
     {
-        await _web.StartAsync().ConfigureAwait(false);
+        try
+        {
+            await _web.StartAsync().ConfigureAwait(false);
+        }
+        catch (SocketException error)
+        {
+            throw new IOException($"Nobody can call {Url} here: {error.Message}. --address wants an address of this machine.", error);
+        }
+
         try
         {
             _lines.Start();
@@ -99,7 +106,8 @@ public sealed class PublisherServer : IAsyncDisposable
         kestrel.Limits.MaxRequestBodySize = null; // we stop reading by ourselves, and say why
         kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(15);
         kestrel.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(75); // the games let go after a minute
-        kestrel.Limits.MaxConcurrentConnections = kestrel.Limits.MaxConcurrentUpgradedConnections = MostConnections;
+        kestrel.Limits.MaxRequestBufferSize = SmallBody; // what comes too early waits on its way, not here
+        kestrel.Limits.MinResponseDataRate = new MinDataRate(32 << 10, LongestSending / 2); // who doesn't read his answer is hung up on
         kestrel.Listen(_options.Address, _options.Port, listening =>
         {
             listening.Use(next => async connection =>
@@ -107,7 +115,8 @@ public sealed class PublisherServer : IAsyncDisposable
                 using var place = _connections.Take(connection.RemoteEndPoint);
                 if (place != null) await next(connection).ConfigureAwait(false);
             });
-            if (_certificate != null) listening.UseHttps(_certificate);
+            listening.Protocols = HttpProtocols.Http1; // a connection has one call at a time
+            if (_certificate != null) listening.UseHttps(https => (https.ServerCertificate, https.ServerCertificateChain) = (_certificate.Own, _certificate.Others));
         });
     }
 
@@ -134,63 +143,100 @@ public sealed class PublisherServer : IAsyncDisposable
         }
 
         var target = context.Features.Get<IHttpRequestFeature>()!.RawTarget; // as it was sent: names are decoded once
-        var reply = target.StartsWith('/') ? await Answer(context, target).ConfigureAwait(false) : PublisherReply.Error(400, "publisher", "There is no such address.");
+        if (!target.StartsWith('/'))
+        {
+            await Send(context, PublisherReply.Error(400, "publisher", "There is no such address.")).ConfigureAwait(false);
+            return;
+        }
+
+        try
+        {
+            await Answer(context, target).ConfigureAwait(false);
+        }
+        catch (PublisherError error)
+        {
+            await Send(context, error.ToReply()).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (context.RequestAborted.IsCancellationRequested)
+        {
+            // he has hung up
+        }
+    }
+
+    /// <summary>Much is only read from somebody who is known here, and not for as long as he likes. His turn with an answer lasts until he has read it.</summary>
+    private async Task Answer(HttpContext context, string target)
+    {
+        var headers = context.Request.Headers.Select(static header => KeyValuePair.Create(header.Key, header.Value.ToString())).ToList();
+        var address = context.Connection.RemoteIpAddress;
+        var (network, account) = (Network.Of(address), _publisher.AccountOf(new PublisherRequest("HEAD", "", headers)));
+        Turns.Turn? answering = null;
+        try
+        {
+            PublisherReply reply;
+            using (var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted))
+            {
+                patience.CancelAfter(LongestSending);
+                var most = account == 0 ? SmallBody : PublisherRequest.LargestBody;
+                using var reading = context.Request.ContentLength is <= SmallBody || account == 0
+                    ? null
+                    : await Wait(_incoming, account, network, Math.Min(context.Request.ContentLength ?? most, most), patience.Token).ConfigureAwait(false);
+                var body = await Read(context.Request, most, patience.Token).ConfigureAwait(false);
+                answering = await Wait(_outgoing, account, network, Share.LargestAnswer, context.RequestAborted).ConfigureAwait(false);
+                reply = _publisher.Answer(new PublisherRequest(context.Request.Method, target, headers, body, address?.ToString() ?? "unknown"));
+            }
+
+            answering.Correct(reply.Body.Length);
+            await Send(context, reply).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            throw new PublisherError(408, "publisher.tooSlow", "The request didn't come to its end.");
+        }
+        finally
+        {
+            answering?.Dispose();
+        }
+    }
+
+    private async Task<Turns.Turn> Wait(Turns turns, long account, string network, long bytes, CancellationToken end)
+    {
+        if (await turns.Take(account, network, bytes, end).ConfigureAwait(false) is { } turn) return turn;
+        _publisher.Watch?.Note("A caller is refused", $"{(account == 0 ? "somebody" : $"account {account}")} has too many calls waiting");
+        throw new PublisherError(429, "publisher.tooMany", "Too many requests at once.");
+    }
+
+    private static async Task Send(HttpContext context, PublisherReply reply)
+    {
         context.Response.StatusCode = reply.Status;
         foreach (var (name, value) in reply.Headers) context.Response.Headers[name] = value;
         context.Response.ContentLength = reply.Body.Length;
         await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted).ConfigureAwait(false);
     }
 
-    /// <summary>Much is only read from somebody who is known here, and not for as long as he likes.</summary>
-    private async Task<PublisherReply> Answer(HttpContext context, string target)
+    /// <exception cref="PublisherError">It is more than that.</exception>
+    private static async Task<byte[]> Read(HttpRequest request, int most, CancellationToken end)
     {
-        var headers = context.Request.Headers.Select(static header => KeyValuePair.Create(header.Key, header.Value.ToString())).ToList();
-        var address = context.Connection.RemoteIpAddress?.ToString() ?? "unknown";
-        var most = SmallBody;
-        IDisposable? place = null;
-        if (context.Request.ContentLength is not <= SmallBody && _publisher.Knows(new PublisherRequest("HEAD", target, headers, null, address)))
-        {
-            most = PublisherRequest.LargestBody;
-            place = _largeBodies.Take(context.Request.Headers.Authorization.ToString());
-            if (place == null) return PublisherReply.Error(429, "publisher.tooMany", "Too many large requests at once.");
-        }
-
-        using (place)
-        using (var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted))
-        {
-            patience.CancelAfter(LongestSending);
-            try
-            {
-                return await Read(context.Request, most, patience.Token).ConfigureAwait(false) is { } body
-                    ? _publisher.Answer(new PublisherRequest(context.Request.Method, target, headers, body, address))
-                    : PublisherReply.Error(413, "publisher.tooLarge", "That is more than one request may hold.");
-            }
-            catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
-            {
-                return PublisherReply.Error(408, "publisher.tooSlow", "The request didn't come to its end.");
-            }
-        }
-    }
-
-    /// <summary>Null when it is more than that.</summary>
-    private static async Task<byte[]?> Read(HttpRequest request, int most, CancellationToken end)
-    {
-        if (request.ContentLength > most) return null;
-        using var body = new MemoryStream();
+        if (request.ContentLength > most) throw TooLarge();
+        using var body = new MemoryStream((int)(request.ContentLength ?? 0));
         var part = new byte[16384];
         for (int length; (length = await request.Body.ReadAsync(part, end).ConfigureAwait(false)) > 0;)
         {
-            if (body.Length + length > most) return null;
+            if (body.Length + length > most) throw TooLarge();
             body.Write(part, 0, length);
         }
 
-        return body.ToArray();
+        return body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+
+        static PublisherError TooLarge() => new(413, "publisher.tooLarge", "That is more than one request may hold.");
     }
+
+    /// <summary>As it stands in an address.</summary>
+    private static string HostOf(IPAddress address) => address.AddressFamily == AddressFamily.InterNetworkV6 ? $"[{address}]" : $"{address}";
 
     /// <summary>
     /// A page in a browser can reach this machine, too; but it can't say what the game says, nor pretend that we have another name, nor open a line
     /// without telling where it comes from. Only the pages about a player's own data are meant for browsers.
     /// </summary>
     private bool IsMeantForUs(HttpRequest request) =>
-        (request.Headers.ContainsKey(Marker) || (request.HttpContext.WebSockets.IsWebSocketRequest && !request.Headers.ContainsKey("Origin")) || request.Path.StartsWithSegments("/compliance/data") || request.Path.StartsWithSegments("/compliance/delete")) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is "localhost" or "127.0.0.1" or "[::1]");
+        (request.Headers.ContainsKey(Marker) || (request.HttpContext.WebSockets.IsWebSocketRequest && !request.Headers.ContainsKey("Origin")) || request.Path.StartsWithSegments("/compliance/data") || request.Path.StartsWithSegments("/compliance/delete")) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is var host && (host is "localhost" or "127.0.0.1" or "[::1]" || host == HostOf(_options.Address)));
 }

@@ -38,13 +38,27 @@ public class AttackTests : PublisherTest
         }
     }
 
-    [Fact]
-    public void EachHasHisShareOfTheRoom()
+    /// <summary>Whatever he fills it with. Who has had his share can still make it less.</summary>
+    [Theory]
+    [InlineData("PUT", "storage/v1/app/1/blob/n{0}/user/{1}", "{{\"payload\":{{\"create-on-null\":\"true\",\"value\":\"{2}\"}}}}", 1_000_000, 17)]
+    [InlineData("POST", "conversation/create", "{{\"id\":\"n{0}\",\"meta\":{{\"x\":\"{2}\"}}}}", 16_000, 1060)]
+    [InlineData("PUT", "leaderboards/v2/app/1/leaderboard/n{0}/id/{1}", "{{\"score\":1,\"extra\":\"{2}\"}}", 1000, 501)]
+    [InlineData("PUT", "storage/v1/app/1/incBlob/n{0}/user/{1}", "{{\"payload\":{{\"create-on-null\":\"true\",\"value\":1}}}}", 0, 50_001)]
+    public void EachHasHisShareOfTheRoom(string method, string path, string body, int length, int expected)
     {
         var (me, token) = Register();
-        var answers = Enumerable.Range(0, 8).Select(i => Encoding.UTF8.GetString(
-            Ask("PUT", $"{Storage}blob/n{i}/user/{me}", Payload(("value", new string('x', 3_000_000)), ("create-on-null", "true")), token).Body)).ToList();
-        Assert.Equal((4, 4), (answers.Count(static answer => answer.Contains("\"1.0\"")), answers.Count(static answer => answer.Contains("Too much"))));
+        var filling = new string('x', length);
+        int Fill(int i) => Publisher.Answer(new PublisherRequest(
+            method, string.Format(path, i, me), new Dictionary<string, string> { ["Authorization"] = "token " + token }, Encoding.UTF8.GetBytes(string.Format(body, i, me, filling)), Address)).Status;
+        var count = 1;
+        while (Fill(count) == 200)
+        {
+            count++;
+            Clock = Clock.AddSeconds(1);
+        }
+
+        Assert.InRange(count, expected * 0.95, expected);
+        Assert.Equal(200, Ask("DELETE", $"{Storage}blob/n1/user/{me}", null, token, address: Address).Status);
     }
 
     /// <summary>A reward link has places for so many players, and each of them has one.</summary>

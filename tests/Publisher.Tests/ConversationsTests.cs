@@ -173,8 +173,6 @@ public class ConversationsTests : PublisherTest
         Assert.Equal(429, Call("message", _one, ("id", "yard"), ("text", "a")).Status);
         Clock = Clock.AddMinutes(1);
         Assert.Equal(200, Call("message", _one, ("id", "yard"), ("text", "a")).Status);
-        for (var i = 1; i < 200; i++) Assert.Equal(200, Call("join", _one, ("id", $"yard {i}")).Status);
-        Assert.Equal("conversation.error.accessDenied", Call("create", _one, ("id", "one more")).Headers["ERROR-CATEGORY"]);
     }
 
     private JsonMap Get(string attribute) =>

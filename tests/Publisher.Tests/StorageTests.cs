@@ -77,6 +77,7 @@ public class StorageTests : PublisherTest
     public void AnybodyCountsUp()
     {
         var (_, token) = Register();
+        var (friend, _) = Register();
         Assert.Equal("0.0 No data.", Count(2, "false"));
         Assert.Equal("1.0 blob 2", Count(2, "true"));
         Assert.Equal("0.0 Negative value is not allowed.", Count(-3, "true"));
@@ -85,7 +86,7 @@ public class StorageTests : PublisherTest
         Assert.Equal("0.0 No data.", Count(1, "false"));
 
         string Count(int amount, string mayCreate) => Say(ReadEntry(
-            Read(Ask("PUT", $"{Prefix}incBlob/link/user/somebody", Payload(("value", amount), ("create-on-null", mayCreate), ("return-blob", "true"), ("ttl", 60)), token)), "link", "somebody"));
+            Read(Ask("PUT", $"{Prefix}incBlob/link/user/{friend}", Payload(("value", amount), ("create-on-null", mayCreate), ("return-blob", "true"), ("ttl", 60)), token)), "link", friend));
     }
 
     private static JsonMap Payload(string value, string cas = "", string mayCreate = "true") => Payload(("value", value), ("cas", cas), ("create-on-null", mayCreate), ("ttl", 0));

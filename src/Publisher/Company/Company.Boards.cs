@@ -15,6 +15,7 @@ public sealed partial class Company
     private const int CrownsOfStep = 5;
 
     private readonly Dictionary<(long Guild, long Week), long> _trophies = [];
+    private ((string Board, long Round, int Tier, long Time) Of, long[] Scores) _crowd;
 
     /// <summary>Those who take the seats that are left in a group, or with all their squads on the board where trophies add up.</summary>
     internal List<Boards.Score> Rivals(BoardPlan plan, string board, long round, long group, string tier, int free)
@@ -49,8 +50,13 @@ public sealed partial class Company
     internal long CountCrowd(BoardPlan plan) => IsHere && plan.IsOfAll ? Crowd : 0;
 
     /// <summary>How many of those have more.</summary>
-    internal long CountBetter(BoardPlan plan, Boards.Score score) =>
-        CountCrowd(plan) == 0 ? 0 : Enumerable.Range(0, Crowd).LongCount(place => ScoreOf(plan, score.Period, FirstId - Crowd + place, score.Tier) > score.Value);
+    internal long CountBetter(BoardPlan plan, Boards.Score score)
+    {
+        if (CountCrowd(plan) == 0) return 0;
+        var crowd = (plan.Name, score.Period, TierOf(score.Tier), publisher.Now);
+        if (_crowd.Of != crowd) _crowd = (crowd, [.. Enumerable.Range(0, Crowd).Select(place => ScoreOf(plan, score.Period, FirstId - Crowd + place, score.Tier))]);
+        return _crowd.Scores.LongCount(other => other > score.Value);
+    }
 
     /// <summary>What he has made by now: he plays when he is up, some play more than others, and nobody ever loses what he has.</summary>
     private long ScoreOf(BoardPlan plan, long round, long player, string tier)

@@ -1,5 +1,6 @@
 using System.Text;
 using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
 
 namespace Orvane.Publishing;
 
@@ -30,7 +31,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     private Cast[]? _casts;
     private TimeZoneInfo? _zone;
     private bool _isInvited;
-    private long _wentHome;
+    private readonly Dictionary<long, Rest> _resting = [];
 
     public override string Tables =>
         """
@@ -72,15 +73,18 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     /// <summary>A person is there and listens.</summary>
     internal void Accompany(long player)
     {
-        if (IsHere && Guilds.GuildOf(publisher.Database, player) is not 0 and var guild) Undisturbed(() => Live(guild));
+        if (IsHere && Guilds.GuildOf(publisher.Database, player) is not 0 and var guild && !Rests(guild)) Undisturbed(() => Live(guild), guild);
     }
 
     private Cast[] Casts => _casts ??= Cast.ReadAll();
 
-    private bool IsHere => _isInvited && publisher.Now - _wentHome is < 0 or >= SecondsOfHour;
+    private bool IsHere => _isInvited && !Rests(0);
+
+    private bool Rests(long guild) => !_resting.GetValueOrDefault(guild).IsOver(publisher.Now);
 
     /// <summary>Whatever goes wrong among them is no trouble of a person's: it is noted for whoever looks into the publisher's file, and they go home for an hour.</summary>
-    private void Undisturbed(Action work)
+    /// <param name="guild">Where only those of one squad have to do with it.</param>
+    private void Undisturbed(Action work, long guild = 0)
     {
         var told = publisher.Lines.Waiting;
         try
@@ -89,7 +93,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            _wentHome = publisher.Now;
+            _resting[guild] = new Rest(publisher.Now + SecondsOfHour, SecondsOfHour);
             publisher.Lines.Forget(told);
             publisher.Database.Run("INSERT INTO logs (time, level, record) VALUES ($0, 'company', $1)", publisher.Now, Json.Serialize(new JsonMap { ["error"] = error.ToString() }));
         }
