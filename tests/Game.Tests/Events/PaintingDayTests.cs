@@ -63,41 +63,48 @@ public class PaintingDayTests : SavedGameTest
         Assert.InRange(Day.LastShownDialogTimestamp, now, now + 60);
     }
 
-    /// <summary>In a finished house, they serve the orders, build the machines, and go on with the next group.</summary>
+    /// <summary>In a finished house, they serve the orders, build the machines, and go on with the next group. What the house has left of all stars is enough for every cogwheel.</summary>
     [Fact]
     public void ThenTheyServeTheOrders()
+    {
+        FinishHouse(3, 11);
+        Assert.Equal(StarSinkCohort.Cohort3, Day.CurrentCohort);
+        Assert.True(Day.Carry(Day.MakePlan()));
+        Start();
+        var board = OrderBoardProgressManager.Instance!;
+        Assert.Equal((8, 4, 100, 0), (Stars, board.CurrentGroupNumber, board.Cxp, OrderBoardMachineManager.GetMachineLevel(3)));
+        Day.UpdateCurrentCohortAndScheduleMotd();
+        Assert.Equal(StarSinkCohort.Cohort4, Day.CurrentCohort);
+        Assert.True(Day.Carry(Day.MakePlan()));
+        GameRewardManager.Instance!.GrantPendingRewards(SourceType.StarSink);
+        Start();
+        Assert.Equal((0, 180, 0), (Stars, OrderBoardProgressManager.Instance!.Cxp, OrderBoardMachineManager.GetMachineLevel(5)));
+        Assert.All(OrderBoardPowerupManager.Instance!.ObPowerupList, static gadget => Assert.True(gadget.IsUnlocked));
+    }
+
+    /// <summary>The cogwheels for gadgets come with whatever else there is, and five things fit on the sheet.</summary>
+    [Fact]
+    public void CogwheelsAreAmongTheGifts()
+    {
+        FinishHouse(4, 8);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override_enabled")!.stringValue = "1";
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override")!.stringValue =
+            """{"Reward_Inv_Gold": 5, "Reward_Inv_MarzelBar": 1, "Reward_Inv_Axe": 1, "Reward_Inv_Basket": 1, "Reward_Inv_Rake": 1}""";
+        Assert.True(Day.Carry(Day.MakePlan()));
+        Assert.Equal(["Reward_Inv_Gold", "Reward_Inv_Axe", "Reward_Inv_Basket", "Reward_Inv_Rake", "orderboard_gear"], GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Select(static reward => reward.RewardId));
+    }
+
+    /// <summary>The workshop has reached that level, with the orders that lead there.</summary>
+    private void FinishHouse(int level, int stars)
     {
         Start();
         var board = OrderBoardProgressManager.Instance!;
         SocketManager.Instance!.UnlockAllSockets();
         foreach (var machine in SocketManager.Instance.SocketData.Values.Where(static spot => spot.cxpLevel > 0)) machine.SetState(ProtoSocket.ESocketState.Init, true);
-        board.UpdateCxp(70); // beyond what is promised for the first levels
-        Day.UpdateCurrentCohortAndScheduleMotd();
-        Assert.Equal(StarSinkCohort.Cohort3, Day.CurrentCohort);
-        InventoryHelper.AddItem("currency", "stars", 6);
-        Assert.True(Day.Carry(Day.MakePlan()));
-        Start();
-        board = OrderBoardProgressManager.Instance!;
-        Assert.Equal((0, 2, 130), (Stars, board.CurrentGroupNumber, board.Cxp));
-        Assert.Equal((0, -1), (OrderBoardMachineManager.GetMachineLevel(1), OrderBoardMachineManager.GetMachineLevel(2)));
-    }
-
-    /// <summary>Later the workshop makes gadgets: the cogwheels for them come with whatever else there is, and five things fit on the sheet.</summary>
-    [Fact]
-    public void CogwheelsAreAmongTheGifts()
-    {
-        Start();
-        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override_enabled")!.stringValue = "1";
-        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override")!.stringValue =
-            """{"Reward_Inv_Gold": 5, "Reward_Inv_MarzelBar": 1, "Reward_Inv_Axe": 1, "Reward_Inv_Basket": 1, "Reward_Inv_Rake": 1}""";
-        var board = OrderBoardProgressManager.Instance!;
-        SocketManager.Instance!.UnlockAllSockets();
-        (board.Cxp, board.CurrentGroupNumber) = (OrderBoardProgressManager.AllMilestoneRewardSets[9].cumulativeCxp - 10, 10);
-        board.CurrentRezizirododLevel = 8;
+        (board.Cxp, board.CurrentRezizirododLevel, board.CurrentGroupNumber) = (OrderBoardProgressManager.AllMilestoneRewardSets[level].cumulativeCxp, level, level);
+        board.SetNextMileStoneRewardData();
         board.SetUpOrderInfos(true);
-        InventoryHelper.AddItem("currency", "stars", 12);
-        Assert.Equal(StarSinkCohort.Cohort4, Day.CurrentCohort); // as soon as there are enough stars
-        Assert.True(Day.Carry(Day.MakePlan()));
-        Assert.Equal(["Reward_Inv_Gold", "Reward_Inv_Axe", "Reward_Inv_Basket", "Reward_Inv_Rake", "orderboard_gear"], GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Select(static reward => reward.RewardId));
+        InventoryHelper.AddItem("currency", "stars", stars);
+        Day.UpdateCurrentCohortAndScheduleMotd();
     }
 }

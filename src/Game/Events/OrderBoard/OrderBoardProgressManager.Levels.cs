@@ -67,7 +67,12 @@ public partial class OrderBoardProgressManager
     {
         Cxp += amount;
         var level = FindRezizirododLevelForCxp(Cxp);
-        if (level == CurrentRezizirododLevel) return;
+        if (level == CurrentRezizirododLevel)
+        {
+            SetupPendingMiniReward();
+            return;
+        }
+
         CurrentRezizirododLevel = level;
         _computedMiniRewards.Clear();
         if (level < 0) return;

@@ -46,6 +46,9 @@ public partial class OrderBoardProgressManager
     public static ProtoOrderBoardMachineGoalData? GoalOf(int machine, int level) =>
         JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardMachineGoalData>(IdOfMachine(machine) + "l" + level.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>How often it can be made better: each gear has an order.</summary>
+    public static int GearsOf(int machine) => Enumerable.Range(1, int.MaxValue - 1).First(gear => GoalOf(machine, gear) == null) - 1;
+
     /// <summary>"m2l1" is the second machine, made better once.</summary>
     public static string GetLocMachineName(string machineId, bool onlyBaseName) =>
         machineId.Length < 4 ? "" : onlyBaseName ? Say($"OB_Machine{machineId[1]}_Name") : $"{Say($"OB_Machine{machineId[1]}_Name")} {GetLocMachineLevelNumber(machineId)}".TrimEnd();

@@ -22,8 +22,8 @@ public partial class StarSinkManager
     public StarSinkPlan MakePlan() => CurrentCohort switch
     {
         StarSinkCohort.Cohort1 => StarSinkPlan.ForRooms(Stars),
-        StarSinkCohort.Cohort3 => StarSinkPlan.ForOrders(OrderBoardProgressManager.Instance!, Stars, OrderBoardProgressManager.Instance!.FindCxpRequiredToReachRezizirododLevel(Cohort3CxpLevelCap), true),
-        StarSinkCohort.Cohort4 => StarSinkPlan.ForOrders(OrderBoardProgressManager.Instance!, Stars, int.MaxValue, false),
+        StarSinkCohort.Cohort3 => StarSinkPlan.ForOrders(OrderBoardProgressManager.Instance!, Stars, OrderBoardProgressManager.Instance!.FindCxpRequiredToReachRezizirododLevel(Cohort3CxpLevelCap)),
+        StarSinkCohort.Cohort4 => StarSinkPlan.ForOrders(OrderBoardProgressManager.Instance!, Stars, int.MaxValue),
         _ => StarSinkPlan.Nothing,
     };
 

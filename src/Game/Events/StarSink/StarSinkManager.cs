@@ -20,6 +20,9 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
 
     public int Cohort2TargetChocoLevelFromVario => JXProtoDatabase.GetSetting("star_sink_cohort_2_target_rezizirodod_level");
 
+    /// <summary>What the player has heard of holds, whatever is promised to others by now.</summary>
+    private int PromisedLevel => Cohort2TargetChocoLevel > 0 ? Cohort2TargetChocoLevel : Cohort2TargetChocoLevelFromVario;
+
     public int Cohort3CxpLevelCap => JXProtoDatabase.GetSetting("star_sink_cohort_3_cxp_level_cap");
 
     /// <summary>Until it comes again. Who has just come to another offer hears of it sooner.</summary>
@@ -47,7 +50,7 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         if (!SocketManager.Instance.Exists() || !OrderBoardProgressManager.Instance.Exists() || StarSinkInProgress) return;
         var before = CurrentCohort;
         CurrentCohort = SpotsOfHouse().Any() ? StarSinkCohort.Cohort1
-            : WorkshopLevel < (Cohort2TargetChocoLevel > 0 ? Cohort2TargetChocoLevel : Cohort2TargetChocoLevelFromVario) ? StarSinkCohort.Cohort2
+            : WorkshopLevel < PromisedLevel ? StarSinkCohort.Cohort2
             : WorkshopLevel < Cohort3CxpLevelCap ? StarSinkCohort.Cohort3 : StarSinkCohort.Cohort4;
         if (CurrentCohort != before) JXGameManager.RequestSaveUserBlob();
         LastShownDialogTimestamp = Math.Min(LastShownDialogTimestamp, JXTime.CurrentServerTimeWithOffsetAndFallback); // the clock may have been set back
@@ -66,13 +69,6 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     {
         LastShownDialogTimestamp = JXTime.CurrentServerTimeWithOffsetAndFallback;
         JXGameManager.RequestSaveUserBlob();
-    }
-
-    /// <summary>The player has heard what there is for that level.</summary>
-    public void SetCohort2TargetChocoLevel(int level)
-    {
-        Cohort2TargetChocoLevel = level;
-        JXGameManager.SaveUserBlobImmediate();
     }
 
     public BlobSaveDictionary GetBlobDataToSave()
@@ -121,8 +117,15 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         if (CurrentCohort != StarSinkCohort.Cohort2 && plan.Stars == 0) return;
         _timesShown[(int)CurrentCohort]++;
         UpdateLastShownDialogTimestamp();
-        if (CurrentCohort == StarSinkCohort.Cohort2) Dialogs.Open(new StarSinkTargetDialog(Cohort2TargetChocoLevelFromVario, Cohort2Rewards));
-        else Dialogs.Open(new StarSinkDialog(plan));
+        if (CurrentCohort == StarSinkCohort.Cohort2)
+        {
+            Cohort2TargetChocoLevel = PromisedLevel; // however he leaves the sheet that says it
+            Dialogs.Open(new StarSinkTargetDialog(Cohort2TargetChocoLevel, Cohort2Rewards));
+        }
+        else
+        {
+            Dialogs.Open(new StarSinkDialog(plan));
+        }
     }
 
     private void SetupLocalNotifications()

@@ -28,14 +28,13 @@ public sealed record StarSinkPlan(int Stars, IReadOnlyList<ProtoSocket> Spots, I
 
     /// <summary>The open orders, then those of the groups that follow, as far as the stars and the workshop's level allow.</summary>
     /// <param name="mostExperience">Beyond that another offer begins.</param>
-    public static StarSinkPlan ForOrders(OrderBoardProgressManager board, int stars, int mostExperience, bool buildsMachines)
+    public static StarSinkPlan ForOrders(OrderBoardProgressManager board, int stars, int mostExperience)
     {
         var (spent, spots, orders) = (0, new List<ProtoSocket>(), new List<ProtoOrderBoardOrder>());
         board.UpdateCurrentGroup();
         foreach (var group in Open(board))
             foreach (var order in group)
             {
-                if (!order.IsOrdinaryTask && !buildsMachines) return Plan(); // what hangs behind it can't be reached
                 ProtoSocket[] missing = order.IsOrdinaryTask ? [] : [.. order.Spots.Where(static spot => !spot.IsOwned)];
                 var cost = order.IsOrdinaryTask ? order.Cost : missing.Sum(static spot => spot.costAmount);
                 if (spent + cost > stars || (long)(spent + cost) * OrderBoardProgressManager.StarCXPRatio > mostExperience) return Plan();

@@ -11,15 +11,17 @@ public sealed class OrderBoardMachineUIDialog(int machine) : OrderBoardNotice, I
         var (now, next) = (OrderBoardProgressManager.GoalOf(machine, level), OrderBoardProgressManager.GoalOf(machine, level + 1));
         var id = $"{OrderBoardProgressManager.IdOfMachine(machine)}l{level}";
         return Notice("gold", OrderBoardProgressManager.GetLocMachineName(id, true), Row(24, OrderBoardMachinePicture.Of(machine, 190), Text(OrderBoardProgressManager.GetLocMachineSubtitle(id), TextStyle.Lead).Sized(250)),
-            Row(26, Trade(now, Say("OB_Now")), next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id))),
+            Row(26, Trade(now, Say("OB_Now")), next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id))), WhenDrawn(next),
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 
     protected override void Count(string what) => OrderBoardProgressManager.Count("machine_info_dialog",
         OrderBoardProgressManager.GetLocMachineName($"{OrderBoardProgressManager.IdOfMachine(machine)}l{Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine))}", false), what, "orderboard_ui");
 
-    /// <summary>So much for so many.</summary>
-    private static Element Trade(ProtoOrderBoardMachineGoalData? goal, string title) => goal == null ? Space(0) : Frame("row", 16, 10, Column(6, Text(title, TextStyle.Note), Row(8,
-        Icon(goal.goalIcon ?? "", 46), Text(LocaleFormatter.formatNumber(goal.totalGoalCount), TextStyle.Figure), Mark("arrow-right", 18, TextStyle.SoftInk),
-        Icon(goal.rewardIcon ?? "", 46), Text(Say("XAmount", "n", goal.rewardCount), TextStyle.Figure))));
+    /// <summary>The workshop's level that brings its next gear.</summary>
+    private static Element WhenDrawn(ProtoOrderBoardMachineGoalData? next) =>
+        OrderBoardProgressManager.GetUnlockRezizirododLevelForMachineId(next?.id) is var level && level > (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0)
+            ? Row(8, Icon("lock", 24), Text(Say("OB_Workshop", "level", level), TextStyle.Note)) : Space(0);
+
+    private static Element Trade(ProtoOrderBoardMachineGoalData? goal, string title) => goal == null ? Space(0) : Frame("row", 16, 10, Column(6, Text(title, TextStyle.Note), OrderBoardMachinePicture.TradeOf(goal, 46)));
 }

@@ -3,8 +3,6 @@ using static Stage.Ui;
 /// <summary>The corner of the workshop where its own machines stand: drawn, built, and with a gear for each time that they were made better. What the board has ordered is built here.</summary>
 public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayout
 {
-    private const int MostGears = 3;
-
     private SceneObject _machines = null!;
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
@@ -32,7 +30,8 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
     {
         var (level, order) = (OrderBoardMachineManager.GetMachineLevel(machine), Board.OrNull()?.OrderInfos.Find(order => order is { IsOrdinaryTask: false, IsOrderComplete: false } && order.ProtoOrder.orderID![1] - '0' == machine));
         var name = OrderBoardProgressManager.GetLocMachineName(OrderBoardProgressManager.IdOfMachine(machine) + "l0", true);
-        var state = level >= 0 ? Row(2, [.. Enumerable.Range(1, MostGears).Select(gear => Icon(gear <= level ? "machine-gear" : "machine-gear-empty", 30))])
+        var state = level >= 0 ? Row(8, OrderBoardMachinePicture.TradeOf(OrderBoardProgressManager.GoalOf(machine, level), 28),
+                Row(2, [.. Enumerable.Range(1, OrderBoardProgressManager.GearsOf(machine)).Select(gear => Icon(gear <= level ? "machine-gear" : "machine-gear-empty", 28))]))
             : order != null ? Text(Say("OB_ToBuild"), TextStyle.Note) : Row(6, Icon("lock", 24), Text(Say("OB_Workshop", "level", OrderBoardProgressManager.GetUnlockRezizirododLevelForMachineId(OrderBoardProgressManager.IdOfMachine(machine) + "l0")), TextStyle.Note));
         var plate = Frame("row", 12, 6, Column(2, Text(name, TextStyle.Figure.Sized(20)), state).Sized(190, 66));
         var picture = Icon(OrderBoardMachinePicture.NameOf(machine, level >= 0 && order == null), level >= 0 && order == null ? 300 : 236).Named("Machine");

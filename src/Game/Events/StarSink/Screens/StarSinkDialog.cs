@@ -72,7 +72,8 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
     {
         base.OnClose();
         if (StarSinkManager.Instance.OrNull() is not { } day) return;
-        if (!_isCalled) day.Count("ui_nav", "click_close", plan.Stars);
+        if (_isCalled) day.OpenRewardDialog();
+        else day.Count("ui_nav", "click_close", plan.Stars);
         day.UpdateLastShownDialogTimestamp();
     }
 
@@ -98,7 +99,6 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
         if (_room.Exists()) _room.Share = 1;
         yield return Wait.Seconds(.8f);
         if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true) HouseWays.GoTo(zone.id);
-        StarSinkManager.Instance.OrNull()?.OpenRewardDialog();
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 

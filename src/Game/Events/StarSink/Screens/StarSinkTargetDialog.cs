@@ -16,12 +16,7 @@ public sealed class StarSinkTargetDialog(int level, List<GameReward> rewards) : 
 
     private void OnClickOkay()
     {
-        if (StarSinkManager.Instance.OrNull() is { } day)
-        {
-            day.Count("ui_nav", "click_letsgo");
-            day.SetCohort2TargetChocoLevel(level);
-        }
-
+        StarSinkManager.Instance.OrNull()?.Count("ui_nav", "click_letsgo");
         JXUIManager.Instance!.CloseDialog(Object);
         OrderBoardProgressManager.Instance.OrNull()?.ShowEventMainDialog("star_sink");
     }
