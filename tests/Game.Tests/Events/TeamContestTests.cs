@@ -92,6 +92,18 @@ public class TeamContestTests : SyncTest
         Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
     }
 
+    /// <summary>The race ended in the middle of his last level. The buoys are his own.</summary>
+    [Fact]
+    public void LateStrokesStillReachTheBuoys()
+    {
+        Begin(AllLevels);
+        Join();
+        _clock.Now += Race;
+        Contest.GrantPointsForW2E(300);
+        Await(static () => Contest.Result != null);
+        Assert.Equal("buoy1", Assert.Single(Contest.PassedMilestones()).milestoneID);
+    }
+
     [Fact]
     public void HisCrewHearsHisNewName()
     {

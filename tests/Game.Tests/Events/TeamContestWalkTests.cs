@@ -32,6 +32,7 @@ public class TeamContestWalkTests : GameTest
         Until(static () => World.Get<PostLevelWinDialog>() != null, 12_000);
         Assert.Equal((2, 0), (Boats.LevelNumber, Boats.CurrentLevelAttempts));
         Assert.InRange(Boats.Context.Points, 100, 500);
+        Assert.Equal($"+{Boats.Context.Points}", World.Get<PostLevelWinDialog>()!.Object.Find("Strokes")!.GetBelow<Label>(true)!.Text);
         Host.Run(200);
         Click("Next");
         Until(static () => World.Get<ZuzuvevedezUrizivInfoDialog>() != null || World.Get<ZuzuvevedezUrizivMainDialogViewModel>() != null, 8000);

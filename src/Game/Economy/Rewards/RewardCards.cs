@@ -5,6 +5,10 @@ public static class RewardCards
 {
     public static Element Row(IEnumerable<GameReward> rewards, float height = 74, float gap = 36) => Ui.Row(gap, [.. rewards.Select(reward => Card(reward, height))]);
 
+    /// <summary>The same thing from several sides is one card.</summary>
+    public static IEnumerable<GameReward> Together(IEnumerable<GameReward> rewards) =>
+        rewards.GroupBy(static reward => reward.RewardId).Select(static same => same.Count() == 1 ? same.First() : GameReward.Create(same.Key, same.Sum(static reward => reward.Quantity)) ?? same.First());
+
     public static Element Card(GameReward reward, float height) => Column(height * .06f,
         Icon(PictureOf(reward), height).Named("Reward"),
         Text(reward.RewardType == GameRewardType.Sticker ? "" : reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(height * .36f)).Named("Amount"));

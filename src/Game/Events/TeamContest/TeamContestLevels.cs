@@ -14,6 +14,7 @@ public static class TeamContestLevels
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
         AtStake = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0,
+        AfterWin = static () => Row(12, Icon("boat-stroke", 76), Text($"+{LocaleFormatter.formatNumber(ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.StrokesOfLastWin ?? 0)}", TextStyle.BigFigure)).Named("Strokes"),
         AfterLoss = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.PostLevelLossWatchToEarn.OrNull()?.ButtonFor(),
         OfferText = "CC_DesperateBuy",
         QuitText = "CC_AtStake_Quit",

@@ -16,6 +16,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>At the level that comes next, the one that goes on included.</summary>
     public int CurrentLevelAttempts { get; private set; }
 
+    /// <summary>What the last win has brought his boat.</summary>
+    public int StrokesOfLastWin { get; private set; }
+
     public ProtoArcadeLevel? CurrentLevel => Region?.levels is { } levels && LevelNumberIndex >= 0 && LevelNumberIndex < levels.Length ? levels[LevelNumberIndex] : null;
 
     private static ProtoRegion? Region => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(REGION_PROTO_ID);
@@ -45,7 +48,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         {
             using (JXGameManager.GetBlobSavePauseHandle())
             {
-                IncrementPointsOnLeaderboardAndBlob(GetPointsForCurrentLevelAndCurrentAttempts());
+                StrokesOfLastWin = GetPointsForCurrentLevelAndCurrentAttempts();
+                IncrementPointsOnLeaderboardAndBlob(StrokesOfLastWin);
                 CurrentLevelAttempts = 0;
                 IncrementLevelProgressInternal();
             }

@@ -13,9 +13,6 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     public int GetPointsForCurrentLevelAndNextAttempt() => GetLevelPointsForAttempts(DifficultyOf(CurrentLevel), CurrentLevelAttempts + 1);
 
-    /// <inheritdoc cref="GetLevelPointsForAttempts"/>
-    public int GetPointsForAttempt(int attempts) => GetLevelPointsForAttempts(DifficultyOf(CurrentLevel), attempts);
-
     /// <param name="attempts">The one that wins included.</param>
     public static int GetLevelPointsForAttempts(int difficulty, int attempts)
     {
@@ -63,12 +60,15 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private static int DifficultyOf(ProtoArcadeLevel? level) => level == null ? Hard : ProtoArcadeLevel.GetLevelDifficulty(level.GetOrDecompressScript()) is >= Medium and <= SuperHard and var known ? known : Hard;
 
-    /// <summary>They count here at once. The board sends the whole sum, again and again until the publisher knows it, so that none is lost and none counts twice.</summary>
+    /// <summary>
+    /// They count here at once, for the buoys also when the race has ended meanwhile. The board sends the whole sum, again and again until the publisher knows it, so
+    /// that none is lost and none counts twice.
+    /// </summary>
     private void IncrementPointsOnLeaderboardAndBlob(int points)
     {
         SetupAndInitializeLeaderboard();
-        if (Board is not { } board || !Context.IsTeamAssigned || board.History.Current is not { } race || race.StartTime != board.StartTimestamp) return; // that race is over
+        if (!Context.IsTeamAssigned) return;
         (Context.PointsPrev, Context.Points) = (Context.Points, Context.Points + points);
-        board.SetPlayerScore(Context.Points, BaseLeaderboardMember.EncodeExtraData());
+        if (Board is { History.Current: { } race } board && race.StartTime == board.StartTimestamp) board.SetPlayerScore(Context.Points, BaseLeaderboardMember.EncodeExtraData());
     }
 }

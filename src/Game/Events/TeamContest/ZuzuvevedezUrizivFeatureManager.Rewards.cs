@@ -12,13 +12,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>Null when he has passed them all.</summary>
     public MilestoneInfo? GetNextMilestoneData() => Array.Find(Milestones, buoy => buoy.targetPoints > Context.Points);
 
+    /// <summary>The strokes of the last one that he has passed.</summary>
+    public int LastBuoy => Array.FindLast(Milestones, buoy => buoy.targetPoints <= Context.Points)?.targetPoints ?? 0;
+
     /// <summary>From the last one that he has passed to the next, 0 to 1.</summary>
-    public float GetMilestonesProgressBarValue()
-    {
-        if (GetNextMilestoneData() is not { } next) return 1;
-        var last = Array.FindLast(Milestones, buoy => buoy.targetPoints <= Context.Points)?.targetPoints ?? 0;
-        return (Context.Points - last) / (float)(next.targetPoints - last);
-    }
+    public float GetMilestonesProgressBarValue() => GetNextMilestoneData() is { } next ? (Context.Points - LastBuoy) / (float)(next.targetPoints - LastBuoy) : 1;
 
     public List<GameReward> RewardsOf(MilestoneInfo buoy) => Counted(ToRewards(buoy.rewardItems), buoy.milestoneID);
 

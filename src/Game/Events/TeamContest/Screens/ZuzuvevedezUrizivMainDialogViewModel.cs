@@ -31,7 +31,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), Tries(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
+            Row(20, Buoy(), AtStake(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
         .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(OnInfoButton), 14, 12)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(OnLeaderboardButton), 72, 12);
 
@@ -81,17 +81,11 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, BarWidth, 32).With<ProgressBar>(bar => _share = bar)
         .With<PictureWidget>(back => back.PictureName = "fill-" + ContestBoat.ColourOf(Other));
 
-    /// <summary>What the next win is worth, by the attempts that it takes.</summary>
-    private Element Tries()
-    {
-        var attempts = (_contest.OrNull()?.CurrentLevelAttempts ?? 0) + 1;
-        return Row(8, [.. Enumerable.Range(1, 3).Select(attempt => Frame(attempt == Math.Min(attempts, 3) ? "row-own" : "row", 12, 6, Row(6,
-            Text(Say("CC_Try" + attempt), TextStyle.Note), Icon("boat-stroke", 30), Text(LocaleFormatter.formatNumber(_contest.OrNull()?.GetPointsForAttempt(Math.Max(attempt, attempt == 3 ? attempts : 0)) ?? 0), TextStyle.Figure.Sized(20)))))]);
-    }
+    private Element AtStake() => Frame("row-own", 18, 10, Row(14, Icon("boat-stroke", 44), Text(Say("CC_AtStake", "num", _contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0)).Sized(270, 50)));
 
     /// <summary>What his own strokes bring next.</summary>
     private Element Buoy() => _contest.OrNull() is not { } contest || contest.GetNextMilestoneData() is not { } next ? Space(0)
-        : Column(2, GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems), Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16), Text($"{LocaleFormatter.formatNumber(contest.Context.Points)} / {LocaleFormatter.formatNumber(next.targetPoints)}", TextStyle.Note.Sized(16)));
+        : Column(2, GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems), Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16), Text($"{LocaleFormatter.formatNumber(contest.Context.Points - contest.LastBuoy)} / {LocaleFormatter.formatNumber(next.targetPoints - contest.LastBuoy)}", TextStyle.Note.Sized(16)));
 
     private IEnumerator ShowNews()
     {

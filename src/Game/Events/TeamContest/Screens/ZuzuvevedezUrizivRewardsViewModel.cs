@@ -30,10 +30,12 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
             ContestBoat.Put(course, winner, 620, 520, 170);
             EventView.Thing(course, "boat-cup-" + ContestBoat.ColourOf(winner), 980, 430, 130, 13);
         }).Build(_body);
-        Text(Say(result.HasWon ? "CC_End_Won_Body" : "CC_End_Lost_Body"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
+        Text(Say($"CC_End_{(result.HasWon ? "Won" : "Lost")}_{(result.Team == TeamEnum.Blue ? "B" : "R")}"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
-        Row(34, [.. result.Members.Take(OnPodium).Select(static member => Column(4, CrewList.Face(member, 58), Text(member.GetDisplayName(), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(120, 22)))]).Build(_body);
-        if (rewards.Count > 0) RewardCards.Row(rewards, 66).Build(_body);
+        Frame("well", 22, 10, Column(8, Text(Say("CC_End_Crew"), TextStyle.Note), Row(26, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Column(4,
+            CrewList.Face(member, 58).Over(0, 0, Badge(LocaleFormatter.formatNumber(rank + 1)), 4, 4),
+            Text(RankingList.NameOf(member), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(130, 22)))]))).Build(_body);
+        if (rewards.Count > 0) RewardCards.Row(RewardCards.Together(rewards), 66).Build(_body);
         Button("green", Say(rewards.Count > 0 ? "CC_Take" : "OK"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);
     }
 }
