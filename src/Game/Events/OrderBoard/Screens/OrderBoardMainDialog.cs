@@ -79,7 +79,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         _slips.DestroyChildren();
         if (Board.OrNull() is not { OrderInfos: { Count: > 0 } orders })
         {
-            Text(Say("OB_AllDone"), TextStyle.Lead).Sized(420).Build(_slips);
+            Text(Say("OB_AllDone"), TextStyle.Figure).Sized(420).Build(_slips);
             return;
         }
 
