@@ -23,8 +23,6 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private static ProtoRegion? Region => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(REGION_PROTO_ID);
 
-    private static bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Level?.Kind == TeamContestLevels.Kind;
-
     /// <summary>False when no boat is out, or there is no life to play with.</summary>
     public bool TryStartLevel()
     {
@@ -34,7 +32,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private void OnLevelStarted()
     {
-        if (!IsPlayed) return;
+        if (GameSession.Rack.OrNull()?.RackDef.Kind != TeamContestLevels.Kind) return;
         CurrentLevelAttempts++;
         JXGameManager.SaveUserBlobImmediate(true);
     }
@@ -42,7 +40,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>What the win is worth, and the next level, stand in one save.</summary>
     private void OnLevelAttemptEnded(LevelEnd end)
     {
-        if (!IsPlayed) return;
+        if (DevLoadingManager.GetLevelFromName(end.Level)?.Kind != TeamContestLevels.Kind) return;
         var difficulty = DifficultyOf(CurrentLevel);
         if (end.IsWon)
         {

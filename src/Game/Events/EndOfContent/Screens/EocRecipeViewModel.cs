@@ -62,7 +62,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
     protected override void ShowTime()
     {
         Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Recipe.SecondsLeftToRollover);
-        if (Recipes.State is RecipeState.Rollover) Leave(Recipes.OpenMainDialog); // midnight, so to speak
+        if (Recipes.State == RecipeState.Rollover || (Recipes.State == RecipeState.Inactive && ZuzuvevedezUrizivFeatureManager.IsExperimentEnabled)) Leave(Recipes.OpenMainDialog); // midnight, so to speak, or the boats are out
     }
 
     private void Play()

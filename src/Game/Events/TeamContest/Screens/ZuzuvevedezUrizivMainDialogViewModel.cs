@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The course: his boat, the other one, and the cup, which goes to whoever is ahead. What has happened since he looked last, he sees happen.</summary>
-public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHud, IHasLayout
+public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHud, IFollows
 {
     private const float Width = 900;
     private const float BarWidth = 700;
@@ -26,6 +26,9 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private TeamEnum Team => _contest.OrNull()?.Context.TeamColor ?? TeamEnum.Red;
 
     private TeamEnum Other => Team == TeamEnum.Blue ? TeamEnum.Red : TeamEnum.Blue;
+
+    /// <summary>When the boats are in, there is nothing left to row for; how it has ended comes by itself.</summary>
+    public object? Facts => _contest.OrNull() is { SecondsLeft: 0 } ? null : Team;
 
     public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
