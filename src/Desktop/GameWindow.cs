@@ -52,6 +52,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Asked before each tick; false ends the game.</summary>
     public Func<bool>? BeforeTick { get; set; }
 
+    /// <summary>Comes again and again as long as the window is put away.</summary>
+    public Action? WhileAway { get; set; }
+
     /// <summary>After each tick: the file in which the picture that follows is kept.</summary>
     public Func<string?>? WantsPicture { get; set; }
 
@@ -70,6 +73,7 @@ public sealed class GameWindow : IDisposable
             last = now;
             if (ticks == 0 || _isAway)
             {
+                if (_isAway) WhileAway?.Invoke();
                 if (!_isAway && TickPacer.TakeHurry())
                 {
                     if (BeforeTick?.Invoke() == false) return;

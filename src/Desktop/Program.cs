@@ -70,6 +70,8 @@ public static class Program
         Screen.IsFullScreen = options.IsFullScreen || Preferences.GetInt(FullScreen) == 1;
         Screen.FullScreenChanged += static isFull => Preferences.Set(FullScreen, isFull ? 1 : 0);
         window.KeepsTime = !options.IsFast;
+        window.WhileAway = OrvaneLocalNotifications.ShowDue;
+        _ = DesktopNotices.Find();
         if (script != null)
         {
             script.Resize = Raylib_cs.Raylib.SetWindowSize;

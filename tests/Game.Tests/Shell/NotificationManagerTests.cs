@@ -39,6 +39,28 @@ public class NotificationManagerTests : SyncTest
         World.ChangePause(false);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheDesktopShowsEachWhenItsTimeHasCome(bool areWanted)
+    {
+        Start("one");
+        var shown = new List<string>();
+        Notices.Show = notice => shown.Add(notice.Text);
+        OrvaneLocalNotifications.AreWanted = areWanted;
+        Add("soon", 60);
+        Add("later", 600);
+        World.ChangePause(true);
+        OrvaneLocalNotifications.ShowDue();
+        Assert.Empty(shown);
+        _clock.Now += TimeSpan.FromSeconds(61);
+        for (var i = 0; i < 2; i++) OrvaneLocalNotifications.ShowDue();
+        World.ChangePause(false);
+        _clock.Now += TimeSpan.FromSeconds(600);
+        OrvaneLocalNotifications.ShowDue(); // the player is back
+        Assert.Equal(areWanted ? ["soon"] : [], shown);
+    }
+
     [Fact]
     public void OneSpeaksForAllThatFollowSoon()
     {

@@ -33,6 +33,14 @@ public class MapHUDMenuSettingsTab : Component
         StatManager.TrackCount(Location, Hints.kHintsEnabled, isOn ? "on" : "off", 1);
     }
 
+    /// <summary>What the desktop says while the window is put away.</summary>
+    public static void OnRemindersToggleClick(bool isOn)
+    {
+        GameSounds.OnUIButtonPress();
+        OrvaneLocalNotifications.AreWanted = isOn;
+        StatManager.TrackCount(Location, "reminders", isOn ? "on" : "off", 1);
+    }
+
     public static void OnPersonalDataClick() => ComplianceManager.Instance.OrNull()?.OpenPortalUrl(ComplianceManager.Portal.GDPR);
 
     public static void OnAccountDeletionClick() => ComplianceManager.Instance.OrNull()?.OpenDeleteConfirmationPage();
@@ -100,7 +108,8 @@ public class MapHUDMenuSettingsTab : Component
             SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
             SettingRow.Layout("question", "GameSettings_Hints", HintsEnabled, OnHintToggleClick),
             SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
-            SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, GameSettingsDialog.OnFineToggleClick)).Sized(Width),
+            SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, GameSettingsDialog.OnFineToggleClick),
+            Notices.Show == null ? Space(0) : SettingRow.Layout("words", "GameSettings_Reminders", OrvaneLocalNotifications.AreWanted, OnRemindersToggleClick)).Sized(Width),
         Column(
             18,
             OrvaneServicesUrls.Server == null ? HousePictures.Card("living-room-card", .5f, 170) : Space(0), // who plays with others has more to choose
