@@ -91,7 +91,7 @@ public class RoomHudTests : GameTest
         var (won, progress) = (DevLoadingManager.GetLevelFromName("1"), GameProgressManager.Instance!);
         progress.AddLevelData(won, 100, 1);
         progress.UnlockNextLevel(won);
-        Assert.True(PendingLevelRewards.Instance!.SetRestoredWin("1"));
+        PendingLevelRewards.Instance!.Restore(new(new("1", true, 0, true, 1), 100, Stars: 1));
         LevelNodesBarState.PushState(static bar => bar.DoDelayedProgress = true);
         Until(static () => World.Get<JXDoober>().Exists());
         Assert.Equal(1, JXInventoryManager.Instance!.GetCount("currency", GameProtoDatabase.GetSoftCostCurrencyName())); // it is the player's before it flies

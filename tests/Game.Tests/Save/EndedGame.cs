@@ -24,12 +24,12 @@ internal static class EndedGame
             GameLivesManager.Instance!.LoseLife();
         },
         () => GameProgressManager.Instance!.SaveProgress("1", 1000, 2), // the board has decided the win
-        () =>
+        () => JXGameManager.SaveTogether(static () =>
         {
             GameProgressManager.Instance!.LevelCompleted(DevLoadingManager.GetLevelFromName("1"), true);
             PendingLevelRewards.Instance!.SetRewards("1", true);
-        },
-        () => GameNotifications.RaiseGameProgress(DevLoadingManager.GetLevelFromName("1")!, 1000, 2),
+            GameNotifications.RaiseGameProgress(DevLoadingManager.GetLevelFromName("1")!, 1000, 2);
+        }),
         () => PendingLevelRewards.Instance!.GrantReward(PendingLevelRewards.REWARD_SC_REGULAR),
         () => new HeadlessHost().Run(30), // its save comes a little later
         () => PendingLevelRewards.Instance!.GrantRewards(),

@@ -56,6 +56,7 @@ public partial class GameProgressManager
         };
         foreach (var (key, average) in Averages) section.Add(key, new BlobSaveList(average.ToPackedList().GetEnumerator(), false));
         section.Add(kEocAttemptKey, _eocAttemptCount);
+        if (WonLevel is { } won) section.Add(WonLevelKey, won.GetBlobDataToSave());
         return section;
     }
 
@@ -63,6 +64,7 @@ public partial class GameProgressManager
     {
         if (OrvaneUtil.GetDictionary(data, "gpmlevelrewards") is { } levelRewards) pendingLevelRewards.RestoreFromBlobData(levelRewards);
         if (OrvaneUtil.GetDictionary(data, "gpmzonerewards") is { } zoneRewards) pendingZoneRewards.RestoreFromBlobData(zoneRewards);
+        WonLevel = WonLevel.From(OrvaneUtil.GetDictionary(data, WonLevelKey));
         _levelData.Clear();
         ForgetLastLevels();
         _eocAttemptCount = OrvaneUtil.GetOrDefault(data, kEocAttemptKey, 0);
@@ -93,34 +95,6 @@ public partial class GameProgressManager
             return new ProgressLevelData(score, stars, isUnlocked, plays.Keys.ToDictionary(device => device, device => OrvaneUtil.GetOrDefault(plays, device, 0)), ratio, completedBy);
         var oldPlays = OrvaneUtil.GetOrDefault(level, FN_LEVELPLAYCOUNT, 0);
         return new ProgressLevelData(score, stars, isUnlocked, oldPlays < MostOldPlays ? oldPlays : 0, ratio, completedBy);
-    }
-
-    /// <summary>
-    /// The game ended between a win and the next save: the win counts all the same. It stays written down until a save holds
-    /// it, which the next start finds out.
-    /// </summary>
-    private void RestoreProgress()
-    {
-        if (Preferences.GetString(kPrefsSavedProgress) is not { Length: > 0 } text) return;
-        EndContentManager.GetInstance.OrNull()?.GetLastLevelData(false); // before that, all levels but the first look locked
-        if (text.Split('|') is [var name, var scoreText, var starsText] && DevLoadingManager.GetLevelFromName(name) is { levelNum: > 0 } level && GetLevelUnlocked(level)
-            && GetMaxLevelPassed() < level.levelNum && int.TryParse(scoreText, CultureInfo.InvariantCulture, out var score)
-            && float.TryParse(starsText, CultureInfo.InvariantCulture, out var stars))
-        {
-            LevelCompleted(level, true);
-            GetNextLevel(level, out var opensRegion);
-            AddLevelData(level, score, stars);
-            UpdateLevelWinCount(level);
-            if (opensRegion && level.Region is { } region && FindRegion(DevLoadingManager.GetRegionIndex(region, false)) is { FirstCompletion: true } record) record.DoCompletedVignette = true;
-            EndContentManager.GetInstance.OrNull()?.CheckAndSetEndContent(level, score);
-            if (pendingLevelRewards.SetRestoredWin(name)) GameLivesManager.Instance.OrNull()?.AddLives(1); // a won level costs none
-            JXDebugLog.SplunkLog("RestoreLevelSaveProgress", nameof(GameProgressManager), $"level={name}&score={scoreText}&stars={starsText}", JXDebugLog.LogLevel.INFO);
-            JXGameManager.SaveUserBlobImmediate(true);
-            return;
-        }
-
-        Preferences.DeleteKey(kPrefsSavedProgress);
-        PlayerPrefsUtils.Save(nameof(RestoreProgress));
     }
 
     [ProtoExpressionMethodTableSetup]

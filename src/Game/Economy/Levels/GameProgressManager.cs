@@ -88,6 +88,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     /// <summary>A level has ended; its result is still to come.</summary>
     public void LevelCompleted(ProtoArcadeLevel? level, bool won)
     {
+        WonLevel = null;
         if (level?.name == null) return;
         LeaderboardManager.Instance.OrNull()?.ForgetPassed();
         FirstTimeWonPreviousLevel = won && GetLevelHighScore(level.name) < 1;
@@ -158,7 +159,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         Instance = this;
         _outOfContentRegionEnabled = JXProtoDatabase.GetSetting("OOC_Enabled") == 1;
         _outOfContentRegionIndex = JXProtoDatabase.GetSetting("OOC_RegionIndex");
-        JXEngineNotifications.GameDidLoad += RestoreProgress;
+        JXEntityChunkManager.OnPostLoadAddedEntitiesComplete += RestoreProgress;
         GameNotifications.GameProgress += OnGameProgress;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
         GameNotifications.PowerupUsed += OnPowerUpUsed;
@@ -172,6 +173,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     {
         RackNotifications.Shown.GameEnded += pendingLevelRewards.OnGameEnded;
         RackNotifications.Shown.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
+        RackNotifications.Shown.HeroModeActive += SaveMovesLeft;
         RackNotifications.Shown.SkipHeroMode += pendingLevelRewards.Skipped;
         RackNotifications.Shown.RackLoaded += pendingLevelRewards.ClearCachedSkipValues;
     }
@@ -179,13 +181,14 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
-        JXEngineNotifications.GameDidLoad -= RestoreProgress;
+        JXEntityChunkManager.OnPostLoadAddedEntitiesComplete -= RestoreProgress;
         GameNotifications.GameProgress -= OnGameProgress;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         GameNotifications.PowerupUsed -= OnPowerUpUsed;
         RackNotifications.Shown.StartLevel -= OnLevelStart;
         RackNotifications.Shown.GameEnded -= pendingLevelRewards.OnGameEnded;
         RackNotifications.Shown.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
+        RackNotifications.Shown.HeroModeActive -= SaveMovesLeft;
         RackNotifications.Shown.SkipHeroMode -= pendingLevelRewards.Skipped;
         RackNotifications.Shown.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;
     }
@@ -209,6 +212,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     /// <summary>What was taken along is used now.</summary>
     private void OnLevelStart()
     {
+        WonLevel = null;
         activatedPreLevelPowerUps?.ForEach(OnPowerUpUsed);
         activatedPreLevelPowerUps?.Clear();
     }

@@ -49,9 +49,7 @@ public partial class PendingLevelRewards
     /// <summary>One for a new level, and those that were collected on the board.</summary>
     public static int GetSoftCurrencyCollected(bool newLevelCompleted)
     {
-        var stars = newLevelCompleted ? 1 : 0;
-        if (GameSession.Rack.OrNull() is { } rack)
-            stars += rack.RackDef.TargetManager.GetCurrentPanelTargets()?.Find(target => target.ClassName.ToLowerInvariant() == SoftCurrencyTarget)?.CollectedCount ?? 0;
+        var stars = CountStars(newLevelCompleted);
         GameNotifications.UpdateStarCount(stars);
         return stars;
     }
@@ -108,12 +106,11 @@ public partial class PendingLevelRewards
     /// </summary>
     public void OnGameEnded(bool won)
     {
-        if (!won || GameSession.Rack.OrNull() is not { RackDef.Level.name: { } level } rack || GameProgressManager.Instance.OrNull() is not { } progress) return;
-        var score = EstimateScore(rack);
-        var stars = Math.Max(rack.Stars, rack.StarsFor(score));
+        if (!won || GameSession.Rack.OrNull() is not { RackDef: { IsTestLevel: false, IsBonusLevel: false, Level: { name: { } name } level } } rack || GameProgressManager.Instance.OrNull() is not { } progress) return;
+        var (score, isNew) = (EstimateScore(rack), progress.NewLevelBeaten(name));
+        var stars = Math.Max(isNew ? 1 : 0, Math.Max(rack.Stars, rack.StarsFor(score)));
         var gold = PaidGold(rack, EstimateGold(rack)) + (stars >= 3 && VarioHighScoreHCWinBonusGrant && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0);
-        Preferences.Set(kPrefsSavedGold, $"{level}|{Text(gold)}");
-        progress.SaveProgress(level, score, stars);
+        progress.NoteWin(new(new(name, true, rack.WinLose.GetMovesRemaining(), isNew, stars), score, CountStars(isNew && level.Kind.PaysStar), gold, EstimateSugar(rack)));
     }
 
     public void CalcHCEstimate()
@@ -123,9 +120,7 @@ public partial class PendingLevelRewards
 
     public void CalcSugarEstimate()
     {
-        if (GameSession.Rack.OrNull() is not { } rack || !rack.IsSugarLevel() || SugarCollectorWidget.Instance.OrNull() is not { } collector) return;
-        var perSuper = LeastSugarPerSuper + Random.Shared.NextSingle() * (MostSugarPerSuper - LeastSugarPerSuper);
-        _calculatedSugar = collector.SugarBagsCollected + (int)MathF.Ceiling(perSuper * GetTotalSuperCount());
+        if (GameSession.Rack.OrNull() is { } rack) _calculatedSugar = EstimateSugar(rack);
     }
 
     public void CalcScoreEstimate()
@@ -148,6 +143,9 @@ public partial class PendingLevelRewards
         Track("win_stars_earned", helpers, (int)rack.Stars);
     }
 
+    private static int CountStars(bool isNewLevel) => (isNewLevel ? 1 : 0)
+        + (GameSession.Rack.OrNull()?.RackDef.TargetManager.GetCurrentPanelTargets()?.Find(static target => target.ClassName.ToLowerInvariant() == SoftCurrencyTarget)?.CollectedCount ?? 0);
+
     /// <summary>What of the gold that was gathered the level pays: only the newest one does, and only up to its limit.</summary>
     private static int PaidGold(Rack rack, int gathered)
     {
@@ -163,6 +161,13 @@ public partial class PendingLevelRewards
     {
         var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
         return VarioBaseHCWinBonusGrant(rack.RackDef.Level) + (supers > 0 || moves > 0 ? supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1) : 0);
+    }
+
+    private int EstimateSugar(Rack rack)
+    {
+        if (!rack.IsSugarLevel() || SugarCollectorWidget.Instance.OrNull() is not { } collector) return 0;
+        var perSuper = LeastSugarPerSuper + Random.Shared.NextSingle() * (MostSugarPerSuper - LeastSugarPerSuper);
+        return collector.SugarBagsCollected + (int)MathF.Ceiling(perSuper * GetTotalSuperCount());
     }
 
     private int EstimateScore(Rack rack)

@@ -7,8 +7,6 @@ using System.Globalization;
 /// </summary>
 public partial class PendingLevelRewards
 {
-    private const string kPrefsSavedGold = "SavedGold";
-
     private List<JXDoober.DooberInfo>? _rewards;
 
     public static PendingLevelRewards? Instance => GameProgressManager.Instance.OrNull()?.pendingLevelRewards;
@@ -61,18 +59,14 @@ public partial class PendingLevelRewards
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>
-    /// A win that was found again after the game had ended too soon: it pays the star for a new level, and what was written down when it was
-    /// decided. False when its rewards had been fixed before.
-    /// </summary>
-    public bool SetRestoredWin(string level)
+    /// <summary>A win that was found again after the game had ended too soon.</summary>
+    public void Restore(WonLevel won)
     {
-        if (levelName == level) return false;
-        levelName = level;
-        newLevelCompleted = true;
-        softCurrencyAmount += 1;
-        if (Preferences.GetString(kPrefsSavedGold).Split('|') is [var paidLevel, var gold] && paidLevel == level) hardCurrencyAmount += StringUtil.ParseInt(gold, 0);
-        return true;
+        (_rewards, levelName, newLevelCompleted) = (null, won.End.Level, won.End.IsFirstWin);
+        softCurrencyAmount += won.Stars;
+        hardCurrencyAmount += won.Gold;
+        sugarCurrencyAmount += won.Sugar;
+        GameNotifications.UpdateStarCount(won.Stars);
     }
 
     /// <summary>The rewards as pickups that can fly. They stay the same until all is granted.</summary>

@@ -133,6 +133,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         var data = base.GetBlobDataToSave();
         data.Add("round", RoundStart);
         data.Add("bucket", Bucket);
+        data.AddGathered("inLevel", InLevelEventItemAmount);
         data.Add("teamTitleIndex", _teamTitleIndex);
         data.Add("lastSeenTeamScore", LastSeenTeamScore);
         data.Add("isQuestCompleteRewardPending", IsQuestCompleteRewardPending);
@@ -149,6 +150,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         base.RestoreFromBlobData(savedData);
         RoundStart = OrvaneUtil.GetOrDefault(savedData, "round", 0L);
         Bucket = OrvaneUtil.GetOrDefault(savedData, "bucket", 0);
+        InLevelEventItemAmount = OrvaneUtil.GetOrDefault(savedData, "inLevel", 0);
         _teamTitleIndex = Math.Max(0, OrvaneUtil.GetOrDefault(savedData, "teamTitleIndex", 0));
         LastSeenTeamScore = OrvaneUtil.GetOrDefault(savedData, "lastSeenTeamScore", 0L);
         IsQuestCompleteRewardPending = OrvaneUtil.GetOrDefault(savedData, "isQuestCompleteRewardPending", false);

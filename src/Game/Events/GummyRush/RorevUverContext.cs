@@ -20,6 +20,7 @@ public sealed partial class RorevUverContext : EventTypeContext
     private const string ToldKey = "HasSeenSquadsGRToast";
     private const string DamageKey = "damage";
     private const string BestKey = "best";
+    private const string EarnsKey = "earns";
     private const int RECENT_LEVELS_QUEUE_SIZE = 5;
 
     /// <summary>Who has sent crystals since he last asked for some: each can do it once.</summary>
@@ -41,6 +42,12 @@ public sealed partial class RorevUverContext : EventTypeContext
 
     /// <summary>All he has thrown at the jelly. The publisher may not have heard of the last of it yet.</summary>
     public long Damage { get; private set; }
+
+    /// <summary>What the running level has thrown. A save counts it already: whoever closes the game has thrown it all the same.</summary>
+    public int DamageInLevel { get; set; }
+
+    /// <summary>Winning the running level, or the last one, leaves crystals.</summary>
+    public bool EarnsShardsInLevel { get; set; }
 
     /// <summary>With one level.</summary>
     public long BestAttack { get; private set; }
@@ -135,6 +142,7 @@ public sealed partial class RorevUverContext : EventTypeContext
     /// <summary>What a level has thrown.</summary>
     public void AddDamage(int damage)
     {
+        DamageInLevel = 0;
         Damage += damage;
         BestAttack = Math.Max(BestAttack, damage);
     }
@@ -182,8 +190,9 @@ public sealed partial class RorevUverContext : EventTypeContext
         data.Add(OpenedKey, LastOpenedMainUiTimestamp);
         data.Add(ToldKey, HasSeenSquadsGRChatToast);
         data.AddObject(RecentKey, RecentLevelsPlayed.ToList(), true);
-        data.Add(DamageKey, Damage);
-        data.Add(BestKey, BestAttack);
+        data.Add(DamageKey, Damage + DamageInLevel);
+        data.Add(BestKey, Math.Max(BestAttack, DamageInLevel));
+        data.AddGathered(EarnsKey, EarnsShardsInLevel);
         return data;
     }
 
@@ -196,7 +205,8 @@ public sealed partial class RorevUverContext : EventTypeContext
         HasPlayedLevelFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         FTUESeen = (FTUEGroup)Read(SeenLessonsKey);
         HasSeenSquadsGRChatToast = OrvaneUtil.GetOrDefault(savedData, ToldKey, false);
-        (Damage, BestAttack) = (Read(DamageKey), Read(BestKey));
+        (Damage, BestAttack, DamageInLevel) = (Read(DamageKey), Read(BestKey), 0);
+        EarnsShardsInLevel = OrvaneUtil.GetOrDefault(savedData, EarnsKey, false);
         _helpers.Clear();
         _helpers.UnionWith(OrvaneUtil.GetList<string>(savedData, HelpersKey) ?? []);
         RecentLevelsPlayed.Clear();

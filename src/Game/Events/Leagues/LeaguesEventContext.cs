@@ -104,6 +104,8 @@ public sealed partial class LeaguesEventContext : EventTypeContext
             [("lp", Score), ("tr", Tier), ("bkt", Bucket), ("lsr", _lastSeenRank), ("idlst", InfoDialogLastSeenTimestamp),
                 ("cbpt", CurrentBoosterPurchaseTimestamp), ("cbd", _boosterSeconds), ("bat", BundleActivatedTimestamp), ("blpt", BundleLastPopupTimestamp)])
             saved.Add(key, number);
+        saved.AddGathered("ilp", InLevelEventItemAmount);
+        saved.AddGathered("ilt", (int)CurrentEventLevelType);
         saved.Add("cab", CurrentActiveBoosterId);
         saved.Add("ftue", seen);
         saved.Add("lpd", history);
@@ -114,6 +116,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     {
         base.RestoreFromBlobData(savedData);
         (Score, Tier, Bucket) = (OrvaneUtil.GetOrDefault(savedData, "lp", 0), OrvaneUtil.GetOrDefault(savedData, "tr", 0), OrvaneUtil.GetOrDefault(savedData, "bkt", 0));
+        (InLevelEventItemAmount, CurrentEventLevelType) = (OrvaneUtil.GetOrDefault(savedData, "ilp", 0), (EventLevelType)OrvaneUtil.GetOrDefault(savedData, "ilt", (int)EventLevelType.InvalidLevel));
         _lastSeenRank = OrvaneUtil.GetOrDefault(savedData, "lsr", -1);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(savedData, LeaguesEventFeatureManager.PendingRewardKey, 0L); // older saves have it here
         InfoDialogLastSeenTimestamp = OrvaneUtil.GetOrDefault(savedData, "idlst", 0L);

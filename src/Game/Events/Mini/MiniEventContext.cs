@@ -5,6 +5,7 @@
 public class MiniEventContext : CountingEventContext
 {
     private const string StreakKey = "level_streak";
+    private const string InLevelStreakKey = "level_streak_inlevel";
 
     private int _levelStreak;
     private int _inLevelStreak;
@@ -41,12 +42,13 @@ public class MiniEventContext : CountingEventContext
     {
         var data = base.GetBlobDataToSave();
         data.Add(StreakKey, _levelStreak);
+        data.AddGathered(InLevelStreakKey, _inLevelStreak);
         return data;
     }
 
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        (_levelStreak, _inLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), 0);
+        (_levelStreak, _inLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), OrvaneUtil.GetOrDefault(savedData, InLevelStreakKey, 0));
     }
 }

@@ -5,6 +5,7 @@
 public class StreakContext : GiftEventContext
 {
     private const string StreakKey = "s";
+    private const string InLevelKey = "inlevel";
 
     private int _streak;
 
@@ -30,12 +31,13 @@ public class StreakContext : GiftEventContext
     {
         var data = base.GetBlobDataToSave();
         data.Add(StreakKey, _streak);
+        data.AddGathered(InLevelKey, InLevelStreak);
         return data;
     }
 
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        (_streak, InLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), 0);
+        (_streak, InLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), OrvaneUtil.GetOrDefault(savedData, InLevelKey, 0));
     }
 }

@@ -5,6 +5,7 @@
 public class CountingEventContext : GiftEventContext
 {
     private const string AmountKey = "amount";
+    private const string InLevelKey = "inlevel";
     private const float LeastShare = .01f;
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
@@ -83,6 +84,7 @@ public class CountingEventContext : GiftEventContext
     {
         var data = base.GetBlobDataToSave();
         data.Add(AmountKey, EventItemAmount);
+        data.AddGathered(InLevelKey, InLevelEventItemAmount);
         return data;
     }
 
@@ -90,7 +92,7 @@ public class CountingEventContext : GiftEventContext
     {
         base.RestoreFromBlobData(savedData);
         EventItemAmount = OrvaneUtil.GetOrDefault(savedData, AmountKey, 0);
-        ResetInLevelEventItemAmount();
+        (InLevelEventItemAmount, PrevInLevelEventItemAmount) = (OrvaneUtil.GetOrDefault(savedData, InLevelKey, 0), 0);
     }
 
     /// <summary>Counts what was held back, and saves it together with the gifts that it reaches.</summary>

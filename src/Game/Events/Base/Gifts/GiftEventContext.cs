@@ -6,6 +6,7 @@ public class GiftEventContext : EventTypeContext
 {
     private const string RewardsKey = "rewards";
     private const string MoveZeroKey = "movezero";
+    private const string CountsKey = "counts";
     private const string MoveZeroPrefix = "Reward_Move0_";
 
     public List<GameReward> PendingRewards { get; } = [];
@@ -64,6 +65,7 @@ public class GiftEventContext : EventTypeContext
         var data = base.GetBlobDataToSave();
         data.Add(RewardsKey, Save(PendingRewards));
         data.Add(MoveZeroKey, Save(MoveZeroPowerups));
+        data.AddGathered(CountsKey, EventActiveInLevel);
         return data;
     }
 
@@ -72,6 +74,7 @@ public class GiftEventContext : EventTypeContext
         base.RestoreFromBlobData(savedData);
         Restore(PendingRewards, savedData, RewardsKey);
         Restore(MoveZeroPowerups, savedData, MoveZeroKey);
+        EventActiveInLevel = OrvaneUtil.GetOrDefault(savedData, CountsKey, false);
     }
 
     /// <summary>An event may have things that only it gives.</summary>

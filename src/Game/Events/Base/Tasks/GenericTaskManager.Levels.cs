@@ -138,7 +138,7 @@ public partial class GenericTaskManager
 
     private void OnLevelEnded(LevelEnd end)
     {
-        if (end.IsWon && GameSession.Rack.Exists())
+        if (end.IsWon)
         {
             if (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(end.Level) == 1) RaiseEventTaskDone(TaskTypes.first_attempt_win, 1);
             var kind = DevLoadingManager.GetLevelFromName(end.Level)?.Kind;

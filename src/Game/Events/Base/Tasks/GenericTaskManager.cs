@@ -2,7 +2,7 @@
 /// Counts what players do, for all who give jobs. What is picked, swapped and used in a level counts only when the level is won; each of it is told at once,
 /// so that it can be shown. Who gave a job, and how much of it is done, its event knows itself.
 /// </summary>
-public partial class GenericTaskManager : Manager<GenericTaskManager>
+public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlobCallbacks2
 {
     private static readonly (string Tool, TaskTypes Task, TaskTypes OncePerLevel)[] _tools =
     [
@@ -46,6 +46,20 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>
     /// <summary>So much will be done if the level is won, and where on the screen it happened.</summary>
     public static event Action<TaskTypes, int, Vector3>? EventSpawnToaster;
     public static void RaiseEventSpawnToaster(TaskTypes taskType, int value, Vector3 toolTipPos) => EventSpawnToaster.Tell(taskType, value, toolTipPos);
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var section = new BlobSaveDictionary();
+        foreach (var (task, count) in _progress) section.AddGathered($"{task}", count);
+        return section;
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _progress.Clear();
+        foreach (var task in data.Keys)
+            if (Enum.TryParse<TaskTypes>(task, out var type)) _progress[type] = OrvaneUtil.GetOrDefault(data, task, 0);
+    }
 
     protected override void OnCreated()
     {

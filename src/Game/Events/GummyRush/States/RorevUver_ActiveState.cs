@@ -7,13 +7,12 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     private const int kGuildFetchTime = 120;
 
     private long _lastFetch;
-    private bool _earnsShards;
 
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
     public override bool HasActiveHudWidget => true;
-    public override bool HasActivePostLevelWinWidget => _earnsShards;
-    public override bool HasActiveDesperateBuyWidget => _earnsShards || IsInRushLevel;
+    public override bool HasActivePostLevelWinWidget => _context!.EarnsShardsInLevel;
+    public override bool HasActiveDesperateBuyWidget => _context!.EarnsShardsInLevel || IsInRushLevel;
 
     /// <summary>What the running level has thrown so far, or the last one all in all.</summary>
     public int CurrentAttemptTotalScore { get; private set; }
@@ -42,7 +41,12 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
         CurrentAttemptSuperCannonProgress = CurrentAttemptSuperCannonFiredTimes = CurrentAttemptSuperCannonDamage = 0;
     }
 
-    public void IncrementTotalAttackScore(int score) => CurrentAttemptTotalScore += score;
+    public void IncrementTotalAttackScore(int score)
+    {
+        CurrentAttemptTotalScore += score;
+        _context!.DamageInLevel = CurrentAttemptTotalScore;
+        JXGameManager.RequestSaveUserBlob();
+    }
 
     protected override void DoEntering()
     {
@@ -98,14 +102,14 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
 
     private void OnStartLevel()
     {
-        _earnsShards = EarnsShards(GameSession.Rack.OrNull()?.RackDef.Level);
+        _context!.EarnsShardsInLevel = EarnsShards(GameSession.Rack.OrNull()?.RackDef.Level);
         Jelly.PostLevelWatchToEarn.SeenForCurrentLevel = false;
     }
 
     private void OnLevelResults(LevelEnd end)
     {
         if (DevLoadingManager.GetLevelFromName(end.Level)?.Kind == GummyRushLevels.Kind) OnRorevUverLevelAttemptEnded(end.Level);
-        else if (_earnsShards && end.IsFirstWin) _context!.WinShards(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(end.Level) ?? 1);
+        else if (_context!.EarnsShardsInLevel && end.IsFirstWin) _context.WinShards(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(end.Level) ?? 1);
     }
 
     private void OnRorevUverLevelAttemptEnded(string levelName)

@@ -46,15 +46,10 @@ public partial class CheckForWinLossState
     private IEnumerator ShowPostLevelWinDialog(Rack rack, ProtoArcadeLevel level)
     {
         HUDTween.RaiseTween(HUDTweenType.disperse, null, DisperseTime);
-        var next = TakeProgress(rack, level, out var opensRegion);
+        ProtoArcadeLevel? next = null;
+        var opensRegion = false;
+        JXGameManager.SaveTogether(() => next = TakeProgress(rack, level, out opensRegion));
         var rewards = PendingLevelRewards.Instance;
-        if (!rack.RackDef.IsBonusLevel)
-        {
-            rewards?.SetRewards(rack.RackDef.LevelName, _isNewLevelWin && level.Kind.PaysStar);
-            yield return null;
-        }
-
-        GameNotifications.RaiseGameProgress(level, rack.Score, rack.Stars);
         string?[] answer = ["LevelSelect"];
         var dialog = ModalDialog.DoModal<PostLevelWinDialog>(rewards?.softCurrencyAmount ?? 0, rewards?.hardCurrencyAmount ?? 0);
         stateResponsive = true;
@@ -64,8 +59,6 @@ public partial class CheckForWinLossState
             answer = ["Next"];
         }
 
-        GameProgressManager.Instance.OrNull()?.ResetEOCLevelDataPostWin(rack.RackDef.LevelName);
-        GameProgressManager.Instance.OrNull()?.ResetEOC_CCLevelDataPostWin(rack.RackDef.LevelName);
         yield return ModalDialog.WaitOnClose(dialog, answer);
         JXStateTracker.Pop(JXStateTracker.State.LevelWinDialog);
         var result = TakeResult(answer[0]);
@@ -108,11 +101,11 @@ public partial class CheckForWinLossState
         return true;
     }
 
-    /// <summary>Gives the life back and notes the win. What there was to win before it still counts for the rewards, which come next.</summary>
+    /// <summary>Gives the life back, notes the win, tells everybody, and fixes what it pays.</summary>
     private ProtoArcadeLevel? TakeProgress(Rack rack, ProtoArcadeLevel level, out bool opensRegion)
     {
-        var isBonus = rack.RackDef.IsBonusLevel;
-        LevelLives.For(rack.RackDef, level)?.GiveBack(rack.RackDef.LevelName);
+        var (name, isBonus) = (rack.RackDef.LevelName, rack.RackDef.IsBonusLevel);
+        LevelLives.For(rack.RackDef, level)?.GiveBack(name);
         opensRegion = false;
         ProtoArcadeLevel? next = null;
         if (GameProgressManager.Instance.OrNull() is { } progress)
@@ -124,7 +117,11 @@ public partial class CheckForWinLossState
         }
 
         if (!isBonus && TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
-        RackNotifications.Shown.RaiseLevelAttemptEnded(new(rack.RackDef.LevelName, true, 0, _isNewLevelWin, rack.Stars));
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new(name, true, rack.WinLose.RemainingMovesRightAfterWin, _isNewLevelWin, rack.Stars));
+        if (!isBonus) PendingLevelRewards.Instance?.SetRewards(name, _isNewLevelWin && level.Kind.PaysStar); // before the level is passed: only the newest one pays
+        GameNotifications.RaiseGameProgress(level, rack.Score, rack.Stars);
+        GameProgressManager.Instance.OrNull()?.ResetEOCLevelDataPostWin(name);
+        GameProgressManager.Instance.OrNull()?.ResetEOC_CCLevelDataPostWin(name);
         return next;
     }
 
