@@ -91,8 +91,7 @@ public class ToolDaysTests : SyncTest
         EventSteps.Begin(name);
         Await(() => kind().IsActiveForMe);
         if (kind().IsTutorialComplete) return;
-        Assert.True(kind().ShowEventMainDialog());
-        kind().Begin();
-        kind().Fire(EventTrigger.StartEvent);
+        kind().OpenFromHome();
+        Assert.True(kind().IsTutorialComplete);
     }
 }

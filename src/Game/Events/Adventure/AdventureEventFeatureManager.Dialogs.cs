@@ -107,7 +107,7 @@ public sealed partial class AdventureEventFeatureManager
     }
 
     /// <summary>He hears of it when it is his turn.</summary>
-    public void OfferEnd() => ByItself.Offer($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState, DialogQueuePriority.EXPIRING_QUEST);
+    public void OfferEnd() => ByItself.OfferEnd($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState);
 
     public static void OpenCompletedDialog() => Dialogs.OpenOnce(new AdventureEventCompleteEventViewModelDialog());
 
@@ -151,6 +151,6 @@ public sealed partial class AdventureEventFeatureManager
 
     private void OfferIntro()
     {
-        if (ShouldShowIntro()) ByItself.Offer(IntroId, ShowIntroDialog, ShouldShowIntro);
+        if (ShouldShowIntro()) ByItself.Invite(IntroId, ShowIntroDialog, ShouldShowIntro);
     }
 }

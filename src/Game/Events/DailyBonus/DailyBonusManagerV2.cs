@@ -130,6 +130,6 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
 
     private void OfferChest()
     {
-        if (ShouldShowDailyBonusV2()) ByItself.Offer($"doorstep_{DaysSinceBase}", OpenFromHome, ShouldShowDailyBonusV2);
+        if (ShouldShowDailyBonusV2()) ByItself.OfferToday($"doorstep_{DaysSinceBase}", OpenFromHome, ShouldShowDailyBonusV2);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class DailyBonusManagerV3
     {
         if (!IsFeatureEligible) return;
         CheckAndSetNeededData();
-        if (ShouldShowDailyBonusV3()) ByItself.Offer($"doorstep_{_periodStartTime}_{GetCurrentDay()}", ShowMainDialog, ShouldShowDailyBonusV3);
+        if (ShouldShowDailyBonusV3()) ByItself.OfferToday($"doorstep_{_periodStartTime}_{GetCurrentDay()}", ShowMainDialog, ShouldShowDailyBonusV3);
     }
 
     private void LookForNewDay()

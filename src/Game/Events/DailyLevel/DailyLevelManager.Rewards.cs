@@ -85,7 +85,7 @@ public sealed partial class DailyLevelManager
         GameNotifications.RaiseDailyLevelRankDown();
     }
 
-    private void OfferResult() => ByItself.Offer($"paper_result_{PendingLeaderboardRewardStartTime}", ShowDailyLevelDialog, () => CachedResultData != null, DialogQueuePriority.EXPIRING_QUEST);
+    private void OfferResult() => ByItself.OfferEnd($"paper_result_{PendingLeaderboardRewardStartTime}", ShowDailyLevelDialog, () => CachedResultData != null);
 
     private void CloseOldestDay()
     {

@@ -21,7 +21,7 @@ public sealed partial class RorevUverEventManager
         _result = result;
         StatManager.TrackMilestone("gummy_progress", $"{result.Total}");
         GameNotifications.RaiseEventHudStateChanged(this);
-        ByItself.Offer($"jelly_end_{EventContext.EventStartTimestamp}", ShowResult, () => _result != null, DialogQueuePriority.EXPIRING_QUEST);
+        ByItself.OfferEnd($"jelly_end_{EventContext.EventStartTimestamp}", ShowResult, () => _result != null);
     }
 
     /// <summary>He has it, and the jelly is over for him: both in the same save.</summary>

@@ -3,7 +3,7 @@ using static Stage.Ui;
 
 namespace Game.PowerUpDiscount;
 
-/// <summary>How far it is to the next chest of tool days, and what the chosen tools would add.</summary>
+/// <summary>How far it is to the next chest of tool days, and what the chosen tools would add. Before a level a click explains it, and says how long it goes on.</summary>
 [TemplateBook]
 public sealed class ToolMeter : EventWidget
 {
@@ -21,6 +21,7 @@ public sealed class ToolMeter : EventWidget
     protected override void Show()
     {
         Object.IsActive = Moment is EventMoment.PreLevel or EventMoment.DesperateBuy;
+        Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = LeadsToPage;
         PowerUpDiscountEventManager.PointsChanged -= Refresh;
         PowerUpDiscountEventManager.PointsChanged += Refresh;
         Refresh();
@@ -37,7 +38,7 @@ public sealed class ToolMeter : EventWidget
         var meter = root.Add<ToolMeter>();
         return Frame("panel-medium", 12, 8, Column(4, Icon("", 48).With<PictureWidget>(icon => meter._icon = icon), Bar("gold", 0, Width, 20).With<ProgressBar>(bar => meter._bar = bar),
             Text("", TextStyle.Body.Sized(16)).With<Label>(points => meter._points = points).Sized(Width + 6),
-            Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins))));
+            Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins)))).AsButton().Named("Meter").OnClick(meter.OpenPage);
     }
 
     private void Refresh()

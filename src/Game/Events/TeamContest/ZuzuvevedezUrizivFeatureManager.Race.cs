@@ -187,7 +187,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     }
 
     private void OfferResult(long start) =>
-        ByItself.Offer($"team_contest_{start}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel()), () => Result != null, DialogQueuePriority.EXPIRING_QUEST);
+        ByItself.OfferEnd($"team_contest_{start}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel()), () => Result != null);
 
     /// <summary>The publisher knows nothing of him in that race.</summary>
     private void GiveUp()

@@ -156,7 +156,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
         if (IsReturnUser) (_activated, _daysSeen) = (Now, 1);
         _lastSeen = Now;
         JXGameManager.RequestSaveUserBlob();
-        if (HasParcel) ByItself.Offer($"welcome_{_activated}_{DailyClaims}_{_starClaims}", OpenFromHome, () => HasParcel, DialogQueuePriority.EXPIRING_QUEST);
+        if (HasParcel) ByItself.OfferToday($"welcome_{_activated}_{DailyClaims}_{_starClaims}", OpenFromHome, () => HasParcel);
     }
 
     private void CountDays()

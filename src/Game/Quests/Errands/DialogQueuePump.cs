@@ -1,6 +1,7 @@
 using System.Collections;
+using static DialogQueue;
 
-/// <summary>Lets speak whoever waits for a quiet moment at home, the quests last: one between two levels.</summary>
+/// <summary>Lets speak whoever waits for a quiet moment at home, the quests last: one between two levels, beside what has ended.</summary>
 public sealed class DialogQueuePump : Component
 {
     protected override void OnFirstRun() => StartRoutine(Watch());
@@ -13,9 +14,10 @@ public sealed class DialogQueuePump : Component
             yield return pause;
             if (!IsQuiet()) continue;
             yield return pause;
-            if (IsQuiet() && JXGlobals.GetManager<DialogQueue>() is { } queue && (queue.PumpQueue(DialogQueue.DialogType.CUSTOM) || queue.PumpQueue(DialogQueue.DialogType.QUEST))) ByItself.Take();
+            if (IsQuiet() && JXGlobals.GetManager<DialogQueue>() is { } queue
+                && (queue.PumpQueue(DialogType.CUSTOM, ByItself.HasCome ? DialogQueuePriority.EXPIRING_QUEST : DialogQueuePriority.CUSTOM) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))) ByItself.Take();
         }
     }
 
-    private static bool IsQuiet() => !ByItself.HasCome && ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null;
+    private static bool IsQuiet() => ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null && RoomSpeechBubbleManager.Instance.OrNull() is not { IsSpeaking: true } && FactoryRevealManager.Instance.OrNull() is not { OpeningOrQueuedDialog: true };
 }

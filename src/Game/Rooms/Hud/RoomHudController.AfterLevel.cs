@@ -5,7 +5,7 @@ public partial class RoomHudController
 {
     private bool _checkLevelProgressOnRoomState = true;
 
-    /// <summary>A thing that can be bought now lies before the player's eyes, or an event invites him: nothing covers that. Else the way to the next level opens, and moves on.</summary>
+    /// <summary>A thing that can be bought now lies before the player's eyes, or an event invites him or has ended: nothing covers that. Else the way to the next level opens, and moves on.</summary>
     private void CheckShowLevelProgress()
     {
         if (!_checkLevelProgressOnRoomState || TransitionManager.Instance.OrNull() is not { } transitions) return;
@@ -24,7 +24,7 @@ public partial class RoomHudController
         }
 
         var hasNewThing = SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null;
-        if (hasNewThing || ZoneEnd.WaitsHere || EventManager.IsEventDialogReady())
+        if (hasNewThing || ZoneEnd.WaitsHere || EventManager.IsEventDialogReady() || ByItself.IsEndWaiting)
         {
             if (hasNewThing) ByItself.Take(); // Marzel speaks of it, and no sheet follows his word
             transitions.doDelayedPlayerProgress = false;

@@ -1,20 +1,50 @@
 /// <summary>
 /// What opens without having been asked for. One sheet comes between two levels, when the player is at home and nobody else wants anything from him; whatever
-/// else there is waits for the next time, and the button that leads to it shows a badge meanwhile.
+/// else there is waits for the next time, and the button that leads to it shows a badge meanwhile. First comes what has ended, then what belongs to this day,
+/// then what is new, and last what begins and goes on for days.
 /// </summary>
 public static class ByItself
 {
+    private const string CameFlag = "by_itself_came_at";
+    private const string InvitedFlag = "by_itself_invited_at";
+    private const int GapsPerInvitation = 3;
+
     private static int _lastAt = -1;
 
     /// <summary>One has come since the last level.</summary>
     public static bool HasCome => _lastAt == LevelsPlayed;
 
+    /// <summary>To something that begins: in every third gap at most, in none in which something else has come, and not while Marzel says that the stars are enough for the next thing.</summary>
+    public static bool MayInvite => InventoryHelper.GetFlag(CameFlag) != Gap && InventoryHelper.GetFlag(InvitedFlag) is var last && (last == 0 || Gap - last >= GapsPerInvitation)
+        && SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket(false, false) == null;
+
     private static int LevelsPlayed => GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed ?? 0;
+
+    /// <summary>From 1, since 0 stands for a flag that was never set.</summary>
+    private static int Gap => LevelsPlayed + 1;
 
     /// <summary>Opens it when its turn has come: the most important first. An id comes once in a run of the game, however often it is offered.</summary>
     /// <param name="isStillWanted">The player may have found it by himself meanwhile.</param>
-    public static void Offer(string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST) =>
-        JXGlobals.GetManager<DialogQueue>()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, 0, isStillWanted == null ? null : new(isStillWanted), open);
+    public static void Offer(string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST)
+    {
+        if (!IsWaiting(id)) JXGlobals.GetManager<DialogQueue>()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, 0, isStillWanted == null ? null : new(isStillWanted), open);
+    }
+
+    /// <summary>Something of today: tomorrow there is another one.</summary>
+    public static void OfferToday(string id, Action open, Func<bool> isStillWanted) => Offer(id, open, isStillWanted, DialogQueuePriority.COMPLETE_QUEST);
+
+    /// <summary>Something has ended, and the player hears how, and gets what he has won. It waits for nobody but who is speaking.</summary>
+    public static void OfferEnd(string id, Action open, Func<bool> isStillWanted) => Offer(id, open, isStillWanted, DialogQueuePriority.EXPIRING_QUEST);
+
+    /// <summary>The player hasn't heard yet how something has ended.</summary>
+    public static bool IsEndWaiting => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;
+
+    /// <summary>Something begins that goes on for days, and has its button at home already.</summary>
+    public static void Invite(string id, Action open, Func<bool> isStillWanted) => Offer(id, () =>
+    {
+        InventoryHelper.SetFlag(InvitedFlag, Gap);
+        open();
+    }, () => MayInvite && isStillWanted(), DialogQueuePriority.CUSTOM);
 
     /// <summary>Its button shows a badge.</summary>
     public static bool IsWaiting(string id) => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(id) == true;
@@ -22,6 +52,10 @@ public static class ByItself
     /// <summary>For who waits in no queue: whether a sheet may come now. If he opens his, he says so by <see cref="Take"/>.</summary>
     public static bool IsFree(bool strictlyOnline = false) => !HasCome && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);
 
-    /// <summary>A sheet comes now, or something that waits for nobody, like the end of a room. Nothing follows it.</summary>
-    public static void Take() => _lastAt = LevelsPlayed;
+    /// <summary>A sheet comes now, or something that waits for nobody, like the end of a room. Nothing follows it but what has ended.</summary>
+    public static void Take()
+    {
+        _lastAt = LevelsPlayed;
+        InventoryHelper.SetFlag(CameFlag, Gap);
+    }
 }

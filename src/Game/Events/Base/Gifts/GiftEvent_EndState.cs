@@ -34,7 +34,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
     private void Look()
     {
         if (_context is { SecondsLeft: > 0 }) return;
-        if (IsNews && _manager is IGiftEvent kind) ByItself.Offer(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this);
+        if (IsNews && _manager is IGiftEvent kind) ByItself.OfferEnd(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this);
         else Fire(EventTrigger.ResetEvent);
     }
 }

@@ -1,10 +1,9 @@
 using Orvane.Core.Util;
 
-/// <summary>An event that nobody has to join: one sheet tells of it, and from then on it holds until its time is up. It has no button at home.</summary>
+/// <summary>An event that nobody has to join: one sheet tells of it, and from then on it holds until its time is up.</summary>
 public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContext>, IPlainEvent where TContext : EventTypeContext, new()
 {
     public override string DlcLevelUnlockSettingId => "gather_event_master_dlc_level_lock";
-    public override bool HasActiveHudWidget => false;
 
     public override void OpenFromHome() => ShowEventMainDialog();
 
@@ -16,7 +15,9 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
         {
             if (dialog.IsStarted) GoToLevel();
         });
-        return dialog.Exists();
+        if (!dialog.Exists()) return false;
+        GetState()?.StartEventIfEligible();
+        return true;
     }
 
     public virtual void Begin() { }

@@ -1,15 +1,12 @@
 /// <summary>It begins for the player with the sheet that tells him of it.</summary>
 public class PlainEvent_ActiveForMeState : BaseEvent_ActiveForMeState<EventTrigger, EventTypeContext>
 {
-    protected override bool ShowDialog()
+    protected override bool ShowDialog() => _manager is IPlainEvent kind && kind.ShowEventMainDialog();
+
+    protected override void OnStartEvent()
     {
-        if (_manager is not IPlainEvent kind || !kind.ShowEventMainDialog()) return false;
-        kind.Begin();
+        (_manager as IPlainEvent)?.Begin();
         Fire(EventTrigger.StartEvent);
         JXGameManager.SaveUserBlobImmediate(true);
-        return true;
     }
-
-    /// <summary>Nobody joins by himself.</summary>
-    protected override void OnStartEvent() { }
 }

@@ -4,6 +4,7 @@ public class PlainEvent_ActiveState : BaseEvent_State<EventTrigger, EventTypeCon
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
     public bool IsOver => _context is not { SecondsLeft: > 0 };
+    public override bool HasActiveHudWidget => !IsOver;
     public override bool HasActiveDesperateBuyWidget => !IsOver;
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => !IsOver && DevLoadingManager.GetLevelFromName(levelname) is { Kind.TakesHelpers: true };

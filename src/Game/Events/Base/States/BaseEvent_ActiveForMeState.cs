@@ -1,9 +1,11 @@
 using System.Collections;
 using MarzelMatch.DLC;
 
-/// <summary>The player may join. It is announced once, when he is at home and nothing else wants anything from him; from then on a button leads to it.</summary>
+/// <summary>The player may join: a button at home leads to what it is about. Once that opens by itself, when nothing else wants anything from him.</summary>
 public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
 {
+    private const int LastDays = 2 * JXTime.SECONDS_IN_A_DAY;
+
     private Routine? _announcing;
 
     /// <summary>The event that was announced in this run. The next one is announced again.</summary>
@@ -12,11 +14,13 @@ public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : Bas
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
     public override bool IsTutorialCompleteState => false;
-    public override bool HasActiveHudWidget => !Packages.IsOnline || IsAnnounced;
-    public override bool IsEventDialogReady => !IsAnnounced && ByItself.IsFree();
+    public override bool HasActiveHudWidget => true;
+    public override bool IsEventDialogReady => IsWorthBeginning && Offered?.Id != _announced && ByItself.IsFree() && ByItself.MayInvite;
 
-    private string? Offered => _context?.EventInstanceScheduler?.GetEventAvailableForMe(false)?.Id;
-    private bool IsAnnounced => _announced != "" && _announced == Offered;
+    private BaseEvent_InstanceData? Offered => _context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
+
+    /// <summary>Nobody is invited to what he can't get far in any more: in the last two days, or in the last half of a short event.</summary>
+    private bool IsWorthBeginning => Offered is { } offered && offered.SecondsLeft >= Math.Min(LastDays, (offered.EndTimestamp - offered.StartTimestamp) / 2);
 
     public override void StartEventIfEligible()
     {
@@ -62,25 +66,19 @@ public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : Bas
 
     private IEnumerator Announce(EventTypeManager kind)
     {
-        while (!IsAnnounced)
+        while (true)
         {
             yield return Wait.Until(() => kind.InRoomState(true));
             if (CheckReset()) yield break;
-            if (CheckDialog())
-            {
-                var offered = _context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
-                if (offered is { DLCPresent: false }) yield return FetchContent(kind);
-                if (ShowDialog())
-                {
-                    ByItself.Take();
-                    _announced = offered?.Id ?? "";
-                    GameNotifications.RaiseEventHudStateChanged(kind);
-                    yield break;
-                }
-            }
-
+            if (CheckDialog()) ByItself.Invite($"{Offered?.Id}_begins", () => kind.StartRoutine(Open(kind)), () => kind.GetState() == this && CheckDialog());
             yield return Wait.Seconds(kind.GetMotdPollTimerSeconds());
         }
+    }
+
+    private IEnumerator Open(EventTypeManager kind)
+    {
+        if (Offered is { DLCPresent: false }) yield return FetchContent(kind);
+        if (kind.GetState() == this && ShowDialog()) _announced = Offered?.Id ?? "";
     }
 
     private static IEnumerator FetchContent(EventTypeManager kind)
