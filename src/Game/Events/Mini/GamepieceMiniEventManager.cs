@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>Strawberry week: each one picked counts, and once more with each new level won in a row.</summary>
+/// <summary>Strawberry days: each one picked counts, and once more with each new level won in a row.</summary>
 public class GamepieceMiniEventManager : MiniEventManagerV2
 {
     protected override string ScheduleId => "MiniEventInstanceScheduler";
