@@ -53,7 +53,7 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual bool HasGift => false;
     public string Icon => Offered?.UIData?.icon ?? "";
     public string TitleKey => Offered?.UIData?.texts + "_Title";
-    public long EndTimestamp => IsTutorialComplete ? Context?.EndTimestamp ?? 0 : Offered?.EndTimestamp ?? 0;
+    public virtual long EndTimestamp => IsTutorialComplete ? Context?.EndTimestamp ?? 0 : Offered?.EndTimestamp ?? 0;
 
     /// <summary>What explains the event to who hasn't joined, and else its main sheet.</summary>
     public abstract void OpenFromHome();

@@ -63,6 +63,9 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// <summary>Something on the main sheet that the player should see after his first level.</summary>
     public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(FTUEState.IntroLeague);
 
+    /// <summary>Next Monday's; the calendar has one entry for the whole year.</summary>
+    public override long EndTimestamp => LeaderboardHelper.Leaderboard is { EndTimestamp: > 0 and var end } ? end : base.EndTimestamp;
+
     public override Template? ActiveWatchToEarnWidget =>
         GetState() is Leagues_ValidPlayBaseState && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
 

@@ -20,7 +20,7 @@ public sealed class EventsDialog(IReadOnlyList<IEventAtHome> events) : ModalDial
     {
         var rows = Column(8, [.. events.Select(one => Frame(one.HasGift ? "row-own" : "row", 18, 6, Row(18,
             Icon(one.Icon, 68).Sized(76, 68),
-            Column(2, Line(Say(one.TitleKey)), Line(one.OpensAtLevel > 0 ? Say("Event_Locked", "level", one.OpensAtLevel) : Say("Event_TimeLeft", "time", EventsAtHome.TimeLeft(one)), TextStyle.Note)).Growing()))
+            Column(2, Line(Say(one.TitleKey)), Line(one.OpensAtLevel > 0 ? Say("Event_Locked", "level", one.OpensAtLevel) : one.HasGift ? Say("Event_SignGift") : Say("Event_TimeLeft", "time", EventsAtHome.TimeLeft(one)), TextStyle.Note)).Growing()))
             .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, RowHeight)).AsButton().OnClick(() => this.Answer(one)))]);
         return Dialog("teal", Say("Events_Title"), Column(0, Space(Width, 22), events.Count <= MostRows ? rows : Scroll(Width + ScrollBar, MostRows * (RowHeight + 8), rows)), 660).CanClose();
     }
