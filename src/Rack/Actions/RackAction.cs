@@ -28,6 +28,9 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>While it is the last active action, all that are pushed wait for it.</summary>
     public bool IsBlocking;
 
+    /// <summary>False while it is active and only waits for its turn: nobody then waits for it.</summary>
+    public virtual bool HasBegun => true;
+
     public bool IsSetup;
     public bool WasDestroyed;
 

@@ -115,7 +115,12 @@ public sealed partial class RackActionManager : RackPart
 
     public bool IsActionActive(RackAction? action) => FindActive(action) >= 0;
 
-    public bool IsTopMostAction(RackAction action) => _activeActions.Count > 0 && _activeActions[^1] == action;
+    public bool IsTopMostAction(RackAction action)
+    {
+        var last = _activeActions.Count - 1;
+        while (last >= 0 && !_activeActions[last].HasBegun) last--;
+        return last >= 0 && _activeActions[last] == action;
+    }
 
     public RackAction? GetTopMostActiveAction() => _activeActions.Count > 0 ? _activeActions[^1] : null;
 

@@ -29,6 +29,9 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
 
     protected RackTarget? _target;
 
+    /// <summary>The one before may have to wait until all is over that he has begun.</summary>
+    public override bool HasBegun => ParentAction is not { WasDestroyed: false };
+
     /// <summary>Cells that may get something, in random order.</summary>
     public virtual List<Vector2> GetValidPoints() => RackFeatureBalloonDrops.GetValidPoints(rack);
 
@@ -36,7 +39,7 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     protected IEnumerator Open(Action<bool> onOpened)
     {
         rack.Signs.RaiseSilenced(SecondsOfSilence);
-        while (ParentAction is { WasDestroyed: false }) yield return null;
+        while (!HasBegun) yield return null;
         onOpened(!rack.WinLose.IsWinPending());
     }
 
