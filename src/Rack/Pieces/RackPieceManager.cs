@@ -147,15 +147,24 @@ public sealed partial class RackPieceManager : RackPart
         _pieceArray.InitArray(rackDef.Width, rackDef.Height);
         _rackPiecesNeighborList = new int[rack.Dimension.kMaxGridSize][];
         _adjacentCellsProcessedThisCollapse = new CellSet(rack.Dimension);
+    }
+
+    protected override void OnEnabled()
+    {
         Notifications.RackCollapse += OnRackCollapse;
         Notifications.PieceTriggered += OnPieceTriggered;
+    }
+
+    /// <summary>While another board is played, this one stands still.</summary>
+    protected override void OnDisabled()
+    {
+        Notifications.RackCollapse -= OnRackCollapse;
+        Notifications.PieceTriggered -= OnPieceTriggered;
     }
 
     protected override void OnDestroyed()
     {
         StopAllRoutines();
-        Notifications.RackCollapse -= OnRackCollapse;
-        Notifications.PieceTriggered -= OnPieceTriggered;
         foreach (var piece in RackPiecesList) piece?.Destroy(0);
         _pieceArray.ClearArray();
         base.OnDestroyed();

@@ -47,6 +47,17 @@ public class BonusBoardTests : GameTest
         Assert.Single(World.All<Rack>());
     }
 
+    [Fact]
+    public void WhatIsClearedThereLeavesTheLevelAsItWas()
+    {
+        var pieces = GameSession.Rack!.PieceManager;
+        BeginBonus();
+        for (var i = 0; i < pieces.RackPiecesList.Length; i++)
+            if (pieces.RackPiecesList[i] != null) pieces.MakeRackPiece(pieces.GetPositionFromPositionIndex(i), null, "rockA", 3, true, RackPiece.SpecialType.NA, -1, 0);
+        Play("3");
+        Assert.All(pieces.RackPiecesList.OfType<RackPieceRock>(), static rock => Assert.Equal(3, rock.Level));
+    }
+
     private static void BeginBonus()
     {
         Play("1");
