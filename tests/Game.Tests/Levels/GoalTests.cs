@@ -82,6 +82,7 @@ public class GoalTests : LevelTest
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Ice, 5);
         rack.WinLose.Recalculate();
         Assert.True(rack.WinLose.IsWin);
+        Assert.Equal(["WinCondition_ClearIce", ""], ((RackWinLose.EndCondition[])[RackWinLose.EndCondition.Ice, RackWinLose.EndCondition.Collect]).Select(kind => rack.WinLose.ConditionMap[kind].GoalStr));
     }
 
     [Fact]
@@ -93,7 +94,7 @@ public class GoalTests : LevelTest
         Assert.True(blue.CanReceivePiece(rack.GetPiece(new Vector2(0, 1))));
         Assert.False(blue.CanReceivePiece(rack.GetPiece(new Vector2(1, 1))));
         Assert.Equal("ffTffT", string.Concat(Enumerable.Range(0, 6).Select(_ => shown.IsMoveInvervalReady() ? 'T' : 'f')));
-        blue.CollectedCount = 7;
+        blue.Collect(7);
         Assert.Equal((0, 7, 7), (blue.Remaining, blue.RefillCount, blue.Counter));
         rack.WinLose.Recalculate();
         Assert.True(rack.WinLose.IsWin);

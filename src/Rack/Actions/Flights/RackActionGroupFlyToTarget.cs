@@ -158,18 +158,12 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
                 plumpColor = -1;
             }
 
-            if (packet._target is { } target) ProcessConsumeWinCondition(packet._collectableValue, target);
+            packet._target?.Collect(packet._collectableValue);
             rack.FlyToTargets.Add(piece);
             if (!piece.isPieceDrop) piece.Pop();
             FlyToSequenceCoroutine(piece, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
                 packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, landed);
         }
-    }
-
-    private void ProcessConsumeWinCondition(int collectableValue, RackTarget target)
-    {
-        if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += collectableValue;
-        target.CollectedCount += collectableValue;
     }
 
     private void OnFlyAnimationSequenceComplete(RackItem_FlyToTarget.Info flight)

@@ -53,7 +53,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         }
 
         if (rack.IsSimulating || RackFeatureSugar.CreateCollectPiece(rack, position) is not { RackTarget: { } target } sugar) return;
-        target.CollectedCount++;
+        target.Collect(1);
         if (sugar.IsThere) rack.FlyToTargets.Add(sugar);
         FlyToSequenceCoroutine(sugar, target, 0, 1, 0, 0, 0, OnCollectSugarComplete);
     }
@@ -73,7 +73,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     /// <summary>A container has brought so many pieces there.</summary>
     protected void Count(RackTarget goal, int amount)
     {
-        goal.CollectedCount += amount;
+        goal.Collect(amount);
         rack.Notifications.RaiseFruitFlyFinished(goal.FoodIndex, null);
     }
 

@@ -105,7 +105,7 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
             return false;
         }
 
-        CountForGoal(leaving, target);
+        if (leaving.IsConsumeable()) target?.Collect(leaving.GetFinalCollectableValue());
         leaving.fruit.OrNull()?.DestroyGravityEffect();
         leaving.Pop();
         if (FliesToGoal(leaving, target))
@@ -125,12 +125,4 @@ public sealed class RackActionPopFruit(RackPiece piece) : RackActionBaseFruitUti
         (leaving.WasTriggeredBySuper || leaving.PopDelay != 0) && !leaving.isPiecePaintFruit
         && target != null && target.PanelIndex == rack.RackDef.CurrentPanel
         && (target.Goal > 0 || target.CollectMethod != RackTarget.CollectType.None || target.bIsFakeTarget);
-
-    private void CountForGoal(RackPiece leaving, RackTarget? target)
-    {
-        if (target == null || !leaving.IsConsumeable()) return;
-        var value = leaving.GetFinalCollectableValue();
-        if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
-        target.CollectedCount += value;
-    }
 }

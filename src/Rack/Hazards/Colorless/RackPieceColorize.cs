@@ -133,7 +133,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         foreach (var target in _rack.Targets ?? [])
         {
             if (target is not { FoodIndex: >= 1, IsWinCondition: true } || !target.IsColorizeTarget && _rack.ColorSet.IsExcluded(target.FoodIndex)) continue;
-            target.CollectedCount++;
+            target.Collect(1);
             _rack.Notifications.RaiseGoalCollected(target);
         }
     }

@@ -83,7 +83,7 @@ public sealed partial class RackActionPlayDrag
             piece.ClaimedBySuperLevel = 1;
             if (piece.HasSplitter && rack.FindTargetForScoring(piece) is { } goal)
             {
-                goal.CollectedCount++;
+                goal.Collect(1);
                 rack.Signs.RaiseGoalCounted(goal, 1);
             }
 

@@ -41,7 +41,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     {
         if (GetEnergyTarget(rack) is { } target && IsCharged(target) && !rack.HeroModeActive)
         {
-            target.CollectedCount -= target.Goal;
+            target.Collect(-target.Goal);
             rack.Notifications.RaiseGoalCollected(target);
             rack.Notifications.RaiseElectricPostPower();
             for (var line = 0; line < Lines; line++)

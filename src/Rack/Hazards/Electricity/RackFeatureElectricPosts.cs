@@ -81,8 +81,8 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
     private void OnPanelChanged()
     {
         if (!IsEnabled || GetPanelTarget(_rackDef.CurrentPanel - 1) is not { } last || GetPanelTarget(_rackDef.CurrentPanel) is not { } target) return;
-        target.CollectedCount += last.CollectedCount;
-        last.CollectedCount = 0;
+        target.Collect(last.CollectedCount);
+        last.Collect(-last.CollectedCount);
         rack.Notifications.RaiseGoalCollected(target);
     }
 }

@@ -12,16 +12,7 @@ public sealed partial class RackTarget
     private int _refillCount;
     private bool _takesFrogs;
 
-    public int CollectedCount
-    {
-        get => _collectedCount;
-        set
-        {
-            ShowCollecting();
-            if (RefillTotalAmount > 0) _refillCount += value - _collectedCount;
-            _collectedCount = value;
-        }
-    }
+    public int CollectedCount => _collectedCount;
 
     /// <summary>What was collected since the goal last plumped fruit; only a goal with a meter counts it.</summary>
     public int RefillCount
@@ -42,6 +33,14 @@ public sealed partial class RackTarget
     /// <summary>The meter is full: fruit on the board is due to plump.</summary>
     public bool PlumpPending =>
         _rackDef.Rack.Exists() && !_rackDef.WinLose.IsOver && RefillTotalAmount > 0 && _refillCount >= RefillTotalAmount;
+
+    /// <summary>So many have come; what is used up or counts elsewhere is taken off again.</summary>
+    public void Collect(int count)
+    {
+        ShowCollecting();
+        _collectedCount += count;
+        RefillCount += count;
+    }
 
     public void DisableDropTarget() => MinOnRack = MaxOnRack = 0;
 

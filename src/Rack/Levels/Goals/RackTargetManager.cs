@@ -11,8 +11,6 @@ public sealed partial class RackTargetManager
     /// <summary>The sum of the goals in play that win the level.</summary>
     public int _collectTotal;
 
-    public int _collectCleared;
-
     public List<int> PanelCollectTotal = [];
 
     private readonly RackDef _rackDef;
@@ -57,7 +55,7 @@ public sealed partial class RackTargetManager
         Targets = [];
         PanelTargets = [];
         PanelCollectTotal = [];
-        _collectTotal = _collectCleared = 0;
+        _collectTotal = 0;
         foreach (var definition in TargetDefs)
         {
             var target = new RackTarget(definition, _rackDef);
@@ -83,7 +81,6 @@ public sealed partial class RackTargetManager
     /// <summary>The level has moved on to another panel.</summary>
     public void RefreshTargets(Rack rack)
     {
-        _collectCleared = 0;
         _collectTotal = PanelCollectTotal[_rackDef.CurrentPanel];
         Targets = rack.PanelTargets![_rackDef.CurrentPanel];
         Targets.Sort(static (a, b) => string.CompareOrdinal(a.FlyToUI, b.FlyToUI));
@@ -108,7 +105,7 @@ public sealed partial class RackTargetManager
     /// <summary>The board is gone; what the script says stays for the next one.</summary>
     public void Unload()
     {
-        _collectTotal = _collectCleared = 0;
+        _collectTotal = 0;
         Targets = null;
         PanelTargets = null;
         PanelCollectTotal = [];

@@ -137,6 +137,9 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         {
             if (_comboPiece is RackPiecePrizedFruit prized) prized.ExplosionDisabled = true;
             ProcessConsumeWinCondition(_comboPiece);
+            var badges = new BadgeList(rack.Notifications);
+            badges.Note(_comboPiece);
+            badges.Collect();
             StartRoutine(ShrinkAndDestroyFruit(_comboPiece, ShrinkOfPartner, true, false));
         }
 
@@ -165,8 +168,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (ParentAction?.ParentAction is RackActionPlayDrag) piece.WasFinalCollectableValueTaken = false;
         var value = piece.GetFinalCollectableValue();
         if (value > 0) rack.Signs.RaiseGoalCounted(target, value);
-        if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
-        target.CollectedCount += value;
+        target.Collect(value);
         rack.Notifications.RaiseFruitFlyFinished(-1, piece);
     }
 }
