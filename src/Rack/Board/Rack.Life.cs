@@ -15,6 +15,7 @@ public partial class Rack
     private Random? _fallSpacing;
     private int _numPiecesWizardVO;
     private int _openingsLeft;
+    private bool _isOpeningArranged;
 
     /// <summary>Builds the board of one level. The order is what managers, features and view count on.</summary>
     public void Initialize(LevelLoadParameters levelParams)
@@ -72,7 +73,7 @@ public partial class Rack
         Signs.RaiseBuilt();
         foreach (var feature in RackDef.Features) feature.Begin();
         // Otherwise the end of the preview does it.
-        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) StartRoutine(ArrangeOpening());
+        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) StartRoutine(ArrangeOpening(false));
         VOTimer = 0;
         DrawVOEndTime();
         RefreshSeekerSort();
@@ -147,10 +148,18 @@ public partial class Rack
             if (panel != null && panel.TestRackShuffle()) panel.ApplyShuffle(null, false, instant);
     }
 
-    /// <summary>Nobody loses before the first move as long as another arrangement, or other fruit in the ice, can help.</summary>
-    private IEnumerator ArrangeOpening()
+    /// <summary>Other pieces have come into the window.</summary>
+    public void TestWindow()
     {
-        if (IsScrollingEnabled && RackDef.ScrollManager.ScrollPreviewEnabled) CurrentPanel?.TestAndDoShuffle(true); // as after the preview that nobody sees
+        if (_isOpeningArranged) CurrentPanel?.TestAndDoShuffle(false);
+        else StartRoutine(ArrangeOpening(true));
+    }
+
+    /// <summary>Nobody loses before the first move as long as another arrangement, or other fruit in the ice, can help.</summary>
+    private IEnumerator ArrangeOpening(bool isSeen)
+    {
+        _isOpeningArranged = true;
+        if (IsScrollingEnabled && RackDef.ScrollManager.ScrollPreviewEnabled) CurrentPanel?.TestAndDoShuffle(!isSeen);
         else TestAndDoShuffleAllPanels(true);
         var colors = ColorSet.ValidColors;
         for (_openingsLeft = MostOpenings; _openingsLeft > 0 && Array.Exists(Panels, static panel => panel is { NoMoreMoves: true }); _openingsLeft--)

@@ -216,6 +216,6 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     private void OnScrollCompleted()
     {
-        if (_rack.Exists() && _rack.RackDef is { } definition && _rack.Panels is { } panels && definition.CurrentPanel < panels.Length) panels[definition.CurrentPanel]?.TestAndDoShuffle(false);
+        if (_rack.Exists()) _rack.TestWindow();
     }
 }
