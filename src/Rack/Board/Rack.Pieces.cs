@@ -40,7 +40,7 @@ public partial class Rack
         PiecesWithNews.Clear();
     }
 
-    /// <summary>Puts a fresh fruit in the place of a piece, whose splitter it keeps.</summary>
+    /// <summary>Puts a fresh fruit in the place of a piece, whose splitter and badge it keeps.</summary>
     public RackPiece? CreateFruit(Vector2 position, int newFoodIndex, int frostCount, RackPiece.SpecialType specialType)
     {
         if (GetPiece(position) is not { } old) return null;
@@ -48,6 +48,7 @@ public partial class Rack
         if (MakeRackPiece(old.Position, null, "", 0, true, specialType, newFoodIndex, 0) is not { } fruit) return null;
         fruit.FrostCount = frostCount;
         Show(fruit);
+        HandOnBadge(old, fruit);
         if (splitter == null) return fruit;
         AddSplitter(null, fruit.Position, splitter.Direction);
         if (fruit.GetSplitter is { } kept) kept.Width = splitter.Width;
@@ -61,8 +62,15 @@ public partial class Rack
         var splitter = TakeAway(old);
         if (MakeRackPiece(old.Position, null, "", 0, true, specialType, newFoodIndex, 0) is not { } fruit) return null;
         Show(fruit);
+        HandOnBadge(old, fruit);
         if (splitter != null) AddSplitter(null, fruit.Position, direction);
         return fruit;
+    }
+
+    /// <summary>What an event has hung on a piece goes over to the one that takes its place.</summary>
+    public void HandOnBadge(RackPiece old, RackPiece made)
+    {
+        if (old.GetAddon<RackAddon>() is { } badge) Notifications.RaiseWillCreateAddon(made, badge.identifier);
     }
 
     public void AddSplitter(RackAction? parentAction, Vector2 coord, SplitterModifier.DirectionEnum direction) =>

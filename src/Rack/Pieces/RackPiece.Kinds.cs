@@ -37,6 +37,10 @@ public abstract partial class RackPiece
     public bool isPieceBomb => this is RackPieceBomb;
     public bool isPieceSeeker => this is RackPieceSeeker;
     public bool isPieceFrog => this is RackPieceFrog;
+
+    /// <summary>No special makes something else of it, since nothing would bring it back: what would, clears it.</summary>
+    public virtual bool StaysWhatItIs => false;
+
     public bool isPieceHorseshoe => this is RackPieceHorseshoe;
     public bool isPieceGeneric => this is RackPieceGeneric;
     public bool isPieceBarrel => this is RackPieceBarrel;

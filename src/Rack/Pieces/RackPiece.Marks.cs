@@ -84,6 +84,10 @@ public abstract partial class RackPiece
     public bool WasInputTriggered { get => Has(Marks.ByInput); set => Mark(Marks.ByInput, value); }
     public bool ClaimedByDrag { get => Has(Marks.ByDrag); set => Mark(Marks.ByDrag, value); }
     public bool WasSplitterTriggered { get => Has(Marks.BySplitter); set => Mark(Marks.BySplitter, value); }
+
+    /// <summary>It stands there only until the blast reaches it: nobody needs to clear it once more.</summary>
+    public bool IsTakenByBeam => WasSplitterTriggered && isPieceFruitOnly && FrostCount == 0;
+
     public bool WasTornadoTriggered { get => Has(Marks.ByTornado); set => Mark(Marks.ByTornado, value); }
     public bool WasPaintTriggered { get => Has(Marks.ByPaint); set => Mark(Marks.ByPaint, value); }
     public bool WasSeekerTriggered { get => Has(Marks.BySeeker); set => Mark(Marks.BySeeker, value); }

@@ -209,4 +209,14 @@ public class MoverTests : PlayTest
         Swap(new(fromX, fromY), new(toX, toY));
         Assert.Equal(expected, Draw());
     }
+
+    /// <summary>Frozen ones stay when the others come anew.</summary>
+    [Fact]
+    public void WhoBuysMovesFindsNoMoreFrogsThanTheLevelAllows()
+    {
+        var rack = Play("ggbvr rrgbv bvrgo ovbgr bgovr", "frogs_min = 2\nfrogs_max = 2\nfrogs_chance = 100\npower = .....\npower = .f.f.\npower = .....\npower = .....\npower = .....\nfrost = .....\nfrost = .2.2.\nfrost = .....\nfrost = .....\nfrost = .....\nwin = Frogs 9\nlose = Moves 20");
+        rack.Notifications.RaiseRackContinue();
+        Rest();
+        Assert.Equal(2, rack.PieceManager.GetPiecesOfType<RackPieceFrog>(false).Count);
+    }
 }

@@ -43,6 +43,20 @@ public class FruitBadgeTests : PlayTest
         }
     }
 
+    /// <summary>Not even the last ones of a level are lost.</summary>
+    [Fact]
+    public void WhatIsReplacedComesAgain()
+    {
+        using var badges = Begin(new FruitBadge("bee", Template, 3, 3, 0, 3));
+        foreach (var piece in Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece.PieceAddons.Length > 0).ToList())
+            Rack.Show(Rack.MakeRackPiece(piece.Position, null, "", 0, true, RackPiece.SpecialType.NA, piece.FoodIndex, 0)!);
+        Assert.Equal(0, Count("bee"));
+        Rack.EndOfTurn(false, false);
+        Rest();
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal(3, Count("bee"));
+    }
+
     private FruitBadges Begin(params FruitBadge[] sorts)
     {
         FruitBadges? badges = null;

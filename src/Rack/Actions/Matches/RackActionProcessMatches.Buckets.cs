@@ -91,7 +91,7 @@ public sealed partial class RackActionProcessMatches
         for (var i = 0; i < hit.Count; i++)
         {
             var piece = hit[i];
-            if (!piece.CanBeSplitterTriggered() || piece.PieceMatchHint != null) continue;
+            if (!piece.CanBeSplitterTriggered() || piece.PieceMatchHint != null || piece.IsTakenByBeam) continue;
             piece.WasSplitterTriggered = true;
             piece.SourceSplitterHint = piece.WasHitBySplitter = splitters[i];
             var delay = _splitterSystem.GetSplitterTimeDelay(piece);

@@ -141,6 +141,6 @@ public sealed class RackFeatureFrogs : RackFeature
             if (frog.IsOnCurrentPanel()) rack.PieceManager.RemoveAndDestroyPiece(frog, "");
         var collapse = RackActionCollapse.QueueAction(rack, null, true, 0, true);
         while (collapse is { WasDestroyed: false }) yield return null;
-        RackActionMoveFrogs.QueueAction(rack, null, []);
+        RackActionMoveFrogs.QueueAction(rack, null, rack.PiecesOnPanel<RackPieceFrog>()); // the frozen ones are still there
     }
 }

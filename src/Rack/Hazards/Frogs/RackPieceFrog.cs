@@ -23,6 +23,8 @@ public sealed class RackPieceFrog : RackPieceFruit
 
     public override void RateForGoals(ref RocketRating rating) => rating.Serve(RackWinLose.EndCondition.Frogs, CoreRackSettings.FrogCollectGoalPriority);
 
+    public override bool StaysWhatItIs => true;
+
     public override string GetID() => "frogs";
 
     public override void Init(int x, int y, RackTarget? target)

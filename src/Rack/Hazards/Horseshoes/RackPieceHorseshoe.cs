@@ -12,6 +12,8 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
 
     public override HitBy HitBy => base.HitBy & ~HitBy.Frogs;
 
+    public override bool StaysWhatItIs => true;
+
     public override string GetID() => "horseshoe";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -22,6 +22,7 @@ public sealed class FruitBadges : Disposable
         rack.Notifications.RackLoaded += OnRackLoaded;
         rack.Notifications.WillCreateAddon += OnWillCreateAddon;
         rack.Notifications.CollectAddons += OnCollectAddons;
+        rack.Notifications.EndTurn += OnEndTurn;
     }
 
     /// <summary>Which were collected together and where, and after how many seconds they show.</summary>
@@ -42,6 +43,7 @@ public sealed class FruitBadges : Disposable
         _rack.Notifications.RackLoaded -= OnRackLoaded;
         _rack.Notifications.WillCreateAddon -= OnWillCreateAddon;
         _rack.Notifications.CollectAddons -= OnCollectAddons;
+        _rack.Notifications.EndTurn -= OnEndTurn;
         _candidates.Clear();
     }
 
@@ -111,6 +113,16 @@ public sealed class FruitBadges : Disposable
         }
 
         if (collected != null) Collected.Tell(collected, delay);
+    }
+
+    /// <summary>What took the place of a fruit took its badge away, which then comes again.</summary>
+    private void OnEndTurn(bool usedAMove)
+    {
+        foreach (var sort in _sorts)
+        {
+            var left = _rack.PieceManager.RackPiecesList.Count(piece => piece?.GetAddon<RackAddon2DSpriteBadge>()?.identifier == sort.Badge.Identifier);
+            (sort.OnBoard, sort.InLevel) = (left, sort.InLevel + left - sort.OnBoard);
+        }
     }
 
     private Sort? Find(string identifier) => Array.Find(_sorts, sort => sort.Badge.Identifier == identifier);

@@ -86,9 +86,10 @@ public sealed class RackActionBarrel : RackActionBarrelBlast
         }
 
         if (others.Count > 0) yield return Process(others);
+        foreach (var piece in forGoals) piece.ClaimedBySuperLevel = 0;
         foreach (var piece in forGoals)
         {
-            if (!piece.IsThere) continue;
+            if (!piece.IsThere || !rack.PieceManager.Holds(piece) || piece.IsTakenByBeam) continue;
             yield return Process([new PieceMatch(piece)]);
             yield return new WaitForSeconds(FRUIT_FLY_DELAY);
         }
@@ -113,7 +114,7 @@ public sealed class RackActionBarrel : RackActionBarrelBlast
             if (matches.Count >= most) break;
             if (!piece.IsThere) continue;
             piece.BreakFrostLayer();
-            if (piece.FrostCount > 0 || piece.isPieceFrog) continue;
+            if (piece.FrostCount > 0 || piece.StaysWhatItIs) continue;
             if (rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit) is not { } prized) continue;
             prized.WasNonCrafted = true;
             prized.PopDelay = matches.Count * NextPrizedFruit;

@@ -50,7 +50,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
             type = RackPiece.GetSpecialTypeForID(id);
         }
 
-        var (splitter, plumper, frog, addon) = (old.GetSplitter?.Direction, old.GetModifier<PlumperModifier>(), old as RackPieceFrog, old.GetAddon<RackAddon>()?.identifier);
+        var (splitter, plumper, frog) = (old.GetSplitter?.Direction, old.GetModifier<PlumperModifier>(), old as RackPieceFrog);
         old.RemoveSplitterModifier(false);
         if (rack.MakeRackPiece(cell, null, "", 0, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return false;
         if (frog != null && made is RackPieceFrog newFrog) newFrog.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
@@ -58,7 +58,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         if (plumper is { Multiplier: > 1 }) made.AddModifier(new PlumperModifier(made) { Multiplier = plumper.Multiplier, AllowDecrementing = plumper.AllowDecrementing, DisplayDirty = true });
         made.DisplayDirty = true;
         if (splitter is { } direction && made.isPieceFruit) made.AddSplitter(direction, false, false);
-        if (addon != null) rack.Notifications.RaiseWillCreateAddon(made, addon);
+        rack.HandOnBadge(old, made);
         return true;
     }
 

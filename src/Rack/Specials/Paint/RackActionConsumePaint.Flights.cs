@@ -102,7 +102,7 @@ public sealed partial class RackActionConsumePaint
             else
             {
                 wasHit = CoreRackSettings.GetSetting("PaintBreaksFrost") && piece.BreakFrostIfPresent();
-                CreateFruit(endPos, endPos, piece.HasSugar, piece.GetAddon<RackAddon>()?.identifier);
+                CreateFruit(piece, endPos);
             }
         }
 
@@ -129,30 +129,21 @@ public sealed partial class RackActionConsumePaint
     }
 
     /// <summary>The new piece keeps what the old one carried.</summary>
-    private void CreateFruit(Vector2 target, Vector2 start, bool hasSugar, string? badge)
+    private void CreateFruit(RackPiece old, Vector2 cell)
     {
         var type = RackPiece.SpecialType.NA;
         SplitterModifier.DirectionEnum? splitter = null;
         if (_comboPiece != null) TakeState(_comboPiece, true, ref type, ref splitter);
         if (rack.ShapeDelay.CurrentSuperMatchType == RackEnums.MatchType.ComboPaintToPaint) type = RackPiece.SpecialType.NA;
-        var (multiplier, decrements, hasFrost, level) = (1, true, false, 0);
-        if (rack.GetPiece(target) is { } old)
-        {
-            TakeState(old, false, ref type, ref splitter);
-            if (old.GetModifier<PlumperModifier>() is { } plumper) (multiplier, decrements) = (plumper.Multiplier, plumper.AllowDecrementing);
-            old.KillBug();
-            (hasFrost, level) = (old.FrostCount == 1, old.Level);
-            if (_combo == RackPiece.ECombo.EC_Paint && old.isPieceFruitOnly && old.FoodIndex == _paintFoodIndex && CoreRackSettings.UpgradedPaintCombo) multiplier++;
-        }
-        else if (_paintWasSplitterTriggered)
-        {
-            splitter = null;
-        }
-
-        var made = rack.MakeRackPiece(start, null, "", level, true, type, _paintFoodIndex, hasSugar ? 100 : 0)!;
+        TakeState(old, false, ref type, ref splitter);
+        var (multiplier, decrements) = old.GetModifier<PlumperModifier>() is { } plumper ? (plumper.Multiplier, plumper.AllowDecrementing) : (1, true);
+        old.KillBug();
+        var hasFrost = old.FrostCount == 1;
+        if (_combo == RackPiece.ECombo.EC_Paint && old.isPieceFruitOnly && old.FoodIndex == _paintFoodIndex && CoreRackSettings.UpgradedPaintCombo) multiplier++;
+        var made = rack.MakeRackPiece(cell, null, "", old.Level, true, type, _paintFoodIndex, old.HasSugar ? 100 : 0)!;
         if (hasFrost) made._frostCount = 1;
         rack.Show(made);
-        if (badge != null) rack.Notifications.RaiseWillCreateAddon(made, badge);
+        rack.HandOnBadge(old, made);
         RackActionUpdateSpread.QueueAction(rack, null, made.Position);
         if (multiplier > 1)
         {

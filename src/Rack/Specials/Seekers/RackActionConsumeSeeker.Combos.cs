@@ -60,7 +60,7 @@ public sealed partial class RackActionConsumeSeeker
 
         seeker.FoodIndex = _comboPieceFoodIndex;
         targets.Add(seeker);
-        RemoveAndTriggerFrogs(targets);
+        TriggerWhatStays(targets);
         var badges = new BadgeList(rack.Notifications);
         var positions = targets.ConvertAll(static piece => piece!.Position);
         _paintingEffectActiveCount = _paintingProcessingPieceCount = targets.Count;
@@ -119,13 +119,15 @@ public sealed partial class RackActionConsumeSeeker
         && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross }
         && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment };
 
-    private void RemoveAndTriggerFrogs(List<RackPiece?> pieces)
+    private void TriggerWhatStays(List<RackPiece?> pieces)
     {
         for (var i = pieces.Count - 1; i >= 0; i--)
         {
-            if (pieces[i] is not { isPieceFrog: true } frog) continue;
+            if (pieces[i] is not { StaysWhatItIs: true } piece) continue;
             pieces.RemoveAt(i);
-            RackActionTriggerPiece.QueueAction(this, frog, 0, 0, false);
+            piece.ClaimedBySuperLevel = 0;
+            piece.WasSeekerTriggered = true;
+            RackActionTriggerPiece.QueueAction(this, piece, 0, 0, false);
         }
     }
 
@@ -141,7 +143,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         rack.Notifications.RaiseSuperTriggered("seeker");
-        RemoveAndTriggerFrogs(targets);
+        TriggerWhatStays(targets);
         yield return OrbFlight.Send(rack, targets.OfType<RackPiece>().Select(piece => new OrbFlight("RackArt/Effects/RackItem_Barrel_Fly", seeker.Position, piece)));
         var pieces = targets.OfType<RackPiece>().ToList();
         rack.Notifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace CoreRack;
 
-/// <summary>Opens a surprise box that came onto the board at the start: what is in it takes its cell.</summary>
+/// <summary>Opens a surprise box that came onto the board at the start: what is in it takes its cell, or that of a plain fruit if the box is gone.</summary>
 public sealed class RackActionMarzelSurprise(RackPieceMarzelSurprise piece) : RackAction
 {
     public const string defaultId = RackBonuses.FBBOOST_CRYSTALBALL;
@@ -32,6 +32,8 @@ public sealed class RackActionMarzelSurprise(RackPieceMarzelSurprise piece) : Ra
             yield return new WaitForSeconds(OpeningTime);
         }
 
+        var cell = piece.Position;
+        var hasPlace = rack.PieceManager.IsPieceInRackArray(piece) || rack.IsValidSeekerLocation(cell) || rack.TryFindRandomCell(out cell, rack.IsValidSeekerLocation, false);
         piece.Destroy(0);
         var reward = piece.marzelSurpriseRewardId is { Length: > 0 } packed ? packed : defaultId;
         var (level, type) = reward switch
@@ -41,7 +43,7 @@ public sealed class RackActionMarzelSurprise(RackPieceMarzelSurprise piece) : Ra
             RackPieceSeeker.MULTI_ID => (3, RackPiece.SpecialType.Seeker),
             _ => (-1, RackPiece.SpecialType.NA),
         };
-        if (level >= 0 && rack.MakeRackPiece(piece.Position, null, reward, level, true, type, -1, 0) is { } made) rack.Show(made);
+        if (level >= 0 && hasPlace && rack.MakeRackPiece(cell, null, reward, level, true, type, -1, 0) is { } made) rack.Show(made);
         rack.EndOfTurn(false, false);
     }
 }
