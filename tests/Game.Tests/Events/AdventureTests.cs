@@ -142,8 +142,12 @@ public class AdventureTests : SyncTest
         Assert.InRange(Hill.GetUnlimitedBackpacksTimeLeft(), 2390, 2400);
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choose_adventure_lives_cost")!.stringValue = "";
         Hill.ResetInfiniteLives();
+        OrvaneUtil.CurrentTimeOffset += 86400;
         lives.Spend("40001");
         Assert.Equal((0, false), (AdventureEventFeatureManager.AdventureEventLivesPrice, Hill.BuyLives())); // without a price it isn't sold
+        OrvaneUtil.CurrentTimeOffset -= 86400; // the clock was a day ahead, and nobody waits for that
+        Host.Run(200);
+        Assert.Equal(5, AdventureEventFeatureManager.NumLives);
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public class PaintingDayTests : SavedGameTest
         var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
         Day.RestoreFromBlobData(new JsonMap { ["LastShownDialogTimestamp"] = now + 365 * 86400L });
         Day.UpdateCurrentCohortAndScheduleMotd();
-        Assert.InRange(Day.LastShownDialogTimestamp, now, now + 60);
+        Assert.True(Day.IsDue);
     }
 
     /// <summary>In a finished house, they serve the orders, build the machines, and go on with the next group. What the house has left of all stars is enough for every cogwheel.</summary>

@@ -147,7 +147,7 @@ public class RecipeTests : SyncTest
         _clock.Now -= TimeSpan.FromDays(30);
         Begin();
         Host.Run(180);
-        Assert.InRange(Recipe.GetActiveCooldownSeconds, 1, 10 * 3600);
+        Assert.Equal(RecipeState.Active, Recipes.State);
         Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using MarzelMatch.DLC;
 using MarzelMatch.DLC.GameDLCSystems;
+using Orvane.Core.Util;
 
 /// <summary>Which of its sheets opens when.</summary>
 public sealed partial class AdventureEventFeatureManager
@@ -95,8 +96,8 @@ public sealed partial class AdventureEventFeatureManager
     public bool ShouldShowIntro()
     {
         if (!IsDLCReady || !InActiveState || !IsFullFeatureEligible || HasCompletedAllPaths || IsMainDialogQueued) return false;
-        int hours = JXProtoDatabase.GetSetting("choose_adventure_intro_dialog_cooldown");
-        return SeenDialogINTRO == 0 || (hours > 0 && Now >= SeenDialogINTRO + hours * (long)JXTime.SECONDS_IN_A_HOUR);
+        var pause = (int)JXProtoDatabase.GetSetting("choose_adventure_intro_dialog_cooldown") * (long)JXTime.SECONDS_IN_A_HOUR;
+        return SeenDialogINTRO == 0 || (pause > 0 && new Rest(SeenDialogINTRO + pause, pause).IsOver(Now));
     }
 
     public static void OpenExpiredDialog()

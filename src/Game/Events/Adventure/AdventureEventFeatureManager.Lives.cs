@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Core.Util;
 
 /// <summary>
 /// Lives for the way: each attempt takes one and a win gives it back. One comes back every half hour, all of them for gold. The player's own are left alone.
@@ -35,7 +36,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
 
     void ILevelLives.OfferMore(ProtoArcadeLevel level) => OutOfAdventureLives();
 
-    public int GetTimeUntilNextLife() => (int)Math.Max(0, _nextLivesRefillTime - Now);
+    public int GetTimeUntilNextLife() => (int)new Rest(_nextLivesRefillTime, kSECONDSFORLIVESREFILL).Left(Now);
 
     public int GetUnlimitedBackpacksTimeLeft() => (int)Math.Max(0, _unlimitedBackpacksExpirationTime - Now);
 
@@ -54,7 +55,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
             GameNotifications.RaiseLivesChanged();
         }
 
-        if (resetRefillTimer && NumLives < kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime += kSECONDSFORLIVESREFILL; // who was away gets what he has missed
+        if (resetRefillTimer && NumLives < kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, Now) + kSECONDSFORLIVESREFILL; // who was away gets what he has missed
     }
 
     public void SetToMaxLives(string reason = "")
@@ -108,7 +109,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
 
     private void RegainLives()
     {
-        if (NumLives >= kMAXADVENTUREEVENTLIVES || !IsFullFeatureEligible || Now < _nextLivesRefillTime) return;
+        if (NumLives >= kMAXADVENTUREEVENTLIVES || !IsFullFeatureEligible || GetTimeUntilNextLife() > 0) return;
         RegainALife(true);
         StatManager.TrackCount("adventure_event_life", "earn", "game_grant", "regeneration", "", "", 1);
     }

@@ -1,3 +1,5 @@
+using Orvane.Core.Util;
+
 /// <summary>The week's recipe: some courses, each of so many levels, and before the next one begins, the last must cool. A new week begins a new recipe.</summary>
 public sealed class EOCRecipeProgressManager
 {
@@ -30,7 +32,7 @@ public sealed class EOCRecipeProgressManager
     public bool HasFinishedTier => CurrentLevelInTier >= TotalLevelsForCurrentTier;
 
     /// <summary>0 when nothing cools.</summary>
-    public int GetActiveCooldownSeconds => (int)Math.Clamp(CooldownEndDate - JXTime.CurrentServerTimeWithOffset, 0, int.MaxValue);
+    public int GetActiveCooldownSeconds => (int)new Rest(CooldownEndDate, GetCooldownForTier(CurrentTier)).Left(JXTime.CurrentServerTimeWithOffset);
 
     /// <summary>When this recipe's week ends; 0 as long as nobody knows what day it is.</summary>
     public long RolloverTime => _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = ComputeNewRolloverTime() : _rolloverTime;
@@ -72,8 +74,9 @@ public sealed class EOCRecipeProgressManager
     public bool CheckRollover()
     {
         if (JXTime.CurrentServerTime == 0) return false;
-        PutTimesRight();
-        if (RolloverTime >= JXTime.CurrentServerTimeWithOffset) return false;
+        var now = JXTime.CurrentServerTimeWithOffset;
+        if (RolloverTime > now + Week) _rolloverTime = ComputeNewRolloverTime(); // the clock had run ahead
+        if (RolloverTime >= now) return false;
         _rolloverTime = ComputeNewRolloverTime();
         IsWeekOver |= CurrentTier > 0 || CurrentLevelInTier > 0; // whoever hadn't begun has lost nothing
         CooldownEndDate = 0;
@@ -101,14 +104,6 @@ public sealed class EOCRecipeProgressManager
     {
         var now = JXTime.CurrentServerTimeWithOffset;
         return now - (now - ROLLOVER_BASE_EPOCH) % Week + Week;
-    }
-
-    /// <summary>After a clock that had run ahead: nobody waits longer than a week, or than for the slowest course.</summary>
-    private void PutTimesRight()
-    {
-        var now = JXTime.CurrentServerTimeWithOffset;
-        if (RolloverTime > now + Week) _rolloverTime = ComputeNewRolloverTime();
-        if (CooldownEndDate > now) CooldownEndDate = Math.Min(CooldownEndDate, now + Enumerable.Range(0, Math.Max(1, Tiers.Length)).Max(GetCooldownForTier));
     }
 
     private void Begin(int tier)

@@ -1,3 +1,5 @@
+using Orvane.Core.Util;
+
 /// <content>Crystals: what they buy, and where they come from.</content>
 public sealed partial class RorevUverContext
 {
@@ -78,6 +80,5 @@ public sealed partial class RorevUverContext
     public void TrackShards(int amount, string source) =>
         StatManager.TrackEconomy(amount, "davavuvo_shards", "game_grant", "diviravora", TrackingFamilyString, source, $"{ShardsWalletCount}", 0, "free_credit");
 
-    /// <summary>What lies ahead was noted by a clock that ran ahead: nobody waits for it.</summary>
-    private static int TimeTo(long last, int cooldown) => last > Now ? 0 : (int)Math.Max(0, last + cooldown - Now);
+    private static int TimeTo(long last, int cooldown) => (int)new Rest(last + cooldown, cooldown).Left(Now);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Core.Util;
 
 /// <summary>Painting day: who has saved many stars can have much of the house coloured in at once, or the order board worked off.</summary>
 public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlobCallbacks2
@@ -30,12 +31,14 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         ? (long)JXProtoDatabase.GetSetting($"star_sink_cohort_{(int)CurrentCohort - 1}_next_cohort_cooldown")
         : _timesShown[(int)CurrentCohort] < Read("cooldown_2_trigger") ? Read("popup_cooldown") : Read("popup_cooldown_2");
 
+    private Rest Pause => new(LastShownDialogTimestamp + CooldownPeriod, CooldownPeriod);
+
     private static int Stars => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
 
     private static int WorkshopLevel => OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0;
 
     /// <summary>It may come now.</summary>
-    public bool IsDue => Stars >= MinStarsForStarSink && IsCohortActive && JXTime.CurrentServerTimeWithOffsetAndFallback >= LastShownDialogTimestamp + CooldownPeriod;
+    public bool IsDue => Stars >= MinStarsForStarSink && IsCohortActive && Pause.IsOver(JXTime.CurrentServerTimeWithOffsetAndFallback);
 
     private bool IsCohortActive => CurrentCohort != StarSinkCohort.None && Read("enabled") > 0
         && JXTime.CurrentLocalTimeWithOffset is var now && now >= (long)JXProtoDatabase.GetSetting(Name("start_timestamp")) && now <= (long)JXProtoDatabase.GetSetting(Name("end_timestamp"));
@@ -53,7 +56,6 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
             : WorkshopLevel < PromisedLevel ? StarSinkCohort.Cohort2
             : WorkshopLevel < Cohort3CxpLevelCap ? StarSinkCohort.Cohort3 : StarSinkCohort.Cohort4;
         if (CurrentCohort != before) JXGameManager.RequestSaveUserBlob();
-        LastShownDialogTimestamp = Math.Min(LastShownDialogTimestamp, JXTime.CurrentServerTimeWithOffsetAndFallback); // the clock may have been set back
         SetupLocalNotifications();
         if (IsDue) ByItself.Offer("painting_day", Open, () => IsDue);
     }
@@ -132,9 +134,8 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     {
         if (NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
-        var due = LastShownDialogTimestamp + CooldownPeriod;
-        if (CurrentCohort == StarSinkCohort.None || Stars < MinStarsForStarSink || JXTime.CurrentLocalTimeWithOffset >= due) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", CurrentCohort == StarSinkCohort.Cohort1 ? "SS_LN_Cohort_1" : "SS_LN_Cohort_2"), due,
+        if (CurrentCohort == StarSinkCohort.None || Stars < MinStarsForStarSink || Pause.IsOver(JXTime.CurrentLocalTimeWithOffset)) return;
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", CurrentCohort == StarSinkCohort.Cohort1 ? "SS_LN_Cohort_1" : "SS_LN_Cohort_2"), Pause.Until,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 

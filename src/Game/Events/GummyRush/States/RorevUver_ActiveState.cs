@@ -1,3 +1,5 @@
+using Orvane.Core.Util;
+
 /// <summary>
 /// The squad throws. New levels leave crystals, and what the catapults of a level have thrown counts when it ends, won or not. It is over with the last spoon,
 /// or when the time is up; a level with catapults is played to its end first.
@@ -137,6 +139,6 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
         var (jelly, rest) = (Jelly, Math.Max(1, (int)JXProtoDatabase.GetSetting("gummy_rush_popup_main_ui_cooldown")));
         if (CanOffer()) ByItself.Offer($"jelly_{Now / rest}", () => jelly.ShowEventMainDialog(), CanOffer);
 
-        bool CanOffer() => jelly.HasGift && Now >= _context!.LastOpenedMainUiTimestamp + rest;
+        bool CanOffer() => jelly.HasGift && new Rest(_context!.LastOpenedMainUiTimestamp + rest, rest).IsOver(Now);
     }
 }
