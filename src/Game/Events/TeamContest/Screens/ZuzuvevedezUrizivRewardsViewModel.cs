@@ -24,7 +24,7 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         StatManager.TrackCount("dialog", "choc_champ_rewards", "view", "", result.HasWon ? "win" : "lose", $"{result.Rank}", 1);
         Space(600, 12).Build(_body);
         var winner = result.HasWon ? result.Team : ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(result.Team);
-        ContestBoat.Course(620, 210, course =>
+        ContestBoat.Course(620, 190, course =>
         {
             ContestBoat.Put(course, ZuzuvevedezUrizivFeatureManager.OppositeTeamColor(winner), 330, 410, 110);
             ContestBoat.Put(course, winner, 620, 520, 170);
@@ -32,9 +32,9 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         }).Build(_body);
         Text(Say($"CC_End_{(result.HasWon ? "Won" : "Lost")}_{(result.Team == TeamEnum.Blue ? "B" : "R")}"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
-        Frame("well", 22, 10, Column(8, Text(Say("CC_End_Crew"), TextStyle.Note), Row(26, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Column(4,
-            CrewList.Face(member, 58).Over(0, 0, Badge(LocaleFormatter.formatNumber(rank + 1)), 4, 4),
-            Text(RankingList.NameOf(member), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(130, 22)))]))).Build(_body);
+        Column(4, Text(Say("CC_End_Crew"), TextStyle.Note), Frame("well", 14, 8, Row(16, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Row(8,
+            Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure), CrewList.Face(member, 42),
+            Text(RankingList.NameOf(member), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(124, 24)))]))).Build(_body);
         if (rewards.Count > 0) RewardCards.Row(RewardCards.Together(rewards), 66).Build(_body);
         Button("green", Say(rewards.Count > 0 ? "CC_Take" : "OK"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);
     }
