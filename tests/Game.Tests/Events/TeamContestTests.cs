@@ -92,6 +92,20 @@ public class TeamContestTests : SyncTest
         Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
     }
 
+    /// <summary>The window was closed in the bonus round, and the next game counts the win before it has a board.</summary>
+    [Fact]
+    public void AWinThatIsFoundAgainIsRowed()
+    {
+        Begin(AllLevels);
+        Join();
+        GameProgressManager.Instance!.NoteWin(new(new(Contest.CurrentLevel!.name!, true, 3, false, 1), 100));
+        Start("boats");
+        Assert.Equal((2, 300), (Contest.LevelNumber, Contest.Context.Points));
+        Await(static () => JXTime.CurrentServerTime > 0);
+        GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home
+        Await(static () => Contest.Board?.Members?.Exists(static member => member.Score == 300) == true);
+    }
+
     /// <summary>The race ended in the middle of his last level. The buoys are his own.</summary>
     [Fact]
     public void LateStrokesStillReachTheBuoys()
