@@ -9,7 +9,7 @@ internal static class SubscriptionPanels
     private const float Height = 56;
 
     public static Template InStore => Panel(static () => StatusOf(static _ => true) == 0
-        ? Offer("Membership_About", nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromStore), "")
+        ? Offer(SubscriptionManager.Instance.OrNull() is { SubscribedAtLeastOnce: true } ? "Membership_About_Again" : "Membership_About", nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromStore), "")
         : Framed("Membership_Until", Text("", TextStyle.Figure.Sized(20)).Shows(nameof(Subscription_MainDialogViewModel.GetExpiryDate))));
 
     public static Template OutOfMoves => Panel(static () => StatusOf(static manager => manager.ExtraMoveReward) switch
@@ -46,8 +46,10 @@ internal static class SubscriptionPanels
 
     private static Element Offer(string about, string buys, string answer)
     {
-        var button = Button("green", " ", 190, Height).Named("Subscribe").Shows(nameof(Subscription_MainDialogViewModel.SubscriptionsPrice)).Calls(buys);
-        return Framed(about, answer == "" ? button : button.Answers(answer));
+        var button = Button("green", " ", 190, Height).Named("Subscribe").Shows(nameof(Subscription_MainDialogViewModel.SubscriptionsPrice)).Calls(buys)
+            .Over(1, 0, Chip("rose", "").Shows(nameof(Subscription_MainDialogViewModel.PercentageOff), "-{0} %").ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus)), -12, 0);
+        var before = PackageCards.Before(Text("", TextStyle.Note).Shows(nameof(Subscription_MainDialogViewModel.OrignalPrice))).ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus));
+        return Framed(about, Column(0, before, answer == "" ? button : button.Answers(answer)));
     }
 
     private static Element Gift(string text, string takes, string answer) => Framed("Membership_Today", Button("green", Say(text), 190, Height).Named("TakeGift").Calls(takes).Answers(answer));

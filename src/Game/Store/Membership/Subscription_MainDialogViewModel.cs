@@ -38,14 +38,7 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
 
     public int PaymentCompleteTextSelector => (int)(Manager.OrNull()?.PaymentFromScreen ?? PaymentMadeFromScreen.Renewal);
 
-    public string GetExpiryDate
-    {
-        get
-        {
-            var date = JXTime.ToLocalDateTime(Manager.OrNull()?.ExpiryDate ?? 0);
-            return string.Create(CultureInfo.InvariantCulture, $"{date.Month}/{date.Day}/{date.Year}");
-        }
-    }
+    public string GetExpiryDate => LocaleFormatter.formatDate(JXTime.ToLocalDateTime(Manager.OrNull()?.ExpiryDate ?? 0));
 
     /// <summary>Until moves and lives are there again.</summary>
     public string GetNextPowerupTime => Manager.OrNull() is { } manager ? JXTime.SecondsAsFormattedString((manager.SubsDate + 1L) * JXTime.SECONDS_IN_A_DAY - manager.DayClock) : "";
