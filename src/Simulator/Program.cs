@@ -34,9 +34,10 @@ if (args.Length == 0 || args.Contains("--help"))
 
 try
 {
+    SimulatorSettings.CheckArgs(args);
     var settings = SimulatorSettings.GetSimulatorSettingsFromArgs();
     if (settings.GetLevels().Count == 0) throw new FormatException("-levels is missing: which levels should be played?");
-    if (Enum.TryParse(SimulatorSettings.GetArg("-aiMode"), true, out TesselSimulator.AIMode mode)) settings.aiMode = mode;
+    settings.aiMode = SimulatorSettings.GetNameArg("-aiMode", settings.aiMode);
     settings.verboseLogging = SimulatorSettings.GetBoolArg("-verbose");
     if (SimulatorSettings.GetBoolArg(Players.WorkerSwitch))
     {

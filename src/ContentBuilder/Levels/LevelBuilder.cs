@@ -1,3 +1,5 @@
+using CoreRack;
+
 namespace ContentBuilder.Levels;
 
 /// <summary>
@@ -14,7 +16,7 @@ public static class LevelBuilder
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         foreach (var path in paths)
         {
-            new LevelCheck(path, pictures, problems).Run();
+            foreach (var (line, problem) in LevelCheck.Find(File.ReadAllText(path), pictures == null ? null : pictures.Contains)) problems.Add(new ContentException($"{path}({line})", problem));
             File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
         }
 

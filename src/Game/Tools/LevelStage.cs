@@ -16,6 +16,7 @@ public sealed class LevelStage : Component
 
     protected override void OnCreated()
     {
+        JXGlobals.SetStartTime();
         PicturesAhead.BringTitle(); // its screens wake, too
         PicturesAhead.BringLevel(null);
         StartRoutine(Open());

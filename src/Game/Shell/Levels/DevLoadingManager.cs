@@ -57,9 +57,15 @@ public class DevLoadingManager : LevelCatalog
     public bool DevReplayCurrentlLevel()
     {
         ClearErrors();
-        if (DevAiPlayManager.Instance.OrNull()?.DevMoveLog is not { } diary || GetParametersForCurrentLevel() is not { } parameters || !IsParametersLoadable(parameters))
+        if (GetParametersForCurrentLevel() is not { } parameters || !IsParametersLoadable(parameters))
         {
             ErrorString = "Can't get level info for replay";
+            return false;
+        }
+
+        if (DevAiPlayManager.Instance.OrNull()?.DevMoveLog is not { } diary)
+        {
+            ErrorString = "Nobody has kept the moves of this board: \"set LogMoves true\" (F2: \"Keep the moves in a file\"), then play another one";
             return false;
         }
 

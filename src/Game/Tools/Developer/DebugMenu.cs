@@ -23,8 +23,13 @@ public sealed class DebugMenu : DeveloperSheet
 
     protected override Vector2 FirstPlace => new(320, 0);
 
-    /// <summary>Does what a line of the console does.</summary>
-    public static void Tell(string line) => JXDebugConsole.Instance.EvalInputString(line);
+    /// <summary>Does what a line of the console does. If that has an answer, the console opens with it.</summary>
+    public static void Tell(string line)
+    {
+        var (console, known) = (JXDebugConsole.Instance, JXDebugConsole.Instance.Messages.Count);
+        console.EvalInputString(line);
+        if (console.Messages.Count > known + 1) console.IsOpen = true; // the line itself is repeated in any case
+    }
 
     protected override Element Build() => new("Menu", static box => (box.Flow, box.Gap) = (BoxFlow.Row, 12),
         Column(6, [.. Pages.Select(page => Button(page.Name == _page ? "green" : "white", page.Name, 110, 38).Named(page.Name).OnClick(() => Turn(page.Name)))]),

@@ -81,7 +81,16 @@ public sealed partial class JXDebugConsole : DeveloperSheet
 
     private static IEnumerator Do(Func<string[], bool> step, string[] words)
     {
-        for (var left = Patience; left > 0 && !IsDone(step, words); left--) yield return null;
+        for (var left = Patience; !IsDone(step, words); left--)
+        {
+            if (left == 0)
+            {
+                Log($"{string.Join(' ', words)}: given up, the game never was ready for it", MessageTypes.Error);
+                yield break;
+            }
+
+            yield return null;
+        }
     }
 
     /// <summary>Whoever types it gets what is wrong as an answer.</summary>
@@ -93,7 +102,7 @@ public sealed partial class JXDebugConsole : DeveloperSheet
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log($"{words[0]}: {error.Message}", MessageTypes.Error);
+            Log($"{string.Join(' ', words)}: {(error is IndexOutOfRangeException ? "something is missing behind it" : error.Message)}", MessageTypes.Error);
             return true;
         }
     }

@@ -29,6 +29,9 @@ public sealed class LevelPlayer
     private readonly SceneObject _place = new("Session");
     private bool _hasEnded;
     private int _movesLeft;
+
+    /// <summary>A move that was only tried has no end.</summary>
+    private bool _neverRests;
     private StatsWatch? _watch;
 
     /// <summary>One for each move of the last decision, and the one that was made.</summary>
@@ -82,7 +85,7 @@ public sealed class LevelPlayer
         using var watch = _watch = Stats == null ? null : new StatsWatch(Stats);
         Begin(level, seed);
         _hasEnded = false;
-        _movesLeft = 0;
+        (_movesLeft, _neverRests) = (0, false);
         _goals = _isCareful ? new GoalSight(GameSession.Rack!) : null;
         _moveWeights ??= new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic);
         GameSession.Rack!.GamePing += OnGamePing;
@@ -102,7 +105,7 @@ public sealed class LevelPlayer
                 waited = 0;
             }
 
-            if (waited > StepsUntilStuck || steps % StepsOfWatch == 0 && IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
+            if (_neverRests || waited > StepsUntilStuck || steps % StepsOfWatch == 0 && IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
             if (error != "") break;
             if (World.IsAtRest) RackRoutines.StepAlone(); // most steps: nobody sees the stage
             else World.Tick();
@@ -189,6 +192,7 @@ public sealed class LevelPlayer
         _analysis.ScoreMoves(_moveWeights!);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
         WeighMoves(moves);
+        if (_neverRests) return false;
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
         _goals?.Look(_analysis.Unusual);
         _picked = 0;
@@ -211,7 +215,14 @@ public sealed class LevelPlayer
         }
 
         _chooser.SetupMoves(_analysis!.PotentialMoves!);
-        for (var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) World.Tick();
+        var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine());
+        for (var left = StepsUntilStuck * moves.Count; !thinking.IsDone && !_neverRests; left--)
+        {
+            World.Tick();
+            _neverRests = left == 0;
+        }
+
+        thinking.Stop();
         _weights.AddRange(_chooser.GetWeights());
     }
 

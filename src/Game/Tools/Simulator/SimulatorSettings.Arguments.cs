@@ -2,6 +2,22 @@ using System.Globalization;
 
 public sealed partial class SimulatorSettings
 {
+    private static readonly string[] _switches =
+    [
+        "-levels", "-seeds", "-numOfSeeds", "-aiMode", "-verbose", "-stats", "-targets", "-reportMode", "-loggingPath", "-machines", "-speed", "-errorThreshold",
+        "-disableGraphics", "-strictCheckMode", "-skipLevelOnSeedSkip", "-justRunReporter", "-worker",
+    ];
+
+    /// <summary>A misspelt switch would be passed over, and its value with it.</summary>
+    public static void CheckArgs(string[] arguments)
+    {
+        for (var i = 0; i < arguments.Length; i += 2)
+        {
+            if (!_switches.Contains(arguments[i])) throw new FormatException($"There is no {arguments[i]}; --help says what there is.");
+            if (i + 1 == arguments.Length) throw new FormatException($"{arguments[i]} wants a value behind it.");
+        }
+    }
+
     public static SimulatorSettings GetSimulatorSettingsFromArgs()
     {
         var loggingPath = GetArg("-loggingPath");
@@ -38,22 +54,20 @@ public sealed partial class SimulatorSettings
     public static bool GetBoolArg(string name) =>
         GetArg(name) is { } value && (bool.TryParse(value, out var flag) ? flag : throw new FormatException($"{name} wants true or false, not \"{value}\""));
 
-    public static ReportMode GetReportModeArg() => ParseReportMode(GetArg("-reportMode"));
+    public static ReportMode GetReportModeArg() => GetNameArg("-reportMode", ReportMode.NONE);
 
-    internal static ReportMode ParseReportMode(string? name) => name?.ToUpperInvariant() switch
-    {
-        "COVERAGE_SANITY" => ReportMode.COVERAGE_SANITY,
-        "CHECK_WIN_RATES" => ReportMode.CHECK_WIN_RATES,
-        "CHECK_DETERMINISM" => ReportMode.CHECK_DETERMINISM,
-        "VERIFY_WINNABLE" => ReportMode.VERIFY_WINNABLE,
-        _ => ReportMode.NONE,
-    };
+    /// <summary>One of an enumeration's names. Another one is refused: the run would do something else than was meant.</summary>
+    public static T GetNameArg<T>(string name, T defaultValue) where T : struct, Enum => GetArg(name) is { } value ? ParseName<T>(name, value) : defaultValue;
 
     internal static string? GetArg(string[] arguments, string name)
     {
         var index = Array.IndexOf(arguments, name);
         return index >= 0 && index < arguments.Length - 1 ? arguments[index + 1] : null;
     }
+
+    public static T ParseName<T>(string name, string value) where T : struct, Enum =>
+        Enum.GetNames<T>().FirstOrDefault(known => known.Equals(value, StringComparison.OrdinalIgnoreCase)) is { } found ? Enum.Parse<T>(found)
+        : throw new FormatException($"{name} knows no {value}, but {string.Join(", ", Enum.GetNames<T>())}");
 
     private static int ParseNumber(string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number

@@ -51,29 +51,11 @@ public sealed partial class RackWinLose
         return met >= 1 && met == WinConditions.Count && IsLastPanel;
     }
 
-    /// <summary>Whether a condition is met; its progress is then at hand in the numerator and the denominator.</summary>
-    public bool Test(Condition? condition)
-    {
-        if (condition == null || _rack!.Host.IsTryingAMove) return false;
-        switch (condition._condition)
-        {
-            case EndCondition.Score: return Reaches(condition._value, BoardScore);
-            case EndCondition.Collect:
-                Reaches(_rackDef.TargetManager._collectTotal, _rack.OrNull()?.GetCollectedCount(false) ?? 0);
-                _numerator = _rack.OrNull()?.GetCollectedCount(true) ?? 0;
-                return _denominator > 0 && _numerator >= _denominator;
-            case EndCondition.Moves:
-                Reaches(condition._value + _bonusMoves, GetMove());
-                _numerator = _numeratorUnclamped;
-                return _denominator > 0 && _numerator >= _denominator;
-            case EndCondition.Timer:
-                _denominator = 0;
-                _numerator = _numeratorUnclamped = RemainingSeconds;
-                return _numerator == 0;
-            case EndCondition.Hourglass: return true;
-            default: return Reaches(condition._value > 0 ? condition._value : condition.Total, condition.Cleared);
-        }
-    }
+    /// <summary>
+    /// Whether a condition is met; its progress is then at hand in the numerator and the denominator. While somebody tries a move nothing is met: the
+    /// level would be over.
+    /// </summary>
+    public bool Test(Condition? condition) => condition != null && Count(condition) && !_rack!.Host.IsTryingAMove;
 
     public float GetFraction() =>
         _denominator > 0 ? _numerator / (float)_denominator
@@ -104,6 +86,28 @@ public sealed partial class RackWinLose
     }
 
     private bool IsLastPanel => !_rackDef.IsPanelLevel || _rackDef.CurrentPanel + 1 >= _rackDef.PanelCount;
+
+    private bool Count(Condition condition)
+    {
+        switch (condition._condition)
+        {
+            case EndCondition.Score: return Reaches(condition._value, BoardScore);
+            case EndCondition.Collect:
+                Reaches(_rackDef.TargetManager._collectTotal, _rack.OrNull()?.GetCollectedCount(false) ?? 0);
+                _numerator = _rack.OrNull()?.GetCollectedCount(true) ?? 0;
+                return _denominator > 0 && _numerator >= _denominator;
+            case EndCondition.Moves:
+                Reaches(condition._value + _bonusMoves, GetMove());
+                _numerator = _numeratorUnclamped;
+                return _denominator > 0 && _numerator >= _denominator;
+            case EndCondition.Timer:
+                _denominator = 0;
+                _numerator = _numeratorUnclamped = RemainingSeconds;
+                return _numerator == 0;
+            case EndCondition.Hourglass: return true;
+            default: return Reaches(condition._value > 0 ? condition._value : condition.Total, condition.Cleared);
+        }
+    }
 
     private bool Reaches(int goal, int count)
     {

@@ -23,6 +23,25 @@ public class SimulatorTests : PlayTest
         Assert.Throws<FormatException>(() => SimulatorSettings.CreateNumberList("1,x"));
     }
 
+    /// <summary>Otherwise another run than the one that was meant would take the place of what is kept.</summary>
+    [Theory]
+    [InlineData("-levels 5 -reportMode CHECK_WIN_RATES", "")]
+    [InlineData("-levels 5 -reportmode CHECK_WIN_RATES", "There is no -reportmode; --help says what there is.")]
+    [InlineData("-levels 5 -verbose", "-verbose wants a value behind it.")]
+    public void OnlySwitchesThatThereAreAreTaken(string line, string expected)
+    {
+        var said = Record.Exception(() => SimulatorSettings.CheckArgs(line.Split(' ')))?.Message ?? "";
+        Assert.Equal(expected, said);
+    }
+
+    [Fact]
+    public void NamesAreTakenInAnyCaseAndOthersRefused()
+    {
+        Assert.Equal(ReportMode.CHECK_WIN_RATES, SimulatorSettings.ParseName<ReportMode>("-reportMode", "check_win_rates"));
+        Assert.Contains("CHECK_WIN_RATES", Assert.Throws<FormatException>(static () => SimulatorSettings.ParseName<ReportMode>("-reportMode", "CHECK_WIN_RATE")).Message);
+        Assert.Throws<FormatException>(static () => SimulatorSettings.ParseName<TesselSimulator.AIMode>("-aiMode", "3"));
+    }
+
     [Fact]
     public void AGameThatDoesNotGetOnIsNoticed()
     {

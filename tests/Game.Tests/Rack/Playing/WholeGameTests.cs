@@ -51,15 +51,11 @@ public class WholeGameTests : StageTest
     [MemberData(nameof(Levels))]
     public void LookingAheadLeavesTheBoardAsItWas(string scriptName)
     {
-        _player.Begin(new ProtoArcadeLevel { name = scriptName, scriptName = scriptName }, 1);
-        while (!GameSession.RackView!.CanMove) Tick();
+        Begin(scriptName);
         var before = Save();
-        var chooser = new MovesLookahead();
-        chooser.SetupMoves(GameSession.Rack!.CurrentPanel!.LastPotentialMoves!);
-        TesselSimulator.Instance!.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
-        for (var thinking = TesselSimulator.Instance.StartRoutine(chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) Tick();
-        Assert.NotEmpty(chooser.GetWeights());
-        Assert.All(chooser.GetWeights(), weight => Assert.InRange(weight, 0, 1000));
+        var weights = TryMoves();
+        Assert.NotEmpty(weights);
+        Assert.All(weights, weight => Assert.InRange(weight, 0, 1000));
         Assert.Equal(before, Save());
 
         static string Save()
@@ -68,6 +64,28 @@ public class WholeGameTests : StageTest
             GameSession.Rack!.Serialize(state);
             return JsonSerializer.Serialize(state);
         }
+    }
+
+    [Fact]
+    public void LookingAheadTellsMovesApart()
+    {
+        Begin("level_001");
+        Assert.True(TryMoves().Distinct().Count() > 1); // most moves collect nothing
+    }
+
+    private void Begin(string scriptName)
+    {
+        _player.Begin(new ProtoArcadeLevel { name = scriptName, scriptName = scriptName }, 1);
+        while (!GameSession.RackView!.CanMove) Tick();
+    }
+
+    private static List<int> TryMoves()
+    {
+        var chooser = new MovesLookahead();
+        chooser.SetupMoves(GameSession.Rack!.CurrentPanel!.LastPotentialMoves!);
+        TesselSimulator.Instance!.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
+        for (var thinking = TesselSimulator.Instance.StartRoutine(chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) Tick();
+        return chooser.GetWeights();
     }
 
     private SimulatedGame Play(string scriptName, int seed) => _player.Play(new ProtoArcadeLevel { name = scriptName, scriptName = scriptName }, seed);

@@ -24,7 +24,7 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
 
     public bool IsPlaying => _games.IsRunning || _waits;
 
-    protected override string Title => $"Level tuning (F3)   {_tuning.LevelName}";
+    protected override string Title => $"Level tuning (F3)   {Path.GetFileNameWithoutExtension(_tuning.LevelName)}";
 
     protected override float Width => 760;
 
@@ -96,18 +96,9 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
         _waits = _tuning.CurrentSession!.Games == 0; // for the games of the text before, with which it is to be compared
     }
 
-    private static string FindFault(string text)
-    {
-        try
-        {
-            var script = RackScript.TryParse(text, validatorParse: true);
-            return LevelFaults.Find(script.CreateRackDef(null), script).FirstOrDefault() is { } fault ? $"{fault.Key}: {fault.Problem}" : "";
-        }
-        catch (LevelScriptException mistake)
-        {
-            return mistake.Message;
-        }
-    }
+    private static string FindFault(string text) => LevelCheck.Find(text, HasPicture) is [var (line, problem), ..] ? $"Line {line}: {problem}" : "";
+
+    private static bool HasPicture(string name) => PictureAtlas.OfTemplate(BoardArt.Folder + name).Count > 0;
 
     private void Show()
     {

@@ -14,23 +14,26 @@ public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
     private readonly Dictionary<string, List<TuningSession>> _levels = [];
     private DateTime _written;
 
-    /// <summary>The name of the level's script; empty before the first one.</summary>
+    /// <summary>The name of the level's script, which is its path if it is no level of the game yet; empty before the first one.</summary>
     public string LevelName { get; private set; } = "";
 
-    public string LevelFile => Path.Combine(levelsFolder, LevelName + ".txt");
+    public string LevelFile { get; private set; } = "";
 
     public IReadOnlyList<TuningSession> Sessions => _levels.GetValueOrDefault(LevelName) ?? [];
 
     public TuningSession? CurrentSession => Sessions is [.., var last] ? last : null;
 
-    private string? Folder => dataFolder == null ? null : Path.Combine(dataFolder, LevelName);
+    /// <summary>A draft may be called like a level, or like another draft.</summary>
+    private string? Folder => dataFolder == null ? null
+        : Path.Combine(dataFolder, File.Exists(LevelName) ? $"{Path.GetFileNameWithoutExtension(LevelName)}-{GameSession.ChecksumOf(Path.GetFullPath(LevelName)):x8}" : LevelName);
 
     /// <summary>From now on it is about that level. False when no file is its.</summary>
     public bool Follow(string levelName)
     {
         if (levelName == LevelName) return true;
-        if (levelName == "" || !levelName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') || !File.Exists(Path.Combine(levelsFolder, levelName + ".txt"))) return false;
-        (LevelName, _written) = (levelName, default);
+        var file = levelName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? Path.Combine(levelsFolder, levelName + ".txt") : levelName;
+        if (!File.Exists(file)) return false;
+        (LevelName, LevelFile, _written) = (levelName, file, default);
         if (!_levels.ContainsKey(levelName)) _levels[levelName] = Load();
         return true;
     }
@@ -38,8 +41,7 @@ public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
     /// <summary>The level's text, if its file was written since the last time; null otherwise.</summary>
     public string? TakeChange()
     {
-        var written = File.GetLastWriteTimeUtc(LevelFile);
-        if (LevelName == "" || written == _written) return null;
+        if (LevelName == "" || File.GetLastWriteTimeUtc(LevelFile) is var written && written == _written) return null;
         try
         {
             var text = File.ReadAllText(LevelFile);
