@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>How far the player has come over the brook, and what each stone gives him for the next level.</summary>
-public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHidesHud, IHasLayout
+public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHidesHud, IFollows
 {
     private const float Width = 900;
     private const float SceneHeight = 296;
@@ -10,6 +10,8 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     private bool _leadsToLevel;
 
     public static StreakEventDialog Example => new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
+
+    public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak) : null;
 
     public Element Layout()
     {

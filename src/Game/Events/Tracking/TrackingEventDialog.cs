@@ -18,7 +18,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(
             14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
             Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
-            Bar(look.bar, boxes.NormalizedProgress, Width - 20), EventTimer.Layout(boxes), Space(0, 2),
+            Bar(look.bar, boxes.NormalizedProgress, Width - 20), EventTimer.Layout(() => ((boxes.manager.OrNull() as IEventAtHome)?.NextTimestamp ?? 0) - JXTime.CurrentServerTimeWithOffsetAndFallback), Space(0, 2),
             Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose().WithHelp(Explain);
     }
 

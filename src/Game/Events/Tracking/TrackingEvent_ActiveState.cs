@@ -3,6 +3,8 @@ namespace MarzelMatch.Events.TrackingEvent.State;
 /// <summary>Whatever the game counts of the player's deeds can bring a point. No level has to be played for it, and none is changed by it.</summary>
 public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
 {
+    private const float PrizeHeight = 64;
+
     private bool _isCounting;
 
     protected override bool HasAtStake => false;
@@ -66,8 +68,12 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
         JXGameManager.RequestSaveUserBlob();
     }
 
+    /// <summary>He is shown what was in them.</summary>
     private void OpenAll()
     {
-        foreach (var box in _context!.Ready.ToArray()) _context.Open(box);
+        var found = _context!.Ready.ToArray().Select(_context.Open).OfType<KeyValuePair<string, int>>().ToArray();
+        if (found.Length == 0 || _context.CurrentEventInstance?.UIData is not { } look) return;
+        ByItself.OfferEnd($"{_context.CurrentEventId}_{_context.RollOverTime}_opened",
+            () => Dialogs.Open(new EventEndDialog(look, look.texts + "_Title", look.texts + "_Info2", RewardSigns.Row(PrizeHeight, found))), static () => true);
     }
 }

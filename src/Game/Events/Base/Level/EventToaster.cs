@@ -12,9 +12,12 @@ public sealed class EventToaster : Component
     private const float FlightTime = .6f;
     private const float StayTime = 2.2f;
     private const float SlideTime = .3f;
-    private const float Away = 260;
+    private const float Away = 90;
     private const float FlyingSize = 44;
-    private const float Above = 84, Beside = 226;
+    private const float Beside = 196;
+
+    /// <summary>The window's upper edge: over the board there is room beside the pause button, and whoever stands below it stays to be seen.</summary>
+    private static readonly Vector2 _first = new(-192, -30);
 
     private static List<EventToaster> _shown = [];
 
@@ -30,8 +33,8 @@ public sealed class EventToaster : Component
         var card = root.Add<EventToaster>();
         root.Add<Panel>();
         card._place = root.Add<ScreenCorner>(static corner => corner.Corner = new(1, 0));
-        root.AddChild("Card", slot => Frame("panel-medium", 14, 10, Row(10, Icon("", 46).With<PictureWidget>(icon => card._icon = icon),
-            Text("", TextStyle.Lead.Sized(19)).With<Label>(words => card._words = words).Sized(118))).Fill(card._card = slot));
+        root.AddChild("Card", slot => Frame("panel-medium", 12, 5, Row(8, Icon("", 38).With<PictureWidget>(icon => card._icon = icon),
+            Text("", TextStyle.Lead.Sized(19)).With<Label>(words => card._words = words).Sized(112))).Fill(card._card = slot));
     });
 
     /// <param name="name">Whose card it is: each event has one.</param>
@@ -53,8 +56,7 @@ public sealed class EventToaster : Component
             if (screens.CreateUIElement(Templates.Find(Path)!).Get<EventToaster>() is not { } made) return;
             (card = made)._event = name;
             (card._icon.PictureName, card._words.Text) = (icon, words);
-            (card._place.Corner, card._place.Offset) = BoardRoom.IsNeeded // there the board fills the lower corner, and the score can wait
-                ? (Vector2.One, new Vector2(-112 - _shown.Count * Beside, -46)) : (Vector2.UnitX, new Vector2(-112, 56 + _shown.Count * Above));
+            (card._place.Corner, card._place.Offset) = (Vector2.One, _first - new Vector2(_shown.Count * Beside, 0));
             card._place.Place();
             _shown.Add(card);
         }
@@ -66,10 +68,10 @@ public sealed class EventToaster : Component
 
     private IEnumerator Come()
     {
-        _card.LocalPosition = new(Away, 0, 0);
+        _card.LocalPosition = new(0, Away, 0);
         yield return _card.MoveTo(Vector2.Zero, SlideTime).With(Ease.OutBack);
         while (StageClock.Now < _end) yield return null;
-        yield return _card.MoveTo(new Vector2(Away, 0), SlideTime);
+        yield return _card.MoveTo(new Vector2(0, Away), SlideTime);
         Object.Destroy();
     }
 

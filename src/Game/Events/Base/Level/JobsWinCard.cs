@@ -5,7 +5,7 @@ using static Stage.Ui;
 [TemplateBook]
 public sealed class JobsWinCard : EventPostLevelWinWidget
 {
-    private const float IconSize = 32;
+    private const float IconSize = 34;
     private const float FillTime = .9f;
 
     private readonly List<(ProgressBar Bar, float Goal)> _bars = [];
@@ -29,9 +29,9 @@ public sealed class JobsWinCard : EventPostLevelWinWidget
     private Element Job(EventJob task, string colour)
     {
         float target = task.Target;
-        return Row(4, Icon(GenericTaskManager.IconOf(task.Type), IconSize), Bar(colour, (task.taskCollectProgress - task.Gained) / target, Inside - IconSize - 4, 24)
-            .With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target)))
-            .Over(.5f, .5f, Text(QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On(colour))));
+        return Row(6, Icon(GenericTaskManager.IconOf(task.Type), IconSize), Column(
+            1, Text(QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Figure.Sized(18)),
+            Bar(colour, (task.taskCollectProgress - task.Gained) / target, Inside - IconSize - 6, 14).With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target)))));
     }
 
     private IEnumerator Fill()

@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <param name="scene">320 x 400.</param>
 /// <param name="button">What it leads to.</param>
 /// <param name="tellsAll">He has asked for it.</param>
-public sealed class EventInfoDialog(IEventTypeContext live, Element scene, string button, bool tellsAll = false) : ModalDialog, IHidesHud, IHasLayout
+public sealed class EventInfoDialog(IEventTypeContext live, Element scene, string button, bool tellsAll = false) : ModalDialog, IHidesHud, IFollows
 {
     public const float SceneWidth = EventAbout.ViewWidth;
     public const float SceneHeight = EventAbout.ViewHeight;
@@ -15,6 +15,8 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene, strin
     public bool IsStarted => Result == Started;
 
     public static EventInfoDialog Example => new(CountingEventContext.Example, Space(SceneWidth, SceneHeight), Say("OK"));
+
+    public object? Facts => live.SecondsLeft > 0 ? live.CurrentEventId : null;
 
     public Element Layout()
     {

@@ -22,7 +22,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
                     Line("", TextStyle.Body.Sized(22)).Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription)).Shape(static words => words.FixedWidth = 290),
                     Row(10, Text(Say("Powerup_NextIn"), TextStyle.Note), Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)))
                         .ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)),
-                    Chip("gold", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Saving)).ShownIf(nameof(PowerupPurchaseDialogViewModel.IsSaleActive)))),
+                    Row(10, Chip("gold", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Saving)), EventTimer.Layout(Game.DiscountEvent.DiscountEventManager.Instance.OrNull()?.Context)).ShownIf(nameof(PowerupPurchaseDialogViewModel.IsSaleActive)))),
             Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK")
                 .Do(button =>
                 {
