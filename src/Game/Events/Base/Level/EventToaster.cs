@@ -12,12 +12,10 @@ public sealed class EventToaster : Component
     private const float FlightTime = .6f;
     private const float StayTime = 2.2f;
     private const float SlideTime = .3f;
-    private const float Away = 90;
+    private const float Outside = 90;
     private const float FlyingSize = 44;
-    private const float Beside = 196;
+    private const float Above = 64, Beside = 196;
 
-    /// <summary>The window's upper edge: over the board there is room beside the pause button, and whoever stands below it stays to be seen.</summary>
-    private static readonly Vector2 _first = new(-192, -30);
 
     private static List<EventToaster> _shown = [];
 
@@ -26,7 +24,11 @@ public sealed class EventToaster : Component
     private PictureWidget _icon = null!;
     private Label _words = null!;
     private ScreenCorner _place = null!;
+    private int _number;
     private float _end;
+
+    /// <summary>So many have room over the board, or on the score in a window that is nearly a square.</summary>
+    private static int Most => BoardRoom.IsNeeded ? 1 : 4;
 
     public static void Register() => Templates.Add(Path, static root =>
     {
@@ -53,10 +55,12 @@ public sealed class EventToaster : Component
         _shown.RemoveAll(static card => !card.Exists());
         if (_shown.Find(card => card._event == name) is not { } card)
         {
+            if (_shown.Count >= Most) return;
             if (screens.CreateUIElement(Templates.Find(Path)!).Get<EventToaster>() is not { } made) return;
             (card = made)._event = name;
             (card._icon.PictureName, card._words.Text) = (icon, words);
-            (card._place.Corner, card._place.Offset) = (Vector2.One, _first - new Vector2(_shown.Count * Beside, 0));
+            card._number = Enumerable.Range(0, Most).First(static number => !_shown.Exists(other => other._number == number));
+            (card._place.Corner, card._place.Offset) = PlaceOf(card._number);
             card._place.Place();
             _shown.Add(card);
         }
@@ -66,12 +70,17 @@ public sealed class EventToaster : Component
 
     protected override void OnFirstRun() => StartRoutine(Come());
 
+    /// <summary>Nobody is covered: over the board there is room beside the pause button, in smaller windows in place of the score, and in upright ones below.</summary>
+    private static (Vector2 Corner, Vector2 Offset) PlaceOf(int number) => Screen.Aspect < 1 && !BoardRoom.IsNeeded ? (Vector2.UnitX, new(-112, 56 + number * Above))
+        : (Vector2.One, new((BoardRoom.IsNeeded ? -112 : -192) - number * Beside, -30));
+
     private IEnumerator Come()
     {
-        _card.LocalPosition = new(0, Away, 0);
+        var away = new Vector2(0, _place.Corner.Y > 0 ? Outside : -Outside);
+        _card.LocalPosition = new(away, 0);
         yield return _card.MoveTo(Vector2.Zero, SlideTime).With(Ease.OutBack);
         while (StageClock.Now < _end) yield return null;
-        yield return _card.MoveTo(new Vector2(0, Away), SlideTime);
+        yield return _card.MoveTo(away, SlideTime);
         Object.Destroy();
     }
 
