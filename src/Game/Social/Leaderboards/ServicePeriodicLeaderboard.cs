@@ -112,7 +112,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         SortMembers();
         List<string> before = [.. period.Members.Select(static member => member.PlayerId)];
         if (PlayerMember is not { } member) period.Members.Add(member = new BaseLeaderboardMember(own));
-        (member.Score, member.Extra) = (score, extra);
+        (member.Score, member.Extra) = (score, extra ?? member.Extra);
         SortMembers();
         OnScoreRefresh.Tell(true);
         JXGameManager.RequestSaveUserBlob();

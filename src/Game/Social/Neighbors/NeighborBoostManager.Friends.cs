@@ -29,7 +29,7 @@ public partial class NeighborBoostManager
         }
 
         public long GetCooldownRemaining(Friend friend) =>
-            friend.PlayerID is { } id && _data.TryGetValue(id, out var info) ? Math.Max(0, info.EnableTimestamp - JXTime.CurrentUnix()) : 0;
+            friend.PlayerID is { } id && _data.TryGetValue(id, out var info) ? info.Rest.Left(JXTime.CurrentUnix()) : 0;
 
         public string? GetLoot(Friend friend) => friend.PlayerID is { } id ? _superData.GetValueOrDefault(id) ?? Draw(id) : null;
 
@@ -55,7 +55,7 @@ public partial class NeighborBoostManager
 
             foreach (var id in _data.Keys.Union(_superData.Keys).Except(present.Keys).ToArray())
             {
-                if (!SocialManager.GetFriends().ContainsKey(id) || _data.TryGetValue(id, out var info) && info.EnableTimestamp >= now) continue;
+                if (!SocialManager.GetFriends().ContainsKey(id) || _data.TryGetValue(id, out var info) && !info.Rest.IsOver(now)) continue;
                 _data.Remove(id);
                 _superData.Remove(id);
                 NeedsExport = true;
@@ -87,7 +87,7 @@ public partial class NeighborBoostManager
             MergeFromSocialManager();
         }
 
-        private static eFriendStatusType StatusOf(FriendInfo info, long now) => now < info.EnableTimestamp ? eFriendStatusType.eOnCooldown
+        private static eFriendStatusType StatusOf(FriendInfo info, long now) => !info.Rest.IsOver(now) ? eFriendStatusType.eOnCooldown
             : now - info.FriendData!.LastOnline < DaysToLapse ? eFriendStatusType.eAvailable : eFriendStatusType.eLapsed;
 
         private string? Draw(string id)
@@ -102,6 +102,8 @@ public partial class NeighborBoostManager
     {
         /// <summary>From then on he lends something again.</summary>
         public long EnableTimestamp;
+
+        public Rest Rest => new(EnableTimestamp, HoursToCooldownFriend);
 
         public Friend? FriendData;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.Util;
 using Orvane.Qkit.Services.Conversation;
 using ScoreType = CrownPointsData.ScoreType;
 
@@ -17,7 +18,7 @@ public sealed partial class SquadsManager
     /// <summary>As long a request stands, and so long he waits until he can ask again. In seconds.</summary>
     public static long RequestLivesCooldown => JXProtoDatabase.GetSetting("squads_master_request_lives_cooldown");
 
-    public long SecondsUntilNextRequest => Math.Max(0, LastRequestedLivesTime + RequestLivesCooldown - JXTime.CurrentServerTimeWithOffset);
+    public long SecondsUntilNextRequest => new Rest(LastRequestedLivesTime + RequestLivesCooldown, RequestLivesCooldown).Left(JXTime.CurrentServerTimeWithOffset);
 
     public static bool IsHelpRequestValid(Message message) => IsRequest(message, MessageType.HelpRequest);
     public static bool IsShardsRequestValid(Message message) => IsRequest(message, MessageType.ShardsRequest);
@@ -135,7 +136,7 @@ public sealed partial class SquadsManager
         }
     }
 
-    private static bool IsTooOld(Message request) => JXTime.CurrentServerTimeWithOffset - OrvaneUtil.ToUnixTime(request.CreationTime) > RequestLivesCooldown;
+    private static bool IsTooOld(Message request) => new Rest(OrvaneUtil.ToUnixTime(request.CreationTime) + RequestLivesCooldown, RequestLivesCooldown).IsOver(JXTime.CurrentServerTimeWithOffset);
 
     private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && GetRequester(message) != "";
 }

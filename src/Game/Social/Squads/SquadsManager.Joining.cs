@@ -1,4 +1,7 @@
 using System.Collections;
+using System.Globalization;
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.Qkit.Services.Track;
@@ -126,54 +129,62 @@ public sealed partial class SquadsManager
     /// <param name="members">How many it has then, if somebody knows.</param>
     public void JoinGuild(long guildId, Action<bool> callback, int? members = null)
     {
-        if (Guilds is not { } guilds)
+        if (Guilds is not { } guilds) callback(false);
+        else guilds.PlayerRequestGuild(Own, new GuildId(guildId)).ContinueWithCallback(answer =>
+        {
+            if (answer is not { IsSuccessful: true }) Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
+            callback(OnAnswered(guildId, answer is { IsSuccessful: true }, members));
+        });
+    }
+
+    /// <summary>From his squad to another, in one step: when that can't take him he is still in his own.</summary>
+    public void SwitchGuild(long guildId, Action<bool> callback) => GetGuildBlobFull(guildId, target =>
+    {
+        if (target == null || WhyNot(target) != JoinGuildError.NoError || Packages.ServicesCommon?.Client is not { } client)
         {
             callback(false);
             return;
         }
 
-        guilds.PlayerRequestGuild(Own, new GuildId(guildId)).ContinueWithCallback(answer =>
-        {
-            if (answer is not { IsSuccessful: true })
-            {
-                Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
-                _isResolved = false; // he may be in one of which this game doesn't know
-                callback(false);
-                return;
-            }
-
-            Enter(guildId);
-            Track(new QTrackGuildsJoin { MemberCount = members }, guildId, null);
-            JXGameManager.SaveUserBlobImmediate(true);
-            PayForFirst();
-            SendSystemMessageWithJoin("SS_ChatType5", "Joiner", PlayerName);
-            callback(true);
-            GetGuildBlobFull();
-        });
-    }
-
-    /// <summary>From his squad to another. When that has no chair any more he stays, or comes back.</summary>
-    public void SwitchGuild(long guildId, Action<bool> callback) => GetGuildBlobFull(guildId, target =>
-    {
-        var old = _currGuildId;
-        if (target == null || WhyNot(target) != JoinGuildError.NoError) callback(false);
-        else LeaveGuild(hasLeft =>
-        {
-            if (!hasLeft) callback(false);
-            else JoinGuild(guildId, isIn =>
-            {
-                if (isIn) callback(true);
-                else JoinGuild(old, _ => callback(false));
-            }, target.Attributes?.MemberCount + 1);
-        });
+        SayGoodbye();
+        client.RequestJson(string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"), WebMethod.Put, [])
+            .Callback(answer => callback(OnAnswered(guildId, answer is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }, target.Attributes?.MemberCount + 1)));
     });
 
-    /// <summary>He says goodbye, and what he has asked for is asked no more.</summary>
+    private bool OnAnswered(long guildId, bool isIn, int? members)
+    {
+        if (!isIn)
+        {
+            _isResolved = false; // he may be in one of which this game doesn't know
+            return false;
+        }
+
+        if (InGuild)
+        {
+            Track(new QTrackGuildsLeaveGuild { MemberCount = _guildBlob?.Attributes?.MemberCount - 1 }, _currGuildId, SquadsMember);
+            Leave();
+        }
+
+        Enter(guildId);
+        Track(new QTrackGuildsJoin { MemberCount = members }, guildId, null);
+        JXGameManager.SaveUserBlobImmediate(true);
+        PayForFirst();
+        SendSystemMessageWithJoin("SS_ChatType5", "Joiner", PlayerName);
+        GetGuildBlobFull();
+        return true;
+    }
+
     public void LeaveGuild(Action<bool> callback)
+    {
+        SayGoodbye();
+        RemoveFromGuild(_currGuildId, Own.Value, callback);
+    }
+
+    /// <summary>What he has asked for is asked no more.</summary>
+    private void SayGoodbye()
     {
         SendSystemMessage("SS_ChatType4", "Quitter", PlayerName);
         RemoveHelpRequestMessages();
-        RemoveFromGuild(_currGuildId, Own.Value, callback);
     }
 
     /// <summary>Himself; or, if he leads it, somebody else.</summary>

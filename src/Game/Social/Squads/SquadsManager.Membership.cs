@@ -168,8 +168,11 @@ public sealed partial class SquadsManager
         OnLeftGuild.Tell();
     }
 
+    /// <summary>What it has won is his, whether he has seen it yet or not.</summary>
     private void Forget()
     {
+        GrantWeeklyRaceRewards();
+        GrantLevelUpRewards();
         _currGuildLevel = 0;
         _guildBlob = null;
         _squadsMembers = null;

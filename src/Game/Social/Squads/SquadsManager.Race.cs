@@ -10,9 +10,13 @@ using Orvane.Qkit.Services.LeaderboardV2;
 public sealed partial class SquadsManager
 {
     private const float SecondsAfterEnd = 1;
+    private const int SecondsOfDoubt = 60;
     private const int SecondsToSettle = 3 * JXTime.SECONDS_IN_A_DAY;
 
     private long _pendingRaceSquad;
+
+    /// <summary>When the prize was first asked for without an answer; 0 as long as it wasn't.</summary>
+    private long _raceFailedSince;
     private bool _isSettling;
     private bool _hasSettledItself;
 
@@ -80,9 +84,10 @@ public sealed partial class SquadsManager
         var start = PendingWeeklyRaceLeaderboardRewardStartTime;
         if (start == 0 && HasLevelUpReward) ByItself.Offer($"squads_level_{CurrentLevel}", ShowWeekEnd, () => HasLevelUpReward);
         if (start == 0 || _isSettling || HasWeeklyRaceReward || _guildBlob == null || WeeklyRace == null || !IsOnline || GameSession.Rack.Exists()) return;
-        if (_pendingRaceSquad != _currGuildId || HasJoinedAfter(WeeklyRace.GetEndTimestampForStartTimestamp(start)))
+        var end = WeeklyRace.GetEndTimestampForStartTimestamp(start);
+        if (_pendingRaceSquad != _currGuildId || HasJoinedAfter(end) || end > JXTime.CurrentServerTime + SecondsOfDoubt)
         {
-            BeginNewWeek(); // that prize belongs to others
+            BeginNewWeek(); // that prize belongs to others, or the clock was ahead and the race goes on
             return;
         }
 
@@ -145,7 +150,7 @@ public sealed partial class SquadsManager
         }
         else
         {
-            GiveUpLater(start);
+            GiveUpLater();
         }
     }
 
@@ -155,7 +160,7 @@ public sealed partial class SquadsManager
         if (!isThere)
         {
             if (result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) BeginNewWeek();
-            else GiveUpLater(start);
+            else GiveUpLater();
             return;
         }
 
@@ -186,10 +191,16 @@ public sealed partial class SquadsManager
     }
 
     /// <summary>A race that can't be settled for days must not hold up all that follow.</summary>
-    private void GiveUpLater(long start)
+    private void GiveUpLater()
     {
         _isSettling = false;
-        if (JXTime.CurrentServerTime > WeeklyRace!.GetEndTimestampForStartTimestamp(start) + SecondsToSettle) BeginNewWeek();
+        var now = JXTime.CurrentServerTime;
+        if (_raceFailedSince == 0 || _raceFailedSince > now)
+        {
+            _raceFailedSince = now;
+            JXGameManager.RequestSaveUserBlob();
+        }
+        else if (now > _raceFailedSince + SecondsToSettle) BeginNewWeek();
     }
 
     private void BeginNewWeek()
@@ -202,7 +213,7 @@ public sealed partial class SquadsManager
 
     private void ClearPendingRace()
     {
-        (PendingWeeklyRaceLeaderboardRewardStartTime, _pendingRaceSquad) = (0, 0);
+        (PendingWeeklyRaceLeaderboardRewardStartTime, _pendingRaceSquad, _raceFailedSince) = (0, 0, 0);
         (_isSettling, _hasSettledItself) = (false, false);
         CachedWeeklyRaceResultData = [];
     }

@@ -160,15 +160,18 @@ public sealed partial class SquadsManager
     {
         _isWeekShown = true;
         var (rank, crowns, name) = (GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore(), _guildBlob?.Attributes?.Name ?? "");
+        var (prizes, level, levelPrizes) = (GetMyEarnedWeeklyRaceRewards(), CurrentLevel, GetMyEarnedLevelUpRewards()); // he may have left when he comes to them
         if (HasWeeklyRaceReward)
         {
             if (PlayerOfTheWeek is { } hero) yield return Dialogs.Open(new SquadHeroDialog(name, hero, CrownsOfTheWeek, [.. SquadsMembers!.Where(member => member != hero).Select(static member => member.FacePicture)]));
             yield return Dialogs.Open(new SquadRaceEndDialog(CachedWeeklyRaceResultData));
-            if (HasWeeklyRaceReward) yield return Dialogs.Open(new SquadsWeeklyRaceRewardDialog(rank, crowns, GetMyEarnedWeeklyRaceRewards()));
+            yield return Dialogs.Open(new SquadsWeeklyRaceRewardDialog(rank, crowns, prizes));
+            if (!this.Exists()) yield break; // the game is loaded anew, and shows it again
             GrantWeeklyRaceRewards();
         }
 
-        if (HasLevelUpReward) yield return Dialogs.Open(new SquadsLevelUpRewardDialog(CurrentLevel, GetMyEarnedLevelUpRewards()));
+        if (levelPrizes.Count > 0) yield return Dialogs.Open(new SquadsLevelUpRewardDialog(level, levelPrizes));
+        if (!this.Exists()) yield break;
         GrantLevelUpRewards();
         OnWeeklyRaceRefreshed.Tell();
         var goesOn = InGuild && crowns > 0 ? Dialogs.Open(new SquadsRushResetDialog(name, SquadFace.BadgeOf(_guildBlob), crowns)) : null;

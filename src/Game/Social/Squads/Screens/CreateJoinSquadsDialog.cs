@@ -3,7 +3,7 @@ using Orvane.Qkit.Services.Guilds;
 using static Stage.Ui;
 
 /// <summary>For whoever is in no squad: the ones that suit him, and one of his own.</summary>
-public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen = null, SquadForm? begun = null) : ModalDialog, IHasLayout
+public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen = null, SquadForm? begun = null) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 960;
     private const float Height = 500;
@@ -30,7 +30,14 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
         SquadsManager.OnSquadsGuildCreated += OnGuildCreated;
     }
 
-    protected override void OnDestroyed() => SquadsManager.OnSquadsGuildCreated -= OnGuildCreated;
+    protected override void OnDestroyed()
+    {
+        SquadsManager.OnSquadsGuildCreated -= OnGuildCreated;
+        if (_isCreating) LoadingSpinner.Hide();
+    }
+
+    /// <summary>Who founds a squad stays until he knows what became of it.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = !_isCreating;
 
     private Element JoinView()
     {
@@ -42,7 +49,13 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     private void OnGetRecommendation(IReadOnlyList<GuildBlob?>? squads)
     {
         if (!this.Exists() || !_list.Exists()) return;
-        List<SquadFace> faces = [.. (squads ?? []).Select(SquadFace.Of).OfType<SquadFace>()];
+        if (squads == null)
+        {
+            _list.ShowFailed();
+            return;
+        }
+
+        List<SquadFace> faces = [.. squads.Select(SquadFace.Of).OfType<SquadFace>()];
         _list.Show(faces);
         foreach (var face in faces) StatManager.TrackCount("squad", "join_main_ui", "view", $"{face.Id}", "", "", 1);
     }

@@ -43,6 +43,14 @@ public sealed class SquadSearch : Component
         if (!_isFound && _isReady) Fill(_usual);
     }
 
+    /// <summary>Nobody knows which there are.</summary>
+    public void ShowFailed()
+    {
+        if (_isFound) return;
+        _wait.IsActive = false;
+        _nobody.Text = Say("SS_Error_Again");
+    }
+
     protected override void OnFirstRun()
     {
         _isReady = true;

@@ -74,7 +74,12 @@ public sealed class SquadsChatCell : Component
     {
         var isForShards = SquadsManager.IsShardsRequestValid(message);
         var hearts = Row(4, [.. Enumerable.Range(0, SquadsManager.MAX_HELPERS).Select(static _ => Icon("heart-empty", 28))]).Named("Hearts");
-        if (SquadsManager.IsOwn(message)) return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), isForShards ? Space(0) : Button("white", QLoc.T("Dialogs", "SS_Chat_Inbox"), 150, 50).OnClick(static () => Dialogs.OpenOnce(new InboxDialog())))), Portrait(message)).Sized(Width);
+        if (SquadsManager.IsOwn(message))
+        {
+            var (where, go) = isForShards ? ("GR_Start", OnClickGoToRorevUver) : ("SS_Chat_Inbox", (Action)(static () => Dialogs.OpenOnce(new InboxDialog())));
+            return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), Button("white", QLoc.T("Dialogs", where), 150, 50).Named("Go").OnClick(go))), Portrait(message)).Sized(Width);
+        }
+
         var name = Text(QLoc.T2("Dialogs", isForShards ? "GR_Crystals_Request" : "SS_Chat_CouldUseLife", "name", SquadsManager.GetPlayerName(message))).AsWritten();
         return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts), Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give"))), Spring()).Sized(Width);
     }
@@ -121,6 +126,13 @@ public sealed class SquadsChatCell : Component
                 if (_give!.IsUsable) ErrorMessage.ShowWithKey("SS_Error_Again");
             }
         });
+    }
+
+    private static void OnClickGoToRorevUver()
+    {
+        if (!SquadsManager.OnlineCheck() || EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull() is not { } jelly) return;
+        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
+        jelly.OpenFromHome();
     }
 
     private void OnClickNormalMessage()

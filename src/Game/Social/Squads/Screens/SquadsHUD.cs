@@ -1,19 +1,26 @@
 using static Stage.Ui;
 
-/// <summary>The way to the squad, in the menu: its badge, and how much has been said there.</summary>
+/// <summary>The way to the squad, in the menu: its badge, how much has been said there, its place in the week's race, and how long its lanterns burn.</summary>
 public sealed class SquadsHUD : Component
 {
     private const float Height = 56;
+    private const float SignHeight = 26;
 
     private PictureWidget _picture = null!;
     private SceneObject _news = null!;
     private Label _number = null!;
+    private SceneObject _signs = null!;
+    private SceneObject _lanterns = null!;
 
-    public static Element Layout(float width) => Button("white", QLoc.T("Dialogs", "Squads_HUD"), width, Height, "badge-shield-teal").Named("Squad").OnClick(OnSquadsHUDPressed)
-        .Over(.97f, .1f, Badge("1")).Add<SquadsHUD>(static hud =>
+    public static Element Layout(float width) => Column(
+            6, Button("white", QLoc.T("Dialogs", "Squads_HUD"), width, Height, "badge-shield-teal").Named("Squad").OnClick(OnSquadsHUDPressed).Over(.97f, .1f, Badge("1")),
+            Row(8, Chip("white", "", "cup", SignHeight).Named("Place"), Timer("", SignHeight), Chip("gold", "", "lantern-lit", SignHeight).Named("Lanterns")).Named("Race"))
+        .Add<SquadsHUD>(static hud =>
         {
             hud._picture = hud.Object.Find("Icon")!.Get<PictureWidget>()!;
-            (hud._news, hud._number) = (hud.Object.Child("Badge")!, hud.Object.Child("Badge")!.GetBelow<Label>(true)!);
+            hud._news = hud.Object.Find("Badge")!;
+            hud._number = hud._news.GetBelow<Label>(true)!;
+            (hud._signs, hud._lanterns) = (hud.Object.Find("Race")!, hud.Object.Find("Lanterns")!);
         });
 
     public static void OnSquadsHUDPressed()
@@ -27,6 +34,7 @@ public sealed class SquadsHUD : Component
         SquadsManager.PostGuildReceived += Refresh;
         SquadsManager.OnLeftGuild += Refresh;
         SquadsManager.EventUpdateUnreadMessages += Refresh;
+        CallEvery(0, 1, ShowRace);
         Refresh();
     }
 
@@ -35,6 +43,7 @@ public sealed class SquadsHUD : Component
         SquadsManager.PostGuildReceived -= Refresh;
         SquadsManager.OnLeftGuild -= Refresh;
         SquadsManager.EventUpdateUnreadMessages -= Refresh;
+        CancelCalls();
     }
 
     private void Refresh()
@@ -43,5 +52,19 @@ public sealed class SquadsHUD : Component
         _picture.PictureName = squad == null ? "badge-shield-teal" : SquadParts.BadgePicture(SquadFace.BadgeOf(squad));
         _news.IsActive = news > 0;
         _number.Text = news > 99 ? "99+" : LocaleFormatter.formatNumber(news);
+        ShowRace();
+    }
+
+    private void ShowRace()
+    {
+        _signs.IsActive = SquadsManager.Instance.OrNull() is { WeeklyRace: { PlayerMember: not null, TimeRemaining: > 0 } };
+        if (!_signs.IsActive) return;
+        var squads = SquadsManager.Instance!;
+        Say("Place", LocaleFormatter.formatNumber(squads.SquadRank));
+        Say("Timer", JXTime.SecondsAsFormattedString(squads.WeeklyRace!.TimeRemaining, 2));
+        _lanterns.IsActive = squads.IsBoosterActive;
+        if (_lanterns.IsActive) Say("Lanterns", JXTime.SecondsAsFormattedString(squads.BoosterActivationSecondsLeft, 1));
+
+        void Say(string sign, string text) => _signs.Find(sign)!.GetBelow<Label>(true)!.Text = text;
     }
 }
