@@ -88,7 +88,8 @@ public sealed class Friends : PublisherService
         return new JsonMap { ["id"] = id, ["name"] = name, ["first_name"] = name, ["picture"] = Picture(player) };
     }
 
-    private static JsonMap Picture(long player) => new() { ["data"] = new JsonMap { ["url"] = Company.PictureOf(player) } };
+    /// <summary>People choose theirs in the game.</summary>
+    private static JsonMap Picture(long player) => new() { ["data"] = Company.IsOne(player) ? new JsonMap { ["url"] = Company.PictureOf(player) } : [] };
 
     private static PublisherReply Send(Call call)
     {

@@ -46,6 +46,7 @@ public sealed partial class Storage
         return answer;
     }
 
-    private static JsonMap DeleteAppended(Call call, Key key) =>
-        call.Database.Run("DELETE FROM appended WHERE owner = $0 AND name = $1", key.Owner, key.Name) > 0 ? Entry("1.0", []) : Fail("No data.");
+    /// <summary>As far as the caller has seen it, if he says so: what has come since then stays.</summary>
+    private static JsonMap DeleteAppended(Call call, Key key) => call.Database.Run(
+        "DELETE FROM appended WHERE owner = $0 AND name = $1 AND id <= $2", key.Owner, key.Name, long.TryParse(call.Query("cas"), out var seen) ? seen : long.MaxValue) > 0 ? Entry("1.0", []) : Fail("No data.");
 }

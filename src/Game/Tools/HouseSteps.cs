@@ -45,7 +45,7 @@ public static class HouseSteps
 
     private static bool GoHome()
     {
-        if (TransitionManager.Instance.OrNull() is not { } transitions) return false;
+        if (!JXBootstrap.LoadComplete || TransitionManager.Instance.OrNull() is not { } transitions) return false;
         if (transitions.IsRoomState) return RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !transitions.IsALoadingScreenActive();
         if (!Journeys.IsUnderWay) transitions.TransitionToRoom(); // while the game still loads, nobody sets out
         return false;

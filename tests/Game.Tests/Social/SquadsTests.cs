@@ -275,7 +275,11 @@ public class SquadsTests : SyncTest
             Host.Run(31 * 60);
             var lives = InboxManager.Instance!.InboxItems.FindAll(static letter => letter.ItemType == InboxItemType.SendLifeToGameFriend);
             Assert.InRange(lives.Count, start == 0 ? 1 : 0, start == 0 ? SquadsManager.MAX_HELPERS : 0);
-            Assert.All(lives, static life => Assert.True(Squads.SquadsMembers!.Exists(mate => mate.PlayerId == life.FromId && mate.Name == life.Friend.ContextSensitiveName) && InboxManager.Instance!.ButtonAction(life)));
+            Assert.All(lives, static life =>
+            {
+                GameLivesManager.Instance!.LoseLife(); // there is room for one
+                Assert.True(Squads.SquadsMembers!.Exists(mate => mate.PlayerId == life.FromId && mate.Name == life.Friend.ContextSensitiveName) && InboxManager.Instance!.ButtonAction(life));
+            });
         }
 
         _clock.Now += TimeSpan.FromHours(4); // nobody can answer any more

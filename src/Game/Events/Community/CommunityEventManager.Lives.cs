@@ -1,10 +1,13 @@
+using Orvane.Core.Util;
+
 /// <content>Those who cook together help each other with lives, friends or not.</content>
 public sealed partial class CommunityEventManager
 {
     private const string Feature = "community";
 
-    /// <summary>0 or less when he can ask.</summary>
-    public long SecondsUntilNextAsk => (FacebookGiftingManager.Instance.OrNull()?.GetFeatureCooldown(OwnKey, Feature) ?? 0) + GameLivesManager.LIVES_COOLDOWN - JXTime.CurrentUnix();
+    /// <summary>0 when he can ask.</summary>
+    public long SecondsUntilNextAsk =>
+        new Rest((FacebookGiftingManager.Instance.OrNull()?.GetFeatureCooldown(OwnKey, Feature) ?? 0) + GameLivesManager.LIVES_COOLDOWN, GameLivesManager.LIVES_COOLDOWN).Left(JXTime.CurrentUnix());
 
     private static string OwnKey => $"{JXGameManager.PlayerID}";
 

@@ -21,14 +21,14 @@ public partial class SocialManager
 
     public static Dictionary<string, Friend> NonAppUserFriends => _friends.Where(static friend => !friend.Value.isAppUser).ToDictionary();
 
-    /// <summary>Whoever was there before stays the same record: others may hold it. Who has begun to play is another one.</summary>
+    /// <summary>Whoever was there before stays the same record: others may hold it. Who has begun to play, or has another name, is another one.</summary>
     public void ProcessFriends()
     {
         var known = _friends;
         _friends = [];
         foreach (var (key, data) in GameFacebookWrapper.AppFriends.Concat(GameFacebookWrapper.NonAppFriends).Take(kMaxFriendsToCache))
         {
-            var friend = known.GetValueOrDefault(key) ?? new Friend(data) { isFriend = true };
+            var friend = known.GetValueOrDefault(key) is { } same && same.UserId == data.GetValueOrDefault("snUid") ? same : new Friend(data) { isFriend = true };
             if (friend.isAppUser) friend.AddPlayedApp((int)OrvaneApps.AppCode.MarzelMatch);
             _friends[key] = friend;
         }

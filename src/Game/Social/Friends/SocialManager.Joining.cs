@@ -9,6 +9,7 @@ public partial class SocialManager
     private const string JoinedFlag = "hasLoggedInFBBefore";
 
     private FacebookLoginState? _login;
+    private bool _isSettling;
 
     /// <summary>Shows that it takes a moment, and what became of it.</summary>
     /// <param name="callback">True when the player is in. Not called when he turns out to be somebody else, whose game is loaded.</param>
@@ -23,7 +24,7 @@ public partial class SocialManager
         StatManager.TrackAssociate("device_login");
         if (GameFacebookWrapper.Circle is MarzelMatch.SocialAuth.FacebookWrapper circle) circle.AsksForName = OrvaneServicesUrls.Server != null;
         var login = _login = states.PushGameState<FacebookLoginState>();
-        var game = JXGameManager.ReloadCount;
+        var (game, player) = (JXGameManager.ReloadCount, JXGameManager.PlayerID);
         manager.DoFacebookLogin(() => login.Exists()).Callback(ended =>
         {
             if (game != JXGameManager.ReloadCount) return;
@@ -40,7 +41,8 @@ public partial class SocialManager
                 }
 
                 StatManager.TrackAssociate("device_login_click");
-                if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
+                if (player != JXGameManager.PlayerID) WelcomeWhenSettled();
+                else if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
             }
 
             callback?.Invoke(isIn);
@@ -67,10 +69,22 @@ public partial class SocialManager
         JXGameManager.CloudSyncNow();
     }
 
+    /// <summary>He has played on another computer, too, and may have been welcomed there: first it must be known which game goes on.</summary>
+    private void WelcomeWhenSettled()
+    {
+        _isSettling = true;
+        JXGameManager.CloudSyncNow().Callback(_ =>
+        {
+            if (!this.Exists()) return;
+            _isSettling = false;
+            WelcomeLate();
+        });
+    }
+
     /// <summary>Who is in, but whose game ended or was loaded anew before he was welcomed, finds what is his at the next look.</summary>
     private void WelcomeLate()
     {
-        if (_login.Exists() || !FacebookChannelAuthenticated || !IsEligibleForFBIncentive) return;
+        if (_login.Exists() || _isSettling || !FacebookChannelAuthenticated || !IsEligibleForFBIncentive) return;
         var amount = FacebookIncentiveAmount;
         GrantFBIncentiveRewards();
         Dialogs.Queue(new IncentiveDialog(amount));

@@ -18,6 +18,8 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     private Toggle _everybody = null!;
     private Button _send = null!;
     private Label _count = null!;
+    private Label _title = null!;
+    private Label _about = null!;
     private string _search = "";
     private bool _isSending;
     private bool _isCounting;
@@ -42,9 +44,9 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
             Stack(
                 Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
                 Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : "", TextStyle.Lead).Sized(Width - 300, 80)),
-            model is MFSModelSendInvites invites ? Row(24, Text(model.GetSubTitle(), TextStyle.Note), InviteRewardMeter.Layout(invites.Meter)) : Text(model.GetSubTitle(), TextStyle.Note),
+            model is MFSModelSendInvites invites ? Row(24, About(), InviteRewardMeter.Layout(invites.Meter)) : About(),
             Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
-                .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).CanClose();
+                .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).Title(title => _title = title).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -53,6 +55,8 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         StatManager.TrackCount("dialog", model.Kingdom, "view", model.ClassValue, $"{_all.Count}", $"send_{model.timesSent + 1}", 1);
         Count();
     }
+
+    private Element About() => Text(model.GetSubTitle(), TextStyle.Note).With<Label>(about => _about = about);
 
     private static Element Cells() => Row(0, FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight));
 
@@ -87,6 +91,11 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     private void Find(string text)
     {
         _search = text;
+        ShowFound();
+    }
+
+    private void ShowFound()
+    {
         _found = _all.FindAll(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase));
         _rows.Count = NumberOfRows;
         _rows.Refresh();
@@ -113,8 +122,26 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         var sent = model.SendRequests([.. _found.Where(_chosen.Contains)]);
         yield return Wait.For(sent);
         _isSending = false;
-        Count();
-        if (sent.Result) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        else ToasterHelper.ShowMDSToaster(SecondsOfNotice);
+        if (sent.Result) ShowOthers();
+        else
+        {
+            Count();
+            ToasterHelper.ShowMDSToaster(SecondsOfNotice);
+        }
+    }
+
+    /// <summary>Perhaps somebody else would like one, too. When nobody is left, that was it.</summary>
+    private void ShowOthers()
+    {
+        _all = model.GetFriends();
+        _chosen.Clear();
+        if (_all.Count == 0 || model.GetMaxCellSelectionAllowed() == 0)
+        {
+            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            return;
+        }
+
+        (_title.Text, _about.Text, _send.Object.AllBelow<Label>(true)[0].Text) = (model.GetTitle(), model.GetSubTitle(), model.GetButtonText());
+        ShowFound();
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class FacebookGiftingManager
     /// <param name="once">Sent again with the same, it still arrives only once.</param>
     public Task<List<string>?> SendRequestsToInbox(IReadOnlyList<string> userIds, InboxItem item, string feature = "", string? once = null)
     {
-        var stats = new Dictionary<string, string>(item.CustomData) { ["Category"] = CategoryOf(item.ItemType) };
+        var stats = new Dictionary<string, string>(item.CustomData) { ["Category"] = item.CircleCategory ?? "" };
         return Send(userIds, new JsonMap
         {
             ["type"] = kInboxRequest,
@@ -84,14 +84,6 @@ public sealed partial class FacebookGiftingManager
             "request", "sent", stats["Category"], stats.GetValueOrDefault("Subcategory", "first_send"), stats.GetValueOrDefault("Creative", ""), stats.GetValueOrDefault("Genus", ""));
     }
 
-    private static string CategoryOf(InboxItemType type) => type switch
-    {
-        InboxItemType.LivesReceived => "send_lives",
-        InboxItemType.SendMoves => "send_moves_interstitial_mfs",
-        InboxItemType.MarzelBarReceived => "send_marzelbar",
-        _ => "ask_for_lives_mfs",
-    };
-
     /// <summary>What this game doesn't understand stays with the publisher.</summary>
     private void TakeIn(JsonMap request, InboxManager inbox)
     {
@@ -99,7 +91,7 @@ public sealed partial class FacebookGiftingManager
             || OrvaneUtil.GetOrDefault(from, "id", "") is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
             || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return;
         var type = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1);
-        if (type is InboxItemType.AskForLives or InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived && _taken.Add(id))
+        if (InboxItem.Create(type, sender, 0) is { CircleCategory: not null } && _taken.Add(id))
             inbox.AddInboxItem(sender, type, OrvaneUtil.GetOrDefault(data, "pingPongCounter", 0), OrvaneUtil.GetOrDefault(data, "customData", ""));
     }
 }

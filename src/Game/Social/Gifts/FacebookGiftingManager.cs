@@ -1,7 +1,11 @@
 using System.Collections;
 using System.Globalization;
+using Orvane.Core.Util;
 
-/// <summary>Carries letters between the player's box and the circle, and remembers who has had something lately.</summary>
+/// <summary>
+/// Carries letters between the player's box and the circle, and remembers who has had something lately. Among friends everything goes this way; who only
+/// plays in the same squad or event is written to by <see cref="FriendAppendBlobManager"/>.
+/// </summary>
 public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingManager>, IUserBlobCallbacks2
 {
     private const float FetchGiftsAndFriends_COOLDOWN = 60;
@@ -18,11 +22,11 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
 
     /// <summary>He has had this, and not so long ago that he could have it again.</summary>
     public bool IsInFeatureCooldown(string uid, string feature, int cooldownInSeconds) =>
-        cooldownInSeconds > 0 && featureCooldownDict.GetValueOrDefault(uid)?.TryGetValue(feature, out var time) == true && time + cooldownInSeconds >= JXTime.CurrentUnix();
+        Rests(GetFeatureCooldown(uid, feature), cooldownInSeconds);
 
     /// <summary>The same for anything at all. Nobody can be sent something before it is known who he is.</summary>
     public bool IsInGlobalCooldown(string? uid, int cooldownInSeconds) =>
-        uid == null || (cooldownInSeconds > 0 && globalCooldownDict.TryGetValue(uid, out var time) && time + cooldownInSeconds >= JXTime.CurrentUnix());
+        uid == null || Rests(globalCooldownDict.GetValueOrDefault(uid), cooldownInSeconds);
 
     /// <summary>When he last had this; 0 for never.</summary>
     public long GetFeatureCooldown(string uid, string feature) => featureCooldownDict.GetValueOrDefault(uid)?.GetValueOrDefault(feature) ?? 0;
@@ -32,13 +36,13 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
     {
         if (timestamp <= 0) return;
         if (!featureCooldownDict.TryGetValue(uid, out var features)) featureCooldownDict[uid] = features = [];
-        features[feature] = Math.Max(timestamp, features.GetValueOrDefault(feature));
+        features[feature] = Later(features.GetValueOrDefault(feature), timestamp);
     }
 
     /// <inheritdoc cref="SetFeatureCooldown"/>
     public void SetGlobalCooldown(string uid, long timestamp)
     {
-        if (timestamp > 0) globalCooldownDict[uid] = Math.Max(timestamp, globalCooldownDict.GetValueOrDefault(uid));
+        if (timestamp > 0) globalCooldownDict[uid] = Later(globalCooldownDict.GetValueOrDefault(uid), timestamp);
     }
 
     public BlobSaveDictionary GetBlobDataToSave()
@@ -74,6 +78,11 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         JXEngineNotifications.MainHudReady -= OnMainHudReady;
         JXEngineNotifications.FriendsDataUpdated -= OnFriendsReady;
     }
+
+    private static bool Rests(long since, int seconds) => !new Rest(since + seconds, seconds).IsOver(JXTime.CurrentUnix());
+
+    /// <summary>One from ahead of the clock was noted while that was wrong.</summary>
+    private static long Later(long known, long time) => known > JXTime.CurrentUnix() ? time : Math.Max(known, time);
 
     private static BlobSaveDictionary Write(Dictionary<string, long> times)
     {

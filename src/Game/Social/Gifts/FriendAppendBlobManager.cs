@@ -4,8 +4,8 @@ using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Storage;
 
 /// <summary>
-/// What those who play with the player leave for him, friends or not: lives, and requests for some. Each has such a log at the publisher, in which others
-/// write and which he alone reads.
+/// What those who play with the player in a squad or an event leave for him, friends or not: lives, and requests for some. Each has such a log at the
+/// publisher, in which others write and which he alone reads. What goes through the circle <see cref="FacebookGiftingManager"/> carries.
 /// </summary>
 public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, IUserBlobCallbacks2
 {
@@ -25,8 +25,8 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     private HashSet<string> _taken = [];
     private long _lastAsked;
 
-    /// <summary>When the player last asked for lives, wherever that was.</summary>
-    private long LastAsked => Math.Max(_lastAsked, SquadsManager.Instance.OrNull()?.LastRequestedLivesTime ?? 0);
+    /// <summary>When the player last asked for lives, wherever that was. What was noted while the clock was ahead doesn't count.</summary>
+    private long LastAsked => new[] { _lastAsked, SquadsManager.Instance.OrNull()?.LastRequestedLivesTime ?? 0 }.Where(static time => time <= JXTime.CurrentServerTimeWithOffset).DefaultIfEmpty().Max();
 
     /// <summary>It is known who plays with him. Before that all would be strangers.</summary>
     private static bool KnowsPeople => SquadsManager.Instance.OrNull() is not { InGuild: true, SquadsMembers: null }
@@ -72,13 +72,6 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
 
     protected override void OnDestroyed() => JXEntityChunkManager.LoadAddedEntitiesComplete -= Begin;
 
-    /// <summary>The oldest first; null when nobody answers.</summary>
-    private static async Task<IReadOnlyList<AppendedEntry>?> Read(StorageServiceBase storage, bool isLast)
-    {
-        var answer = await storage.GetBlobs([JXGameManager.GetPlayerIdOrDefault()], blobName, true, isLast);
-        return answer.IsSuccessful ? answer.Blobs.Values.FirstOrDefault()?.Blob?.Entries ?? [] : null;
-    }
-
     private static string KeyOf(AppendedEntry entry) => $"{entry.Writer} {entry.Time} {entry.Text}";
 
     private static bool IsKnown(Pid player) => SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null
@@ -104,21 +97,16 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         }
     }
 
-    /// <summary>Reading empties the log. So it is read twice, and what was in it is saved in between.</summary>
+    /// <summary>What was in it goes when it stands in a written save; what comes meanwhile stays for the next look.</summary>
     private IEnumerator Look(StorageServiceBase storage, InboxManager inbox)
     {
-        var seen = Read(storage, false);
-        yield return Wait.For(seen);
-        if (seen.Result is not { Count: > 0 } entries) yield break;
+        var own = JXGameManager.GetPlayerIdOrDefault();
+        var answer = storage.GetBlobs([own], blobName, true, false);
+        yield return Wait.For(answer);
+        if (answer is not { IsCompletedSuccessfully: true, Result.IsSuccessful: true } || answer.Result.Blobs.Values.FirstOrDefault()?.Blob is not { Entries: { Count: > 0 } entries } log) yield break;
         TakeIn(entries, inbox);
         JXGameManager.SaveUserBlobImmediate(true);
-        if (JXGameManager.UserBlobSaveRequested) yield break; // it couldn't be written
-        var rest = Read(storage, true);
-        yield return Wait.For(rest);
-        if (rest.Result == null) yield break;
-        TakeIn(rest.Result, inbox);
-        _taken.Clear();
-        JXGameManager.SaveUserBlobImmediate(true);
+        if (!JXGameManager.UserBlobSaveRequested) yield return Wait.For(storage.DeleteBlob(new BlobId(own, blobName), BlobType.Append, log.Cas)); // otherwise it couldn't be written
     }
 
     /// <summary>From whom an entry is, the publisher says; what stands in its text about that may be anything.</summary>

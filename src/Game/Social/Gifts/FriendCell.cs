@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>A friend among those who can be chosen. A click chooses him, the next one doesn't.</summary>
+/// <summary>A friend among those who can be chosen. A click chooses him, the next one doesn't; one on his face opens his page.</summary>
 public class FriendCell : Component
 {
     private const float Gap = 12;
@@ -16,7 +16,7 @@ public class FriendCell : Component
     private PictureWidget _check = null!;
 
     public static Element Layout(float width, float height) => Stack(Frame("row", 12, 0, Row(
-                12, FacePictureUpdater.Layout(54),
+                12, FacePictureUpdater.Layout(54).AsButton().Named("Page"),
                 Column(0, Line("").Named("Name").AsWritten().With<Label>(static name => name.MaxLines = 1), Line("", TextStyle.Note).Named("Note").With<Label>(static note => note.MaxLines = 1)).Growing(),
                 Icon("check", 36).Named("Check")))
             .Shape(box => (box.FixedWidth, box.FixedHeight) = (width - Gap, height - Gap)).AsButton().Named("Choose"))
@@ -27,7 +27,8 @@ public class FriendCell : Component
             cell._face = cell.Object.GetBelow<FacePictureUpdater>(true)!;
             (cell._name, cell._note) = (cell.Object.Find("Name")!.Get<Label>()!, cell.Object.Find("Note")!.Get<Label>()!);
             cell._check = cell.Object.Find("Check")!.Get<PictureWidget>()!;
-            cell.Object.GetBelow<Button>(true)!.Clicked += cell.Choose;
+            cell._body.Get<Button>()!.Clicked += cell.Choose;
+            cell.Object.Find("Page")!.Get<Button>()!.Clicked += cell.ViewRichProfile;
         });
 
     /// <param name="friend">Null leaves the place empty.</param>
@@ -47,6 +48,8 @@ public class FriendCell : Component
         ShowChoice();
         if (_friend != null) _choose?.Invoke(_friend, _isChosen);
     }
+
+    private void ViewRichProfile() => PlayerProfileManager.ShowRichProfile(_friend);
 
     private void ShowChoice() => (_frame.PictureName, _check.PictureName) = _isChosen ? ("row-own", "check-on") : ("row", "check");
 }

@@ -25,14 +25,14 @@ public sealed class SendGiftButton : Component
         own.Object.IsActive = own.Waiting.Count > 0;
     });
 
-    protected override void OnCreated() => GameNotifications.LeaderboardSendLife += OnLeaderboardSendLife;
+    protected override void OnCreated() => FacebookGiftingManager.OnGiftRequestSent += OnGiftRequestSent;
 
-    protected override void OnDestroyed() => GameNotifications.LeaderboardSendLife -= OnLeaderboardSendLife;
+    protected override void OnDestroyed() => FacebookGiftingManager.OnGiftRequestSent -= OnGiftRequestSent;
 
-    /// <summary>He may have got it from another button.</summary>
-    private void OnLeaderboardSendLife(string? player, bool isHeard)
+    /// <summary>He may have got this, or something else, from another button.</summary>
+    private void OnGiftRequestSent(string kind, int number)
     {
-        if (!_isSending && _friends.Any(friend => friend.PlayerID == player)) _button.IsUsable = Waiting.Count > 0;
+        if (!_isSending) _button.IsUsable = Waiting.Count > 0;
     }
 
     private void Send() => StartRoutine(SendAndWait());

@@ -15,6 +15,9 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     public abstract InboxItemType ItemType { get; }
 
+    /// <summary>Under what it is counted when friends send it; null for what doesn't go through the circle.</summary>
+    public abstract string? CircleCategory { get; }
+
     /// <summary>In seconds since 1970.</summary>
     public long CreatedAt { get; set; } = JXTime.CurrentUnix();
 
@@ -82,6 +85,20 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     /// <summary>Gives the player what is in it. False when he can't have it now: then it stays where it is.</summary>
     public abstract bool ButtonAction();
+
+    /// <summary>With all hearts full it waits in its letter.</summary>
+    protected static bool TakeLife()
+    {
+        if (GameLivesManager.Instance.OrNull() is not { } lives) return false;
+        if (lives.AreLivesFull())
+        {
+            ErrorMessage.ShowWithKey("CommunityEvent_LivesFull");
+            return false;
+        }
+
+        lives.AddLives(1);
+        return true;
+    }
 
     private string GetLocalizedString(string key, params object?[] words) => QLoc.T2("Dialogs", $"InboxItem_{key}_{ItemType}", words);
 }

@@ -2,12 +2,12 @@
 public sealed class InboxItemLivesReceived(string fromId, int pingPongCounter) : InboxItem(fromId, pingPongCounter)
 {
     public override InboxItemType ItemType => InboxItemType.LivesReceived;
+    public override string? CircleCategory => "send_lives";
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.LivesReceived, AnswerCounter) : null;
 
     public override bool ButtonAction()
     {
-        if (GameLivesManager.Instance.OrNull() is not { } lives) return false;
-        lives.AddLives(1);
+        if (!TakeLife()) return false;
         StatManager.TrackCount("life", "earn", "game_grant", "send_lives", "first_send", GameProgressManager.GetLastUnlockedLevelName(), "", 1);
         return true;
     }

@@ -4,6 +4,7 @@ public sealed class InboxItemMarzelBarReceived(string fromId, int pingPongCounte
     private const int ITEM_EXPIRATION = 172800;
 
     public override InboxItemType ItemType => InboxItemType.MarzelBarReceived;
+    public override string? CircleCategory => "send_marzelbar";
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.MarzelBarReceived, AnswerCounter) : null;
     public override bool IsExpired => JXTime.CurrentUnix() - CreatedAt > ITEM_EXPIRATION;
 

@@ -2,6 +2,7 @@
 public sealed class InboxItemRewardFromInvite(string fromId, int pingPongCounter) : InboxItem(fromId, pingPongCounter)
 {
     public override InboxItemType ItemType => InboxItemType.RewardFromInvite;
+    public override string? CircleCategory => null;
 
     public override bool ButtonAction()
     {

@@ -2,11 +2,11 @@
 public sealed class InboxItemSendLifeToGameFriend(string fromId, int pingPongCounter) : InboxItem(fromId, pingPongCounter)
 {
     public override InboxItemType ItemType => InboxItemType.SendLifeToGameFriend;
+    public override string? CircleCategory => null;
 
     public override bool ButtonAction()
     {
-        if (GameLivesManager.Instance.OrNull() is not { } lives) return false;
-        lives.AddLives(1);
+        if (!TakeLife()) return false;
         StatManager.TrackCount("community", "inbox", "accept_lives", FromId, 1);
         StatManager.TrackCount("life", "earn", "game_grant", "send_lives", "first_send", GameProgressManager.GetLastUnlockedLevelName(), "", 1);
         return true;

@@ -154,7 +154,8 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
 
     private static async Task<bool> Send(InboxAnswer answer)
     {
-        if (answer.Type == InboxItemType.SendLifeToGameFriend) return FriendAppendBlobManager.Instance.OrNull() is { } log && await log.AddInboxItemForFriend(answer.To, answer.Type);
-        return FacebookGiftingManager.Instance.OrNull() is { } gifts && await gifts.SendRequestsToInbox([answer.To], InboxItem.CreateItemFromSelf(answer.Type, answer.PingPongCounter, new() { ["Subcategory"] = "gift" }), "", answer.Id) != null;
+        var gift = InboxItem.CreateItemFromSelf(answer.Type, answer.PingPongCounter, new() { ["Subcategory"] = "gift" });
+        if (gift.CircleCategory == null) return FriendAppendBlobManager.Instance.OrNull() is { } log && await log.AddInboxItemForFriend(answer.To, answer.Type);
+        return FacebookGiftingManager.Instance.OrNull() is { } gifts && await gifts.SendRequestsToInbox([answer.To], gift, "", answer.Id) != null;
     }
 }
