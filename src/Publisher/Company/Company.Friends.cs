@@ -85,6 +85,7 @@ public sealed partial class Company
         (summary["OneStar"], summary["TwoStars"], summary["ThreeStars"]) = ((level - 1 - three) / 2, level - 1 - three - (level - 1 - three) / 2, three);
         summary["TotalScore"] = (level - 1) * (4000 + member % 3000);
         summary["HighScore"] = level < 2 ? 0 : 9000 + member % 90 * 100 + level * 10;
+        summary["HighScoreLevelName"] = level < 2 ? "" : Call.Id(level - 1);
         summary["LastOnlineTimestamp"] = DateTime.UnixEpoch.AddSeconds(seen).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         summary["LastOnlineSeconds"] = seen;
         summary["MinAge"] = 18L;

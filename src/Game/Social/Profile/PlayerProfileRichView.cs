@@ -8,6 +8,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private const int DaysOfActive = 30;
     private const float PhotoHeight = 122;
     private const int Photos = 2;
+    private const float SecondsOfNotice = 5;
 
     private Label _name = null!;
     private Label _friends = null!;
@@ -53,13 +54,20 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private Element Right()
     {
         _ = int.TryParse(player.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level);
+        var won = Math.Max(0, level - 1);
         return Column(
-            14, Row(14, Count("map-pin", Math.Max(0, level - 1), "RichProfile_Levels"), Count("medal-gold", player.HighScore, "RichProfile_TopScores"), Count("blossom", player.TotalThreeStars, "RichProfile_ThreeStars")),
+            14, Row(
+                14, Count("map-pin", won, "RichProfile_Levels", Say("PostLevelWin_Score", "points", LocaleFormatter.formatNumber(player.TotalScore))),
+                Count("medal-gold", player.HighScore, "RichProfile_TopScores", BestLevel()),
+                Count("blossom", player.TotalThreeStars, "RichProfile_ThreeStars", Say("Percent", "percent", Math.Min(100, 100 * player.TotalThreeStars / Math.Max(1, won))))),
             Divider(440), Row(22, [.. Rooms().Select(Photo)]).Shape(static box => box.FixedHeight = 226));
     }
 
-    private static Element Count(string picture, long number, string what) =>
-        Column(0, Icon(picture, 42), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(Say(what), TextStyle.Note)).Sized(150);
+    private string BestLevel() => player.HighScore > 0 && DevLoadingManager.GetLevelFromName(player.HighScoreLevelName) is { } best ? Say(best.Kind.TitleText, "levelName", best is { levelNum: > 0, Kind.IsOnTheWay: false } ? best.GetLevelNumberInRegion() : best.name) : "";
+
+    /// <param name="more">What there is to say about it.</param>
+    private static Element Count(string picture, long number, string what, string more) => Column(
+        0, Icon(picture, 42), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(Say(what), TextStyle.Note), Text(more, TextStyle.Note).With<Label>(static label => label.MaxLines = 1).Sized(150, 22)).Sized(150);
 
     /// <summary>With a white edge; below it the name of the room and how much of it is there.</summary>
     private Element Photo((ProtoSocketZone Zone, float Done) room, int place)
@@ -74,6 +82,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(SeeFriends).With<Button>(button => _friendsButton = button);
         yield return SendGiftButton.Layout(new MFSModelSendLives(), [player], Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
         if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
+        if (player is { isSelf: false, IsComputer: false }) yield return Button("white", Say("SD_Dialog5_Title"), 170, 68).Named("Report").OnClick(Report);
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
 
@@ -97,6 +106,14 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     {
         Count("click_friend");
         Dialogs.OpenOnce(new PlayersFriendsView(player));
+    }
+
+    /// <summary>Whoever looks after the publisher hears of it through the help.</summary>
+    private void Report()
+    {
+        Count("click_report");
+        if (GameHelper.GenericOnlineCheck()) JXGameManager.showFAQ();
+        else ToasterHelper.ShowMDSToaster(SecondsOfNotice);
     }
 
     private void ChangeName()
