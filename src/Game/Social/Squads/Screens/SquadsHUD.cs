@@ -60,11 +60,11 @@ public sealed class SquadsHUD : Component
         _signs.IsActive = SquadsManager.Instance.OrNull() is { WeeklyRace: { PlayerMember: not null, TimeRemaining: > 0 } };
         if (!_signs.IsActive) return;
         var squads = SquadsManager.Instance!;
-        Say("Place", LocaleFormatter.formatNumber(squads.SquadRank));
-        Say("Timer", JXTime.SecondsAsFormattedString(squads.WeeklyRace!.TimeRemaining, 2));
+        Write("Place", LocaleFormatter.formatNumber(squads.SquadRank));
+        Write("Timer", JXTime.SecondsAsFormattedString(squads.WeeklyRace!.TimeRemaining, 2));
         _lanterns.IsActive = squads.IsBoosterActive;
-        if (_lanterns.IsActive) Say("Lanterns", JXTime.SecondsAsFormattedString(squads.BoosterActivationSecondsLeft, 1));
+        if (_lanterns.IsActive) Write("Lanterns", JXTime.SecondsAsFormattedString(squads.BoosterActivationSecondsLeft, 1));
 
-        void Say(string sign, string text) => _signs.Find(sign)!.GetBelow<Label>(true)!.Text = text;
+        void Write(string sign, string text) => _signs.Find(sign)!.GetBelow<Label>(true)!.Text = text;
     }
 }
