@@ -4,6 +4,7 @@ using MarzelMatch.DLC;
 /// <summary>What the player sees who wants to row.</summary>
 public sealed partial class ZuzuvevedezUrizivFeatureManager
 {
+    private const int FewestSecondsToInvite = 2 * 86400;
     private const int FewestSecondsToJoin = 30;
     private const int FewestSecondsToRow = 10;
 

@@ -93,6 +93,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
         CheckAndInvokeLeaderboardRewardFlow();
         HandlePendingMilestoneRewards();
         SetLocalNotificationForLeaderboardEndingReminder();
+        if (IsUnknown()) ByItself.Invite("boats_race", () => OpenInfoDialog(true), IsUnknown);
+
+        bool IsUnknown() => State == ContestState.Active && !SeenInfoDialog && SecondsLeft > FewestSecondsToInvite;
     }
 
     private void SetLocalNotificationForLeaderboardEndingReminder()

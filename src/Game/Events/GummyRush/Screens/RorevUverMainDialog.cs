@@ -112,14 +112,14 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Show(now);
         jelly.LastSeenScore = now;
         JXGameManager.RequestSaveUserBlob();
-        yield return Teach(RorevUverContext.FTUEGroup.Group1, "Play");
-        yield return Teach(RorevUverContext.FTUEGroup.Group2, "Heap2");
+        yield return Teach(RorevUverContext.FTUEGroup.Group1, _lane.Object); // over the jelly, so that the throwers can be read
+        yield return Teach(RorevUverContext.FTUEGroup.Group2, Object.Find("Heap2")!);
     }
 
-    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, string place)
+    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, SceneObject place)
     {
         if (IsKnown()) yield break;
-        yield return SheetTip.Tell(Object, Object.Find(place)!, Say("GR_Lesson_" + lesson), IsKnown);
+        yield return SheetTip.Tell(Object, place, Say("GR_Lesson_" + lesson), IsKnown);
         jelly.MarkFTUEComplete(lesson);
 
         bool IsKnown() => (jelly.FTUESeen & lesson) != 0;
