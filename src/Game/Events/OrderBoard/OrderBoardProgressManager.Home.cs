@@ -62,6 +62,7 @@ public partial class OrderBoardProgressManager
         RaiseCxpUpdated();
         HandlePendingRewards(false); // what an earlier run had earned and not opened
         ValidateCXP();
+        ValidateGears();
         if (NextChest != null || !IsOrderBoardArea) return;
         if (EligibleForMachineMotd) ByItself.Offer("orderboard_machine_news", ShowMachineNews, () => EligibleForMachineMotd);
         if (IsGadgetNews) ByItself.Offer("orderboard_gadgets", static () => Dialogs.Open(new OrderBoardPowerupMOTDDialog()), () => IsGadgetNews);
@@ -86,6 +87,16 @@ public partial class OrderBoardProgressManager
         var expected = least + GetCxpEarnedFromCurrentGroup();
         JXDebugLog.SplunkLog($"OrderBoardProgressManager::ValidateCXP validation failed. Current CXP = {Cxp}; Expected CXP = {expected};", JXDebugLog.ErrorType.OrderBoardProgressManager, "", JXDebugLog.LogLevel.DEBUG);
         UpdateCxp(expected - Cxp);
+    }
+
+    /// <summary>Whoever has reached those levels has their cogwheels, also if their chests held something else when he opened them.</summary>
+    private void ValidateGears()
+    {
+        if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets) return;
+        var waiting = _finalChests.Concat(_miniChests).SelectMany(static chest => chest.Rewards).Concat(GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.StarSink) ?? [])
+            .Where(static reward => reward.RewardType == GameRewardType.OrderBoardGears).Sum(static reward => reward.Quantity);
+        var missing = OrderBoardPowerupManager.FindGearsToGrantForCxpChange(0, Cxp) - gadgets.GearsCollected - waiting;
+        if (missing > 0) gadgets.AddGears(missing);
     }
 
     /// <summary>From the groups before it.</summary>
