@@ -190,8 +190,9 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
     private void UpdateRefills()
     {
         var hasRefilled = false;
-        foreach (var (id, info) in _universalPowerupInventory.ToArray())
+        for (var i = 0; i < _universalPowerupInventory.Count; i++) // whoever hears of a new one may ask for others
         {
+            var (id, info) = _universalPowerupInventory.GetAt(i);
             if (!info.TryRefill()) continue;
             _powerupInventoryDelta[id] = _powerupInventoryDelta.GetValueOrDefault(id) - 1;
             hasRefilled = true;

@@ -38,7 +38,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     {
         ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) => IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null }
             && (JXQuestManager.Instance.OrNull()?.GetQuest(GOLDENTICKET_FTUE_ID) is { IsActive: true } || (!ByItself.HasCome && !RoomHudController.HasEndedRegion))); // it has time: whoever has just ended a region may stop there
-        ProtoExpression.RegisterFunction("IsAtLanternFair", "", static (_, _) => InRegion && TransitionManager.Instance.OrNull() is { IsMapState: true });
+        ProtoExpression.RegisterFunction("IsAtLanternFair", "", static (_, _) => ProtoExpression.ToObject(TransitionManager.Instance.OrNull() is { IsMapState: true } && InRegion));
         Register("IsOnGoldenTicketLeg2", static fair => fair.OrNull()?.RushHelper.Leg == 2);
         Register("IsOnGoldenTicketLeg3", static fair => fair.OrNull()?.RushHelper.Leg == 3);
         Register("IsGoldenTicketV2", static fair => fair.OrNull()?.UsingV2 == true);

@@ -31,7 +31,7 @@ public sealed partial class GameExpression
     {
         ProtoExpression.RegisterFunction("getGameSettingFloat", null, static (_, a) => (float)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
         ProtoExpression.RegisterFunction("getGameSettingInt", null, static (_, a) => (int)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
-        ProtoExpression.RegisterFunction("getGameSettingBool", null, static (_, a) => (bool)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
+        ProtoExpression.RegisterFunction("getGameSettingBool", null, static (_, a) => ProtoExpression.ToObject(JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0]))));
         ProtoExpression.RegisterFunction("getQRTValueInt", "'qrtName','defaultValue'", static (_, a) =>
         {
             ProtoExpression.CheckArgCount("getQRTValue", a, "qrtName", "defaultValue");

@@ -60,8 +60,12 @@ public sealed partial class GameExpression : Component
             return function(given);
         });
 
-    /// <summary>It doesn't care for arguments.</summary>
-    private static void RegisterAnswer(string name, Func<object> answer) => ProtoExpression.RegisterFunction(name, null, (_, _) => answer());
+    /// <summary>It doesn't care for arguments. As long as the answer is the same, it is the same object: lessons that wait ask in every frame.</summary>
+    private static void RegisterAnswer<T>(string name, Func<T> answer) where T : struct, IEquatable<T>
+    {
+        object last = default(T);
+        ProtoExpression.RegisterFunction(name, null, (_, _) => answer() is var now && now.Equals((T)last) ? last : last = now);
+    }
 
     private static int NumberOf(string? level) => int.TryParse(level, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
