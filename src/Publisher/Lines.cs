@@ -11,6 +11,8 @@ public sealed class Lines
 {
     private const int SecondsOfSilence = 60;
     private const int SecondsToSignIn = 30;
+    private const int SecondsBetweenLooks = 10;
+    private const int MostSignIns = 50; // on one line: a game has one for each player who sits down at it
     private const string Prefix = "5 ";
     private const long Everybody = -1;
 
@@ -89,6 +91,8 @@ public sealed class Lines
     {
         private readonly long _since = lines._publisher.Now;
         private long _player;
+        private long _looked;
+        private int _signIns;
 
         internal long LastWord { get; set; }
 
@@ -103,9 +107,13 @@ public sealed class Lines
             if (text == Prefix + "ping")
             {
                 send("pong");
-                if (_player != 0) lines._publisher.Accompany(_player);
+                if (_player == 0 || LastWord - _looked is >= 0 and < SecondsBetweenLooks) return;
+                _looked = LastWord;
+                lines._publisher.Accompany(_player);
             }
-            else if (text.StartsWith(Prefix + "session ", StringComparison.Ordinal)) SignIn(text);
+            else if (!text.StartsWith(Prefix + "session ", StringComparison.Ordinal)) return;
+            else if (++_signIns <= MostSignIns) SignIn(text);
+            else End();
         }
 
         /// <summary>The other side has hung up.</summary>

@@ -92,9 +92,10 @@ public sealed partial class Publisher : IDisposable
 
     internal Compliance Compliance { get; }
 
-    /// <summary>Answers one request at a time, from any thread. What a failed one wrote is undone.</summary>
+    /// <summary>Answers one request at a time, from any thread. What a failed one wrote is undone. To read it and to write the answer, nobody else has to wait for.</summary>
     public PublisherReply Answer(PublisherRequest request)
     {
+        var since = Stopwatch.GetTimestamp();
         PublisherError? fault = null;
         try
         {
@@ -105,11 +106,13 @@ public sealed partial class Publisher : IDisposable
             fault = error as PublisherError ?? new PublisherError(400, "publisher.malformed", "The request can't be unpacked.");
         }
 
+        var time = Stopwatch.GetElapsedTime(since);
+        PublisherReply reply;
+        long caller;
         lock (_gate)
         {
-            var since = Stopwatch.GetTimestamp();
+            since = Stopwatch.GetTimestamp();
             _caller = 0;
-            PublisherReply reply;
             var isKept = false;
             try
             {
@@ -134,10 +137,13 @@ public sealed partial class Publisher : IDisposable
             }
 
             Lines.SendWaiting(isKept);
-            _shares.Spend(request, _caller, since);
-            reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
-            return reply;
+            caller = _caller;
         }
+
+        reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
+        _ = reply.Body;
+        _shares.Spend(request, caller, time + Stopwatch.GetElapsedTime(since));
+        return reply;
     }
 
     public void Dispose()

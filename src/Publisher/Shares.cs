@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Orvane.Publishing;
 
 /// <summary>What each caller has taken of the publisher in this minute: of its time, and of what costs it much or others something.</summary>
@@ -7,6 +5,7 @@ internal sealed class Shares
 {
     private const int SecondsOfWindow = 60;
 
+    private readonly Lock _gate = new();
     private readonly Dictionary<(string Network, int Most), int> _counts = [];
     private readonly Dictionary<string, TimeSpan> _times = [];
     private long _window;
@@ -15,33 +14,38 @@ internal sealed class Shares
     public void Count(PublisherRequest request, long now)
     {
         if (request.Network == "") return;
-        if (now - _window is >= SecondsOfWindow or < 0)
+        lock (_gate)
         {
-            _window = now;
-            _counts.Clear();
-            _times.Clear();
-        }
+            if (now - _window is >= SecondsOfWindow or < 0)
+            {
+                _window = now;
+                _counts.Clear();
+                _times.Clear();
+            }
 
-        Demand(request.Network, Share.TimeOfNetwork);
-        if (MostOf(request) is not { } most) return;
-        var key = (request.Network, most);
-        _counts[key] = _counts.GetValueOrDefault(key) + 1;
-        if (_counts[key] > most) throw TooMany();
+            Demand(request.Network, Share.TimeOfNetwork);
+            if (MostOf(request) is not { } most) return;
+            var key = (request.Network, most);
+            _counts[key] = _counts.GetValueOrDefault(key) + 1;
+            if (_counts[key] > most) throw TooMany();
+        }
     }
 
     /// <exception cref="PublisherError">He has had his share.</exception>
     public void DemandTime(PublisherRequest request, long player)
     {
-        if (request.Network != "" && player != 0) Demand(Call.Id(player), Share.TimeOfAccount);
+        if (request.Network == "" || player == 0) return;
+        lock (_gate) Demand(Call.Id(player), Share.TimeOfAccount);
     }
 
-    /// <param name="since">A stamp of the <see cref="Stopwatch"/>.</param>
-    public void Spend(PublisherRequest request, long player, long since)
+    public void Spend(PublisherRequest request, long player, TimeSpan time)
     {
         if (request.Network == "") return;
-        var time = Stopwatch.GetElapsedTime(since);
-        if (player != 0) Add(Call.Id(player), time);
-        if (request.Network != Network.Here) Add(request.Network, time);
+        lock (_gate)
+        {
+            if (player != 0) Add(Call.Id(player), time);
+            if (request.Network != Network.Here) Add(request.Network, time);
+        }
     }
 
     private void Add(string caller, TimeSpan time) => _times[caller] = _times.GetValueOrDefault(caller) + time;

@@ -14,6 +14,7 @@ public sealed class PublisherServer : IAsyncDisposable
     private const string Marker = "x-request-timestamp";
 
     private static readonly TimeSpan LongestSending = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan PauseOfRefused = TimeSpan.FromSeconds(1); // else he only asks the faster
 
     private readonly Places _connections = new();
     private readonly Turns _incoming = new();
@@ -207,6 +208,7 @@ public sealed class PublisherServer : IAsyncDisposable
 
     private static async Task Send(HttpContext context, PublisherReply reply)
     {
+        if (reply.Status == StatusCodes.Status429TooManyRequests) await Task.Delay(PauseOfRefused, context.RequestAborted).ConfigureAwait(false);
         context.Response.StatusCode = reply.Status;
         foreach (var (name, value) in reply.Headers) context.Response.Headers[name] = value;
         context.Response.ContentLength = reply.Body.Length;

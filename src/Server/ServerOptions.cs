@@ -11,7 +11,7 @@ public sealed class ServerOptions
         ./play --serve PORT [options]
           --folder FOLDER       keeps there what the players have
           --address ADDRESS     answers there instead of only on this machine; needs a certificate
-          --certificate FILE    certificate and key in one PEM file: the server speaks HTTPS then
+          --certificate FILE    certificate and key in one PEM file, the chain behind them: the server speaks HTTPS then
 
         Beside a server that runs, or without one, each with the same --folder:
         ./play --serve --find TEXT                   messages and names with that text in them

@@ -61,6 +61,33 @@ public class AttackTests : PublisherTest
         Assert.Equal(200, Ask("DELETE", $"{Storage}blob/n1/user/{me}", null, token, address: Address).Status);
     }
 
+    /// <summary>Whoever asks again hears the last answer in any case: else his call would be done twice.</summary>
+    [Fact]
+    public void AnswersForASecondTryTakeLittleRoom()
+    {
+        var (me, token) = Register();
+        PublisherReply Take(int i) => Ask("POST", $"{Storage}blob/n/users/get?delete-on-get=true", Payload(("ids", new JsonList { me })), token, $"{i}");
+        for (var i = 0; i < 5; i++)
+        {
+            Ask("PUT", $"{Storage}blob/n/user/{me}", Payload(("value", new string('x', 2_500_000)), ("create-on-null", "true")), token);
+            Assert.Equal(Take(i).Body, Take(i).Body);
+        }
+
+        Assert.InRange(Publisher.Database.Value<long>("SELECT sum(octet_length(body)) FROM replies"), 1, 5_000_000);
+    }
+
+    /// <summary>At once, but not each time.</summary>
+    [Fact]
+    public void AHostHearsOfTrouble()
+    {
+        var (_, token) = Register();
+        List<string> heard = [];
+        Publisher.Watch = new Watch(heard.Add);
+        Publisher.Database.Run("DROP TABLE user_data");
+        for (var i = 0; i < 3; i++) Assert.Equal(503, Ask("POST", "userdata/getLevel", new JsonMap(), token).Status);
+        Assert.Contains("no such table: user_data", Assert.Single(heard));
+    }
+
     /// <summary>A reward link has places for so many players, and each of them has one.</summary>
     [Fact]
     public void NobodyUsesUpAReward()

@@ -22,6 +22,8 @@ internal sealed class Crowd(int port) : IDisposable
 
     public double SlowestHundredth => _milliseconds.Order().ElementAt(_milliseconds.Count * 99 / 100);
 
+    public double Slowest => _milliseconds.Max();
+
     /// <summary>One that is free, and so is the next, on which the games hear news. Below those that the system gives away by itself.</summary>
     public static int FindPort()
     {
@@ -52,8 +54,11 @@ internal sealed class Crowd(int port) : IDisposable
     public async Task Gather()
     {
         _guilds = await Task.WhenAll(Enumerable.Range(0, Guilds).Select(Gather)).ConfigureAwait(false);
-        _milliseconds.Clear();
+        Forget();
     }
+
+    /// <summary>From here on it is measured anew.</summary>
+    public void Forget() => _milliseconds.Clear();
 
     /// <param name="goesOn">Told how many rounds a player has had.</param>
     /// <param name="pause">Between two of them, about.</param>
