@@ -1,4 +1,5 @@
 using CoreRack;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -36,5 +37,19 @@ public class StreakTests : HomeTest
 
         Assert.Equal(["1 ", "2 rocket", "3 rocket+3move", "3 rocket+3move+bubble", "0 rocket+3move+bubble", "0 "], steps);
         Assert.False(Kind.HasActivePreLevelDialogBadge("3")); // a level that was won before is no stone
+    }
+
+    /// <summary>He is asked once whether he means it, and may still take the moves.</summary>
+    [Fact]
+    public void WhoTurnsMovesDownIsToldWhatHeLoses()
+    {
+        RackNotifications.Shown.RaiseLevelAttemptEnded(new(Level, true, 3, true, 1));
+        RackNotifications.Shown.RaiseStartLevel();
+        LoseLevel();
+        Answer<DesperateBuyDialog>("QUIT");
+        Answer<QuitExtraConfirmDialog>("CLOSE");
+        Until(static () => !World.Get<QuitExtraConfirmDialog>().Exists());
+        Answer<DesperateBuyDialog>("QUIT");
+        Until(static () => World.Get<PostLevelOutOfMovesDialog>().Exists());
     }
 }

@@ -18,12 +18,6 @@ public partial class GameProgressManager
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>With the bonus round the moves that are left over are gathered, too.</summary>
-    private void SaveMovesLeft(bool active)
-    {
-        if (active && WonLevel != null) JXGameManager.SaveUserBlobImmediate();
-    }
-
     /// <summary>The game ended before a win was counted.</summary>
     private void RestoreProgress()
     {

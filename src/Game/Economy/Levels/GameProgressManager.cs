@@ -173,7 +173,6 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     {
         RackNotifications.Shown.GameEnded += pendingLevelRewards.OnGameEnded;
         RackNotifications.Shown.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
-        RackNotifications.Shown.HeroModeActive += SaveMovesLeft;
         RackNotifications.Shown.SkipHeroMode += pendingLevelRewards.Skipped;
         RackNotifications.Shown.RackLoaded += pendingLevelRewards.ClearCachedSkipValues;
     }
@@ -188,7 +187,6 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         RackNotifications.Shown.StartLevel -= OnLevelStart;
         RackNotifications.Shown.GameEnded -= pendingLevelRewards.OnGameEnded;
         RackNotifications.Shown.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
-        RackNotifications.Shown.HeroModeActive -= SaveMovesLeft;
         RackNotifications.Shown.SkipHeroMode -= pendingLevelRewards.Skipped;
         RackNotifications.Shown.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;
     }

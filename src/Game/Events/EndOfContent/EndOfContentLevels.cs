@@ -9,6 +9,7 @@ public static class EndOfContentLevels
         CountsAttemptsTogether = true,
         Events = EventPoints.Always,
         EventsSetting = "eoc_allow_events",
+        IsOpen = static () => EndOfContentFeatureManager.Instance.OrNull() is { State: RecipeState.Active },
         PaysStar = false,
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],

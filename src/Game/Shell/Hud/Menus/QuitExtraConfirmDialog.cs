@@ -7,16 +7,12 @@ using static Stage.Ui;
 [Dialog(Results = ["QUIT", "CLOSE"])]
 public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
-    /// <summary>Where events show what is at stake.</summary>
-    public SceneObject? CollectorContainer;
-
-    public Grid? CollectorContainerGrid;
-
     public Element Layout() => Dialog("rose", Say("QuitExtraConfirmDialog_Title"), Column(
-        16, Space(440, 14),
-        new Element("CollectorContainer").Do(o => (CollectorContainer, CollectorContainerGrid) = (o, o.Add<Grid>(static grid => (grid.CellWidth, grid.Pivot) = (130, Pivot.Center)))),
+        16, Space(440, 14), Row(6).Named("Events"),
         Button("green", Say("PauseDialog_Continue"), 260, 72).OnEnter().Answers("CLOSE"),
         Button("white", LevelMenuDialog.WayOut, 200).Answers("QUIT")), 560);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (true, true);
+
+    protected override void OnFirstRun() => EventWidgets.ShowAtStake(Object, EventMoment.Quit);
 }

@@ -9,6 +9,9 @@ public partial class CheckForWinLossState
     private DesperateBuyPackage? desperateBuyPackage;
     private bool chargeAndGrantInProgress;
 
+    /// <summary>Once an attempt he is asked whether he means it.</summary>
+    private bool _surfacedEventConfirm;
+
     private IEnumerator ShowDesperateBuyDialog()
     {
         desperateBuyPackage ??= DesperateBuyManager.Instance.OrNull()?.GetDesperateBuyPackageToDisplay();
@@ -31,6 +34,19 @@ public partial class CheckForWinLossState
 
         if (answer[0] != "CONTINUE")
         {
+            if (!_surfacedEventConfirm && EventManager.Instance.OrNull()?.GetActiveForMeEventManagers().Find(static kind => kind.HasActiveDesperateBuyWidget) is { } atStake)
+            {
+                _surfacedEventConfirm = true;
+                StatManager.TrackCount("dialog", "desp_buy_event_quit_confirm", atStake.StatId, GameSession.Rack.OrNull()?.RackDef.LevelName ?? "unknown", 1);
+                answer[0] = "QUIT";
+                yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<QuitExtraConfirmDialog>(), answer);
+                if (answer[0] == "CLOSE")
+                {
+                    yield return ShowDesperateBuyDialog();
+                    yield break;
+                }
+            }
+
             DesperateBuyDeclined = true;
             FireDespStats("click_close");
             QuitLevelIfNoDesperateBuyAvailable();
