@@ -134,11 +134,14 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
         }
     }
 
-    /// <summary>It stands there before the save does: wherever the game is cut off, one of the two is there.</summary>
+    /// <summary>
+    /// It stands there before the save does: wherever the game is cut off, one of the two is there. Saves that the disk has refused never were, so the other one is
+    /// what lies there now.
+    /// </summary>
     private void Mark(byte[] packed)
     {
-        var last = ReadMark().LastOrDefault();
-        File.WriteAllText(MarkPath!, last == null ? HashOf(packed) : $"{last} {HashOf(packed)}");
+        var there = HasContent(FilePath) && ReadMark() is { Length: > 0 } known && HashOf(Unfold(File.ReadAllBytes(FilePath!))) is var hash && known.Contains(hash) ? $"{hash} " : "";
+        File.WriteAllText(MarkPath!, there + HashOf(packed));
     }
 
     private string[] ReadMark() => File.Exists(MarkPath) ? File.ReadAllText(MarkPath).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];

@@ -10,7 +10,7 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
     public Element Layout() => Dialog("rose", Say("QuitExtraConfirmDialog_Title"), Column(
         16, Space(440, 14), Row(6).Named("Events"),
         Button("green", Say("PauseDialog_Continue"), 260, 72).OnEnter().Answers("CLOSE"),
-        Button("white", LevelMenuDialog.WayOut, 200).Answers("QUIT")), 560);
+        Button("white", Say("DesperateBuy_Stop"), 200).Answers("QUIT")), 560);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (true, true);
 
