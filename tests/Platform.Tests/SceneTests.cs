@@ -130,6 +130,28 @@ public class SceneTests : StageTest
         }
     }
 
+    /// <summary>What it would touch has gone, too.</summary>
+    [Fact]
+    public void ARoutineTakesNoStepOnceItsOwnerHasGone()
+    {
+        var owner = new SceneObject("owner").Add<Diarist>();
+        var steps = 0;
+        owner.StartRoutine(Count());
+        Tick();
+        owner.Object.Destroy();
+        Tick(2);
+        Assert.Equal(2, steps);
+
+        IEnumerator Count()
+        {
+            while (true)
+            {
+                steps++;
+                yield return null;
+            }
+        }
+    }
+
     [Fact]
     public void AFailingRoutineEndsAlone()
     {

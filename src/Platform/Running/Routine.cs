@@ -45,7 +45,7 @@ public sealed class Routine
 
     internal void Continue(bool atEndOfFrame)
     {
-        if (_depth == 0 || _isStepping) return;
+        if (_depth == 0 || _isStepping || !_owner.Exists()) return; // one whose owner has gone ends with this tick
         try
         {
             switch (_awaited)

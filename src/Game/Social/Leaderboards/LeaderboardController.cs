@@ -90,6 +90,7 @@ public class LeaderboardController : Component
     /// <summary>Both sheets together stand in the middle, with the events' cards at their left.</summary>
     private void Fit()
     {
+        if (!this.Exists()) return; // its sheet is on the way out
         var sheet = Object.Parent!;
         var cards = EventCards.WidthBeside(sheet);
         var isShown = _isWanted && cards + sheet.Get<Box>()!.Size.X + Gap + Width <= UiRoot.ScreenSize.X - 2 * Margin;
