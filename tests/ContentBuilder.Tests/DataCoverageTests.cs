@@ -61,7 +61,7 @@ public partial class DataCoverageTests
     [GeneratedRegex(@"(?:Get\w*(?:<[^>]*>)?\(\w+, |GetValueOrDefault\(|TryGetValue\()""(\w+)""")]
     private static partial Regex SavedName();
 
-    [GeneratedRegex(@"(?:\[|\{\s*|Add(?:Object)?\(|(?<=[\[,]\s*)\()""(\w+)""(?:,|\](?:[,)]|\s*=[^=]))")]
+    [GeneratedRegex(@"(?:\[|\{\s*|Add(?:Object|Gathered)?\(|(?<=[\[,]\s*)\()""(\w+)""(?:,|\](?:[,)]|\s*=[^=]))")]
     private static partial Regex WrittenName();
 
     [GeneratedRegex("""const string (\w+) = "(\w+)";""")]

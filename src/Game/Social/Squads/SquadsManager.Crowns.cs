@@ -49,8 +49,24 @@ public sealed partial class SquadsManager
     private static int Worth(ScoreType type, bool withBooster) => IsEligibleCriteria && Instance.OrNull() is { SquadsMember: not null, PendingWeeklyRaceLeaderboardRewardStartTime: 0 } squads
         ? GetScore(type) << (withBooster && squads.IsBoosterActive ? 1 : 0) : 0;
 
+    /// <summary>The last game ended before it was counted, and this one tells of it before the squad has been read.</summary>
+    private LevelEnd? _untoldWin;
+
+    private void TellUntoldWin()
+    {
+        if (_untoldWin is not { } end || SquadsMember == null) return;
+        _untoldWin = null;
+        OnLevelResults(end);
+    }
+
     private void OnLevelResults(LevelEnd end)
     {
+        if (InGuild && SquadsMember == null && !GameSession.Rack.Exists())
+        {
+            _untoldWin = end;
+            return;
+        }
+
         if (!end.IsWon || !end.IsFirstWin || !IsOnline || DevLoadingManager.GetLevelFromName(end.Level) is not { Kind.EarnsCrowns: true } level || AttemptsOf(end.Level) > 1) return;
         WeeklyRace?.Initialize(); // the week may have ended while he played
         var points = GetCrownPointsForLevelAttempt(true);

@@ -180,6 +180,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
             yield return Wait.Seconds(SecondsBetweenChecks);
             if (!JXEntityChunkManager.AllEntitiesLoaded) continue;
             if (!_isResolved) RefreshGuildId();
+            TellUntoldWin();
             CheckWeeklyRaceLeaderboardRewardStatus();
             if (PlayerGuildId == 0 && IsEligible(true) && !IsFTUEComplete(FTUEGroup.Group5)) ByItself.Offer("squads_news", OpenHudFTUEDialog, () => PlayerGuildId == 0 && !IsFTUEComplete(FTUEGroup.Group5));
         }
