@@ -19,7 +19,7 @@ public static class KiteSteps
     {
         if (kites.GetState() is Leagues_NotStartedState or Leagues_ActiveForAllState) JXEngineNotifications.RaisePeriodicUpdate30Sec();
         kites.GetState()?.StartEventIfEligible();
-        if (kites.GetState() is not Leagues_ValidPlayBaseState) return false;
+        if (!kites.IsFlying) return false;
         kites.EventContext.GrantLeaguePoints(wind);
         kites.Fire(LeaguesEventFeatureManager.Trigger.StartEvent);
         return true;

@@ -34,7 +34,7 @@ public sealed partial class LeaguesEventContext
 
     protected override void OnInventoryAddOn()
     {
-        if (Owner.GetState() is Leagues_ValidPlayBaseState) ModifyLeaguePointsFromInventory();
+        if (Owner.IsFlying && !IsBetweenWeeks) ModifyLeaguePointsFromInventory();
     }
 
     public void ModifyLeaguePointsFromInventory()

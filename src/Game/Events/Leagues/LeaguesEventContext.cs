@@ -42,6 +42,9 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     /// <summary>When the week began whose crate the player hasn't had yet; 0 for none. Until then no other begins for him.</summary>
     public long PendingLeaderboardRewardStartTime { get; set; }
 
+    /// <summary>A week is over, and the player hasn't opened its crate: what he gathers now is for the next one.</summary>
+    public bool IsBetweenWeeks => PendingLeaderboardRewardStartTime > 0 || Owner.LeaderboardHelper.Leaderboard is { History.Current: { } week } board && board.StartTimestamp > week.StartTime;
+
     public BaseEvent_UIData? UIData => CurrentEventInstance?.UIData;
     public Leagues_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as Leagues_ScoreData;
     public Leagues_W2EData? W2EData => CurrentEventInstance?.W2EData as Leagues_W2EData;
@@ -58,7 +61,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
 
     /// <summary>Until nobody gathers any more, or from then on until there are crates.</summary>
     public override long EndTimestamp => Owner.LeaderboardHelper.Leaderboard is not { } board ? base.EndTimestamp
-        : board.EndTimestamp - (Owner.GetState() is Leagues_ValidPlayBaseState ? LeaguesLeaderbaordCooldown : 0);
+        : board.EndTimestamp - (Owner.IsFlying ? LeaguesLeaderbaordCooldown : 0);
 
     /// <summary>Below zero when nobody gathers any more this week. 0 without a board.</summary>
     public long SecondsToGather => Owner.LeaderboardHelper.Leaderboard is { } board ? board.TimeRemaining - LeaguesLeaderbaordCooldown : 0;

@@ -71,6 +71,7 @@ public sealed partial class LeaguesEventFeatureManager
             foreach (var reward in GetEarnedRewards(rank)) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             EventContext.PromoteOrDemote(rank);
             EventContext.AdjustBucket();
+            EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now); // who has flown needs no invitation
             ClearDataAndMoveToEnd();
         }
 

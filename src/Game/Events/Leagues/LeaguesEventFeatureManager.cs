@@ -54,6 +54,9 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     public override string StatId => "leagues";
     public override string DlcLevelUnlockSettingId => "leagues_event_master_dlc_level_lock";
 
+    /// <summary>A week runs for the player.</summary>
+    public bool IsFlying => GetState() is Leagues_ValidPlayBaseState and not Leagues_RewardState;
+
     /// <summary>A crate waits.</summary>
     public override bool HasGift => GetState() is Leagues_RewardState && GetPastRank() >= 0;
 
@@ -64,10 +67,10 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(FTUEState.IntroLeague);
 
     /// <summary>Next Monday's; the calendar has one entry for the whole year.</summary>
-    public override long EndTimestamp => LeaderboardHelper.Leaderboard is { EndTimestamp: > 0 and var end } ? end : base.EndTimestamp;
+    public override long EndTimestamp => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaguesLeaderboardHelper.LeaderboardId)?.EndTimestamp ?? base.EndTimestamp;
 
     public override Template? ActiveWatchToEarnWidget =>
-        GetState() is Leagues_ValidPlayBaseState && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
+        IsFlying && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
 
     protected override string ScheduleId => "Leagues_SchedulerData";
     protected override EventSettingIds SettingIds => new("leagues_master_activate_instance_id", "leagues_master_override_start_time", "leagues_master_override_duration", "leagues_master_level_unlock");
@@ -82,10 +85,10 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     public static void RaiseLeaguePointsUpdated(int points) => LeaguePointsUpdated.Tell(points);
 
     /// <summary>
-    /// What a level is worth. One that was won before brings no more wind. While last week's crate waits, nothing counts: the new week hasn't begun for the player.
+    /// What a level is worth. One that was won before brings no more wind.
     /// </summary>
     public EventLevelType GetEventLevelType(string? levelName) =>
-        EventContext.PendingLeaderboardRewardStartTime == 0 && DevLoadingManager.GetLevelFromName(levelName) is { } level
+        DevLoadingManager.GetLevelFromName(levelName) is { } level
         && EventLevels.TypeOf(level, takesReveals: true) is not EventLevelType.PreviousLevel and var type ? type : EventLevelType.InvalidLevel;
 
     public override void Initialize()
@@ -121,7 +124,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
         if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog(PlayText)) is not { } invitation) return false;
         invitation.OnCompleted(() =>
         {
-            if (invitation.Dialog.Result == "Start" && GetState() is Leagues_ValidPlayBaseState) GoToLevel();
+            if (invitation.Dialog.Result == "Start" && IsFlying) GoToLevel();
         });
         EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now);
         return true;

@@ -16,7 +16,6 @@ public sealed class EventToaster : Component
     private const float FlyingSize = 44;
     private const float Above = 64, Beside = 196;
 
-
     private static List<EventToaster> _shown = [];
 
     private string _event = "";

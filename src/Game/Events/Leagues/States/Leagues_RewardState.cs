@@ -1,27 +1,27 @@
 namespace MarzelMatch.Leagues.State;
 
 /// <summary>It is known how the week has ended. The podium comes as soon as the player is at home.</summary>
-public sealed class Leagues_RewardState : BaseEvent_State<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
+public sealed class Leagues_RewardState : Leagues_ValidPlayBaseState
 {
-    public override bool IsActiveForMeState => true;
-    public override bool IsActiveForAllState => true;
-
-    /// <summary>The player can open the crate himself, too.</summary>
-    public override bool HasActiveHudWidget => true;
-
     public override bool IsEventDialogReady => IsReady;
+
+    /// <summary>His place in the new week isn't known yet.</summary>
+    public override bool HasActivePostLevelWinWidget => false;
 
     private bool IsReady => _manager.OrNull()?.GetState() == this && _context!.Owner.GetPastRank() >= 0;
 
-    protected override void DoEnteringFromStorage() => DoEntering();
-
     protected override void DoEntering()
     {
+        base.DoEntering();
         JXEngineNotifications.PeriodicUpdate1sec += Offer;
         Offer();
     }
 
-    protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate1sec -= Offer;
+    protected override void DoExiting()
+    {
+        base.DoExiting();
+        JXEngineNotifications.PeriodicUpdate1sec -= Offer;
+    }
 
     private void Offer()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MarzelMatch.Leagues.State;
 
-/// <summary>While the week runs: a level gathers wind, and whoever wins it keeps that.</summary>
+/// <summary>A level gathers wind, and whoever wins it keeps that: for the week that runs, or for the next when this one is over.</summary>
 public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
 {
     /// <summary>Where the moves that are left over are counted.</summary>
@@ -88,6 +88,13 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
         if (!end.IsWon)
         {
             _context.ResetInLevelEventItemAmount();
+            return;
+        }
+
+        if (_context.IsBetweenWeeks)
+        {
+            _context.ResetInLevelEventItemAmount();
+            _context.GrantLeaguePoints(points);
             return;
         }
 

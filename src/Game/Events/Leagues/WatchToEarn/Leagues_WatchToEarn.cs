@@ -12,7 +12,7 @@ public sealed class Leagues_WatchToEarn : BaseEvent_WatchToEarn
     private static Leagues_W2EData? Data => LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.W2EData;
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
-        LeaguesEventFeatureManager.Instance.OrNull() is { } manager && manager.GetState() is Leagues_ValidPlayBaseState && !manager.IsEventExpiring(EVENT_EPOCH_OFFSET)
+        LeaguesEventFeatureManager.Instance.OrNull() is { } manager && manager.IsFlying && !manager.IsEventExpiring(EVENT_EPOCH_OFFSET)
         && (!isSourceLevelLoss || JXProtoDatabase.GetSetting(W2E_LEVEL_LOSS_ENABLE_SETTING_ID)) && !SeenForCurrentLevel && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
     /// <summary>After a win how many times the level's points count, after a loss the points.</summary>
