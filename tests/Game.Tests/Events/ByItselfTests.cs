@@ -16,17 +16,17 @@ public class ByItselfTests : HomeTest
         ByItself.Invite("kites", Came("kites"), static () => true);
         ByItself.Offer("letter", Came("letter"));
         ByItself.OfferToday("chest", Came("chest"), static () => true);
-        ByItself.OfferEnd("cup", Came("cup"), static () => true);
-        Host.Run(240);
-        Assert.Equal(["cup"], _came); // although something has come already
-        for (var level = 1; level <= 6; level++)
+        foreach (var end in (string[])["cup", "crate", "spoon"]) ByItself.OfferEnd(end, Came(end), static () => true);
+        Host.Run(600);
+        Assert.Equal(["cup", "crate"], _came); // although something has come already
+        for (var level = 1; level <= 7; level++)
         {
             HavePlayed();
             ByItself.Invite("jam", Came($"jam after {level}"), static () => true);
             Host.Run(240);
         }
 
-        Assert.Equal(["cup", "chest", "letter", "kites", "jam after 6"], _came);
+        Assert.Equal(["cup", "crate", "spoon", "chest", "letter", "kites", "jam after 7"], _came);
     }
 
     private Action Came(string what) => () => _came.Add(what);

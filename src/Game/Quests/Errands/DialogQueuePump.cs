@@ -14,8 +14,8 @@ public sealed class DialogQueuePump : Component
             yield return pause;
             if (!IsQuiet()) continue;
             yield return pause;
-            if (IsQuiet() && JXGlobals.GetManager<DialogQueue>() is { } queue
-                && (queue.PumpQueue(DialogType.CUSTOM, ByItself.HasCome ? DialogQueuePriority.EXPIRING_QUEST : DialogQueuePriority.CUSTOM) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))) ByItself.Take();
+            if (IsQuiet() && ByItself.Least is { } least && JXGlobals.GetManager<DialogQueue>() is { } queue
+                && (queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))) ByItself.Take();
         }
     }
 

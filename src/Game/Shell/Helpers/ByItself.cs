@@ -8,11 +8,16 @@ public static class ByItself
     private const string CameFlag = "by_itself_came_at";
     private const string InvitedFlag = "by_itself_invited_at";
     private const int GapsPerInvitation = 3;
+    private const int MostEnds = 2;
 
     private static int _lastAt = -1;
+    private static (int At, int Count) _ends = (-1, 0);
 
     /// <summary>One has come since the last level.</summary>
     public static bool HasCome => _lastAt == LevelsPlayed;
+
+    /// <summary>How important something must be to come now; null when nothing may.</summary>
+    public static DialogQueuePriority? Least => !HasCome ? DialogQueuePriority.CUSTOM : _ends.At != LevelsPlayed || _ends.Count < MostEnds ? DialogQueuePriority.EXPIRING_QUEST : null;
 
     /// <summary>To something that begins: in every third gap at most, in none in which something else has come, and not while Marzel says that the stars are enough for the next thing.</summary>
     public static bool MayInvite => InventoryHelper.GetFlag(CameFlag) != Gap && InventoryHelper.GetFlag(InvitedFlag) is var last && (last == 0 || Gap - last >= GapsPerInvitation)
@@ -33,8 +38,12 @@ public static class ByItself
     /// <summary>Something of today: tomorrow there is another one.</summary>
     public static void OfferToday(string id, Action open, Func<bool> isStillWanted) => Offer(id, open, isStillWanted, DialogQueuePriority.COMPLETE_QUEST);
 
-    /// <summary>Something has ended, and the player hears how, and gets what he has won. It waits for nobody but who is speaking.</summary>
-    public static void OfferEnd(string id, Action open, Func<bool> isStillWanted) => Offer(id, open, isStillWanted, DialogQueuePriority.EXPIRING_QUEST);
+    /// <summary>Something has ended, and the player hears how, and gets what he has won. Two of these may come at once, whatever else has come.</summary>
+    public static void OfferEnd(string id, Action open, Func<bool> isStillWanted) => Offer(id, () =>
+    {
+        _ends = (LevelsPlayed, _ends.At == LevelsPlayed ? _ends.Count + 1 : 1);
+        open();
+    }, isStillWanted, DialogQueuePriority.EXPIRING_QUEST);
 
     /// <summary>The player hasn't heard yet how something has ended.</summary>
     public static bool IsEndWaiting => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;

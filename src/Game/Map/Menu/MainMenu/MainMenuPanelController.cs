@@ -72,7 +72,8 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         BriselRewards => CrossGameManager.Instance.Exists(),
         Offerwall => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true },
         StarterPack => StarterPackHelper.ShouldShowStarterPack(),
-        _ => true,
+        DiamondStore or GameSettings => true,
+        _ => false, // nothing here knows where it leads
     };
 
     private static string NewsOf(MainMenuCellInfo entry) => entry.menuItemLocKey == StarterPack ? StarterPackHUD.TimeLeft
