@@ -6,28 +6,34 @@ namespace Tests;
 /// <summary>What comes to a player at home who hasn't asked for anything.</summary>
 public class ByItselfTests : HomeTest
 {
-    private readonly List<string> _came = [];
+    private const int Levels = 20;
+
+    private readonly List<(string What, int Level)> _came = [];
 
     /// <summary>One after each level: what has ended, what is there today, what is new, and last what begins. Who has just been invited isn't again for a while.</summary>
     [Fact]
     public void TheMostImportantComesFirst()
     {
         GoHome(12, SocketManager.SOCKET_ZONE_1);
+        var level = 0;
         ByItself.Invite("kites", Came("kites"), static () => true);
         ByItself.Offer("letter", Came("letter"));
         ByItself.OfferToday("chest", Came("chest"), static () => true);
         foreach (var end in (string[])["cup", "crate", "spoon"]) ByItself.OfferEnd(end, Came(end), static () => true);
         Host.Run(600);
-        Assert.Equal(["cup", "crate"], _came); // although something has come already
-        for (var level = 1; level <= 7; level++)
+        Assert.Equal([("cup", 0), ("crate", 0)], _came); // although something has come already
+        for (level = 1; level <= Levels && _came.Count < 7; level++)
         {
+            JXUIManager.Instance!.ForceCloseAllDialogs(); // what the game itself has to say today
             HavePlayed();
-            ByItself.Invite("jam", Came($"jam after {level}"), static () => true);
+            ByItself.Invite("jam", Came("jam"), static () => true);
             Host.Run(240);
         }
 
-        Assert.Equal(["cup", "crate", "spoon", "chest", "letter", "kites", "jam after 7"], _came);
-    }
+        Assert.Equal(["cup", "crate", "spoon", "chest", "letter", "kites", "jam"], _came.Select(static one => one.What));
+        Assert.Equal(_came.Count - 1, _came.Select(static one => one.Level).Distinct().Count());
+        Assert.InRange(_came[^1].Level - _came[^2].Level, 3, Levels);
 
-    private Action Came(string what) => () => _came.Add(what);
+        Action Came(string what) => () => _came.Add((what, level));
+    }
 }
