@@ -40,6 +40,21 @@ public class ParticleTests : PlayTest
         Assert.DoesNotContain(played, thing => thing.Exists() && thing.IsActiveInScene);
     }
 
+    /// <summary>The picture of a collected piece soon belongs to another one.</summary>
+    [Fact]
+    public void ATrailEndsWithWhatItFollows()
+    {
+        Begin();
+        var piece = new SceneObject("piece");
+        var trail = new SceneObject("trail").Add<RainbowTrail>(trail => trail.targetGO = piece).Object;
+        piece.LocalPosition = new Vector3(3, 2, 0);
+        Tick(5);
+        Assert.Equal(piece.LocalPosition, trail.LocalPosition);
+        piece.IsActive = false;
+        Tick(2);
+        Assert.False(trail.IsActiveInScene);
+    }
+
     [Fact]
     public void NobodyHasToPlay()
     {

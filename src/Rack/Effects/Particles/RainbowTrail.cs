@@ -19,7 +19,8 @@ public sealed class RainbowTrail : RackBehaviour
             clearTrail = false;
         }
 
-        if (targetGO.Exists() && targetGO.IsActive) Object.LocalPosition = targetGO.LocalPosition;
+        if (targetGO.Exists() && targetGO.IsActiveInScene) Object.LocalPosition = targetGO.LocalPosition;
+        else Object.IsActive = false; // the piece has arrived: its picture may be another piece's soon
     }
 
     public System.Collections.IEnumerator Test()
