@@ -45,7 +45,7 @@ public sealed class PublisherServer : IAsyncDisposable
         _publisher.Company.Invite();
         _lines = new LineServer(_publisher, options.Address, options.Port + 1, _certificate);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(Configure);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Configure).UseSockets(static sockets => sockets.MaxReadBufferSize = SmallBody); // what comes too early waits on its way, not here
         if (_certificate != null) builder.WebHost.UseKestrelHttpsConfiguration();
         _web = builder.Build();
         var content = Directory.CreateDirectory(Path.Combine(options.Folder, "content")).FullName;
@@ -107,7 +107,6 @@ public sealed class PublisherServer : IAsyncDisposable
         kestrel.Limits.MaxRequestBodySize = null; // we stop reading by ourselves, and say why
         kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(15);
         kestrel.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(75); // the games let go after a minute
-        kestrel.Limits.MaxRequestBufferSize = SmallBody; // what comes too early waits on its way, not here
         kestrel.Limits.MinResponseDataRate = new MinDataRate(32 << 10, LongestSending / 2); // who doesn't read his answer is hung up on
         kestrel.Listen(_options.Address, _options.Port, listening =>
         {
