@@ -165,6 +165,22 @@ public class SquadsTests : SyncTest
         Assert.Equal((sugar + 3, false, 10), (Sugar, Squads.HasWeeklyRaceReward, SquadsManager.GetCrownPointsForLevelAttempt(true)));
     }
 
+    [Fact]
+    public void WhoHasToLeaveIsOfferedNothingOfItAnyMore()
+    {
+        StartWithoutSquad();
+        Create("The Late Pears");
+        Await(static () => Squads.SquadsMember != null);
+        Squads.ShowOwnPage();
+        Dialogs.Open(new SquadEditDialog());
+        Host.Run(120);
+        Packages.Guild!.Service!.MemberRemove(new GuildId(Squads.PlayerGuildId), JXGameManager.GetPlayerIdOrDefault()); // from somewhere else
+        Await(static () => !Squads.InGuild);
+        Host.Run(180);
+        Assert.Null(World.Get<SquadEditDialog>());
+        Assert.Null(World.Get<SquadProfileInfoDialog>()!.Object.Find("Leave"));
+    }
+
     /// <summary>The answer comes when the game that asked is gone.</summary>
     [Fact]
     public void WhoeverJoinsWhileTheGameBeginsAnewIsPaidOnce()

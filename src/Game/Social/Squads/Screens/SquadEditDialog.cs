@@ -1,10 +1,14 @@
 using static Stage.Ui;
 
 /// <summary>A squad's leader changes how it looks, what it says of itself, and who may join.</summary>
-public sealed class SquadEditDialog() : SquadSheet("edit_squad_ui"), IHasLayout
+public sealed class SquadEditDialog() : SquadSheet("edit_squad_ui"), IFollows
 {
     private readonly SquadForm _form = SquadForm.Of(SquadsManager.Instance.OrNull()?.GuildBlob);
+    private readonly long? _squad = SquadsManager.Instance.OrNull()?.PlayerGuildId;
     private Button _save = null!;
+
+    /// <summary>Who isn't in it any more changes nothing there.</summary>
+    public object? Facts => SquadsManager.Instance.OrNull()?.PlayerGuildId == _squad ? true : null;
 
     public Element Layout() => Dialog("teal", Say("Squads_Edit"), Column(
         18, Space(0, 12), _form.Layout(false), Button("green", Say("Squads_Save"), 240, 72).Named("Save").OnEnter().OnClick(UpdateSquad).With<Button>(button => _save = button)), 1000).CanClose();

@@ -4,7 +4,7 @@ using static Stage.Ui;
 
 /// <summary>A squad's page: what it is like, who is in it; and the way in, the way out, or what its leader can change.</summary>
 /// <param name="crowns">What it has gathered this week.</param>
-public sealed class SquadProfileInfoDialog(GuildBlob squad, IReadOnlyDictionary<Pid, GuildMemberView>? members, long crowns) : ModalDialog, IHasLayout
+public sealed class SquadProfileInfoDialog(GuildBlob squad, IReadOnlyDictionary<Pid, GuildMemberView>? members, long crowns) : ModalDialog, IFollows
 {
     private const float ListWidth = 540;
     private const float ListHeight = 372;
@@ -14,6 +14,9 @@ public sealed class SquadProfileInfoDialog(GuildBlob squad, IReadOnlyDictionary<
     private readonly List<SquadsMember> _members = SquadsManager.GetRankedAndSortedSquadsMemberList(squad, members);
 
     public static SquadProfileInfoDialog Example => new(GuildBlob.Parse("""{"guildId":"7","attributes":{"name":"Plum Street","description":"One after tea.","memberCount":3}}""")!, null, 12);
+
+    /// <summary>He may have to leave, or lead from now on, while he reads it.</summary>
+    public object? Facts => (IsOwn, IsLed);
 
     private bool IsOwn => SquadsManager.IsOwn(_face.Id);
     private bool IsLed => IsOwn && SquadsManager.Instance.OrNull()?.SquadsMember is { } own && SquadsManager.IsLeader(own.Role);
