@@ -57,7 +57,6 @@ public partial class Rack
         EndOfTurnCount = 0;
         IsInVersusLevel = RackDef.GetFeature<RackFeatureTiles>() is { HasWinCondition: true };
         IsInPathLevel = RackDef.GetFeature<RackFeaturePaths>() is { HasWinCondition: true };
-        SludgeClearedThisTurn = false;
         IsInSpreadLevel = RackDef.GetFeature<RackFeatureSpread>() is { HasWinCondition: true };
         ErrorMovesCount = 0;
         FramesCountAtLevelStart = Time.frameCount;

@@ -62,7 +62,6 @@ public sealed partial class Rack : RackBehaviour
     public bool LegendModeActive;
     public int SupersAfterWin;
     public int EndOfTurnCount;
-    public bool SludgeClearedThisTurn;
     public bool RevealPending;
     public bool ActivateReveal;
 
@@ -131,9 +130,6 @@ public sealed partial class Rack : RackBehaviour
     public HashSet<RackPiece> FlyToTargets = [];
 
     public bool PanelTransitionRequested;
-
-    /// <summary>Cells that came to light in this turn: sludge doesn't creep out of them yet.</summary>
-    public List<Vector2> SludgeIgnoreList { get; } = [];
 
     /// <summary>What the ghosts carry off after the next move.</summary>
     public List<Vector2> GhostTargets { get; } = [];

@@ -42,6 +42,8 @@ public sealed class RackFeatureSludge : RackFeature, IBringsPieces
         }
     }
 
+    public override void Initialize() => rack.SludgeClearedThisTurn = false;
+
     public override string GetScrollingTrigger() => "sludge";
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceSludge);
