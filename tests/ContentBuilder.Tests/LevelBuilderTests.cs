@@ -66,6 +66,7 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("win = Score 500", "conveyor = .>..", 8, "a belt has two cells at least")]
     [InlineData("win = Score 500", "twister.a.position = 1, 1", 8, "a twister wants its place")]
     [InlineData("win = Score 500", "bigMover = .>>.", 8, "it takes 4 cells")]
+    [InlineData("win = Score 500", "bigMover = .>>.\nfrost = .1..", 9, "nothing freezes a big mover")]
     [InlineData("win = Score 500", "stompels = .aa.", 8, "two guards have the letter a")]
     [InlineData("win = Score 500", "whirlpool.a.pos = 1, 1\nboulder = ..1.", 8, "what lies there: boulder")]
     [InlineData("win = Score 500", "frogs.green.chance = 9", 8, "groups of frogs have numbers")]

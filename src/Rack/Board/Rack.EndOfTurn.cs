@@ -136,13 +136,6 @@ public partial class Rack
         return false;
     }
 
-    private void SettleSludge(bool usedAMove, bool powerUpUsed)
-    {
-        if (usedAMove) RackPieceSludge.OnEndOfTurn(this);
-        else if (powerUpUsed) SludgeClearedThisTurn = false;
-        if (HasGrownThisTurn) SludgeIgnoreList.Clear();
-    }
-
     private void RestoreColors()
     {
         if (!ColorSet.IsUsingReducedColorSet()) return;
@@ -183,13 +176,15 @@ public partial class Rack
         foreach (var i in PieceManager.PieceArray.Taken)
             if (pieces[i] is { IsPlainFruit: false, RawFrostCount: > 0 } && panel.Holds(PieceManager.GetPositionFromPositionIndex(i))) count++;
         if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal) count += reveal.FrostPiecesUnderReveal;
-        if (RackDef.GetFeature<RackFeatureCurtains>() is { IsEnabled: true } curtains) count += curtains.FrostCount;
+        var curtains = RackDef.GetFeature<RackFeatureCurtains>() is { IsEnabled: true } enabled ? enabled : null;
+        count += curtains?.FrostCount ?? 0;
 
         var total = WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Ice, RackDef.CurrentPanel)?._value ?? 0;
         if (total == 0) total = ice.Total;
         var remaining = total - ice.Cleared;
         if (count >= remaining) return;
-        JXDebugLog.SplunkLog($"Ice score mismatch - {remaining} vs {count} (actual) level={RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine, logLevel: JXDebugLog.LogLevel.ERROR);
+        if (curtains == null) // the goal has counted what curtains may bring, and they needn't
+            JXDebugLog.SplunkLog($"Ice score mismatch - {remaining} vs {count} (actual) level={RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine, logLevel: JXDebugLog.LogLevel.ERROR);
         ice.Cleared = total - count;
         Notifications.RaiseEndConditionChanged(ice);
     }

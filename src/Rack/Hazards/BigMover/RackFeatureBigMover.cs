@@ -59,6 +59,8 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
+        foreach (var (sign, coord) in script.GetMarks("frost").ToArray())
+            if (char.IsAsciiDigit(sign) && moverDef.Exists(mover => mover.coords.Contains(coord))) yield return new LevelFault("frost", "nothing freezes a big mover: leave its cells without ice");
         foreach (var mover in moverDef)
             if (mover.coords.Count + mover.targetCoords.Count > 0 && !mover.IsValid)
                 yield return new LevelFault("bigMover", $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");

@@ -198,7 +198,7 @@ public sealed class RackPieceBigMover : RackPiece
 
     private void CheckModifiedPiece(RackPiece piece)
     {
-        if (didMove || finishedMoving || !IsAhead(piece.Position)) return;
+        if (didMove || finishedMoving || piece._rack != _rack || !IsAhead(piece.Position)) return; // another board may be played meanwhile
         if (piece is RackPieceColorize { WasColorized: true } || piece.WasFinalCollectableValueTaken || piece.WasTriggered) numberOfPiecesBroken++;
     }
 

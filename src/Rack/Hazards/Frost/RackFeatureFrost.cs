@@ -36,7 +36,7 @@ public sealed class RackFeatureFrost : RackFeature
         StartingGoalCount = 0;
         foreach (var (coord, layers) in frostMap)
         {
-            if (rack.GetPiece(coord) is not { } piece) continue;
+            if (rack.GetPiece(coord) is not { isPieceBigMover: false } piece) continue;
             piece.FrostCount = layers;
             EndCondition!.Total++;
             StartingGoalCount += layers;
