@@ -8,6 +8,7 @@ public class PlayedLevelTests : SavedGameTest
     [Theory]
     [InlineData("begun", "level 1, 0 stars, 50 gold, 4 lives")]
     [InlineData("decided", "level 2, 1 stars, 54 gold, 5 lives")]
+    [InlineData("banner", "level 2, 1 stars, 54 gold, 5 lives")]
     [InlineData("won", "level 2, 1 stars, 54 gold, 5 lives")]
     [InlineData("paid", "level 2, 1 stars, 54 gold, 5 lives")]
     [InlineData("lost", "level 1, 0 stars, 50 gold, 4 lives")]

@@ -34,6 +34,7 @@ internal sealed class Visit
         Await(moment switch
         {
             "decided" => static () => GameSession.Rack!.HasPingedGameOver,
+            "banner" => static () => GameFlow.Instance is { FlowState: GameFlow.GameFlowState.GameOver },
             "won" => static () => World.Get<PostLevelWinDialog>().Exists(),
             "paid" => static () => World.Get<PostLevelWinDialog>().Exists() && !PendingLevelRewards.Instance!.HasRewardsToGrant,
             "lost" => static () => World.Get<PostLevelOutOfMovesDialog>().Exists(),
