@@ -4,16 +4,16 @@ using static Stage.Ui;
 public sealed class FTUENotifDialog : Component
 {
     private const string TemplatePath = "UITemplateFolder/FTUENotif";
-    private const float FigureHeight = 250;
+    private const float FigureHeight = 250, HeightBesideBoard = 200, Breadth = .85f;
     private const float BubbleWidth = 330;
     private const float ComeSeconds = .35f;
 
-    /// <summary>He needs so much room.</summary>
-    private const float HalfWidth = 115;
-
     /// <summary>So much of him may be below the window's edge.</summary>
-    private const float Deepest = 150;
-    private const float Air = 14;
+    private const float Deepest = 110;
+    private const float Air = 10;
+
+    /// <summary>With less room at the right of the board nobody can stand there.</summary>
+    private const float LeastBesideBoard = 190;
 
     /// <summary>Beside the way to the levels there is room for him from this width on.</summary>
     private const float WideHome = 1200;
@@ -61,7 +61,7 @@ public sealed class FTUENotifDialog : Component
     {
         GameSession.RackView.OrNull()?.ResetIdleTimer(); // he is listened to, not waited for
         if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
-        if (_ground.Exists()) _ground.LocalPosition = new(0, Step(), 0);
+        if (_ground.Exists()) _ground.LocalPosition = new(Step(), 0);
     }
 
     /// <summary>What he says belongs to the place where he says it.</summary>
@@ -70,28 +70,33 @@ public sealed class FTUENotifDialog : Component
         if (_instance == this) HideDialog();
     }
 
-    /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels, nor cells of the board.</summary>
-    private static bool BelongsLeft => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
+    /// <summary>At the right of a board, where the helper stands, who makes room for him; 0 elsewhere.</summary>
+    private static float RoomBesideBoard =>
+        TransitionManager.Instance.OrNull() is { IsGameState: true } && UiRoot.ScreenSize.X / 2 - GameHudPlaces.Board.Right is >= LeastBesideBoard and var room ? room : 0;
+
+    private static float Height => RoomBesideBoard > 0 ? HeightBesideBoard : FigureHeight;
+
+    /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels.</summary>
+    private static bool BelongsLeft => RoomBesideBoard == 0 && ((Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
         ? place.Right > UiRoot.ScreenSize.X / 2 - 420
-        : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
+        : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 });
 
     /// <summary>How far from his edge he stands. At home the way to the levels is at the right one, and whoever hears that his stars are enough may play on. A sheet has its title in the middle.</summary>
-    private float FromEdge => TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160
+    private float FromEdge => RoomBesideBoard > 0 ? RoomBesideBoard / 2
+        : TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160
         : _standsLeft || Spotlight.Place != null || !GlobalHelper.IsInRoomState() || UiRoot.ScreenSize.X < WideHome ? 210
         : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } ? 480 : 125;
 
-    /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then, or so low that his words are below it.</summary>
-    private float Step()
+    /// <summary>He steps aside until neither he nor his words hide anything; what is below the window's edge needs no room. Beside a board he can only duck.</summary>
+    private Vector2 Step()
     {
-        if (Spotlight.Place is not { } place || !_scene.Exists() || !_words.Exists() || _words.Get<Box>() is not { Size: { Y: > 0 } words }) return 0;
-        var feet = _scene.LocalPosition;
-        var middle = feet.X + _words.LocalPosition.X;
-        var (bottom, top) = (feet.Y + _words.LocalPosition.Y, feet.Y + _words.LocalPosition.Y + words.Y);
-        var isBehindWords = place.Min.X < middle + words.X / 2 && place.Max.X > middle - words.X / 2 && place.Min.Y < top && place.Max.Y > bottom;
-        var isBehindHim = place.Min.X < feet.X + HalfWidth && place.Max.X > feet.X - HalfWidth && place.Min.Y < bottom;
-        if (!isBehindWords && !isBehindHim) return 0;
-        var (up, down) = (place.Max.Y + 6 - feet.Y, place.Min.Y - Air - top);
-        return isBehindWords && !isBehindHim && down > -Deepest ? down : up > 0 && top + up < UiRoot.ScreenSize.Y / 2 ? up : 0;
+        if (!_scene.Exists() || !_words.Exists() || _words.Get<Box>() is not { Size: { Y: > 0 } words }) return default;
+        var feet = _scene.LocalPosition.AsVector2();
+        var body = new Rect(feet.X - Height * Breadth / 2, feet.Y, Height * Breadth, Height);
+        var paper = new Rect(feet.X + _words.LocalPosition.X - words.X / 2, feet.Y + _words.LocalPosition.Y, words.X, words.Y);
+        var area = InSight.Window(Air).Grow(0, Deepest, 0, 0);
+        if (RoomBesideBoard > 0) area = Rect.Between(new(MathF.Min(body.Left, paper.Left), area.Bottom), new(MathF.Max(body.Right, paper.Right), paper.Top));
+        return InSight.FindWay(area, null, body, paper);
     }
 
     private void Say(string text, bool tapToContinue, float above)
@@ -109,19 +114,18 @@ public sealed class FTUENotifDialog : Component
         _scene = Object.AddChild("Scene");
         _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * FromEdge, 22 + _above)));
         _ground = _scene.AddChild("Ground");
-        _ground.LocalPosition = new(0, Step(), 0);
         _ground.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>
         {
-            (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, FigureHeight);
+            (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, Height);
             if (figure.Puppet is not { } puppet) return;
             puppet.FacesLeft = !_standsLeft;
             puppet.Play("talk", true);
         }).Object.Add<SpeaksInFront>());
         var words = Column(10, [Text(BodyText), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
-        var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (BubbleWidth, Pivot.Bottom))
+        var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (RoomBesideBoard > 0 ? MathF.Min(BubbleWidth, RoomBesideBoard - 2 * Air) : BubbleWidth, Pivot.Bottom))
             .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_ground);
         _words = bubble;
-        bubble.LocalPosition = new(-side * 70, FigureHeight + 20, 0);
+        bubble.LocalPosition = new(RoomBesideBoard > 0 ? 0 : -side * 70, Height + 20, 0);
         bubble.LocalScale = new(.2f);
         bubble.ScaleTo(1, ComeSeconds).With(Ease.OutBack);
     }

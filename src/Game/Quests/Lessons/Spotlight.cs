@@ -77,6 +77,7 @@ public sealed class Spotlight : Component
     public void Build()
     {
         LessonLayer.Add(Object, LessonDepths.Dark);
+        Object.Add<InSight>(lit => (lit.Place, lit.Weight) = (() => _place(), 6));
         _panel = Get<Panel>()!;
         _panel.Alpha = 0;
         for (var i = 0; i < _dark.Length; i++)

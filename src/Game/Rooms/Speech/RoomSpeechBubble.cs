@@ -8,8 +8,10 @@ public class RoomSpeechBubble : ViewModelBase
 {
     private const string TRIGGER_IN = "In", TRIGGER_OUT = "Out";
 
-    /// <summary>As shares of the screen.</summary>
-    private const float HORIZONTAL_SAFEZONE = .18f, _thresholdBeforeSwap = .025f, FromPrice = .008f, FromButtons = .1f;
+    /// <summary>As a share of the screen.</summary>
+    private const float _thresholdBeforeSwap = .025f;
+
+    private const float FromEdge = 14;
 
     public Animator? _animator;
     public float _fadeoutTime = .3f;
@@ -18,7 +20,6 @@ public class RoomSpeechBubble : ViewModelBase
     private readonly RoutineHandle _animateHandle = new();
     private JXUIFollowTarget? _followTarget;
     private RoomSpeechBubbleVersion? _chosen;
-    private SceneObject? _price;
 
     public bool Visible { get; private set; }
 
@@ -35,7 +36,6 @@ public class RoomSpeechBubble : ViewModelBase
     public void Show(string text, float seconds)
     {
         foreach (var version in (RoomSpeechBubbleVersion[])[Above, Below]) version.Write(text);
-        _price = World.All<SocketObject>().Find(static spot => spot.VisibleState is SocketObject.EVisibleState.Unlocked_CannotAfford or SocketObject.EVisibleState.Unlocked_CanAfford).OrNull()?.PriceAnchor;
         SetVisible(true);
         _animateHandle.Start(Speak(seconds), this);
     }
@@ -69,33 +69,12 @@ public class RoomSpeechBubble : ViewModelBase
         SetVisible(false);
     }
 
-    /// <summary>The way to the side on which a price stays free.</summary>
-    private static float Past(Rect price, Rect edges)
-    {
-        if (edges.X >= price.Right || edges.Right <= price.X || edges.Y >= price.Top || edges.Top <= price.Y) return 0;
-        var (left, right) = (price.X - edges.Right - FromPrice, price.Right - edges.X + FromPrice);
-        if (edges.X + left < FromButtons) return edges.Right + right > 1 ? 0 : right;
-        return edges.Right + right > 1 || -left < right ? left : right;
-    }
-
-    /// <summary>What the next thing costs hangs over it.</summary>
-    private Rect? PriceOn(Camera? room)
-    {
-        if (!room.Exists() || !_price.Exists() || _price.GetBelow<Box>() is not { } sign) return null;
-        var half = new Vector3(sign.Size.X / 2, 0, 0) / SpriteRenderer.CellUnits;
-        var (least, most) = (room.WorldToViewport(_price.Position - half), room.WorldToViewport(_price.Position + half + new Vector3(0, sign.Size.Y / SpriteRenderer.CellUnits, 0)));
-        return new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
-    }
-
     /// <summary>Runs when it has been put over its speaker.</summary>
     private void Place()
     {
         if (!Visible || UiCamera.OfScreens.OrNull() is not { } screen || Above.EdgesOn(screen) is not { Width: > 0 } edges) return;
         var place = screen.WorldToViewport(Object.Position);
         var (low, high) = (CinematicBarsAndFade.BarViewportHeight, 1 - CinematicBarsAndFade.BarViewportHeight);
-        if (edges.X < HORIZONTAL_SAFEZONE) place.X = HORIZONTAL_SAFEZONE + edges.Width / 2;
-        else if (edges.Right > 1 - HORIZONTAL_SAFEZONE) place.X = 1 - HORIZONTAL_SAFEZONE - edges.Width / 2;
-        if (PriceOn(_followTarget.OrNull()?.CustomCamera) is { } price) place.X += Past(price, edges with { X = edges.X + place.X - screen.WorldToViewport(Object.Position).X });
         var hasPointer = true;
         _chosen ??= edges.Y < low || edges.Top <= high + _thresholdBeforeSwap ? Above : Below;
         if (_chosen == Above && edges.Y < low) place.Y = low;
@@ -103,6 +82,8 @@ public class RoomSpeechBubble : ViewModelBase
         else if (_chosen == Below && Below.EdgesOn(screen).Y < low) (place.Y, hasPointer) = (place.Y + low - Below.EdgesOn(screen).Y, false);
         (Above.Alpha, Below.Alpha) = _chosen == Above ? (1, 0) : (0, 1);
         Object.Position = screen.ViewportToWorld(place);
+        var paper = InSight.Of(_chosen.Paper.Object)!.Value;
+        Object.LocalPosition += new Vector3(InSight.FindWay(InSight.Window(FromEdge) with { Y = paper.Y, Height = paper.Height }, FollowTarget, paper), 0);
         if (FollowTarget.OrNull() is { } speaker) _chosen.PointAt(speaker, screen, hasPointer);
     }
 }

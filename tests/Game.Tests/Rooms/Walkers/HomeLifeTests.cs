@@ -79,7 +79,54 @@ public class HomeLifeTests : HomeTest
         }
     }
 
-    /// <summary>Whoever speaks is seen whole, in the room and before it. When he has spoken, all are back.</summary>
+    /// <summary>Whoever is busy is seen whole, beside all others and the buttons, while the house is furnished from the first thing to the last. The cat lies at people's feet.</summary>
+    [Fact]
+    public void NobodyStandsBehindAnything()
+    {
+        GoHome(0, "socketZone_01");
+        var hidden = new SortedSet<string>();
+        foreach (var room in RoomPlan.All)
+        {
+            RoomManager.Instance!.StartRoutine(RoomManager.Instance.GoToZoneCr(room.ZoneId));
+            Until(() => RoomEntityManager.Intialized && World.Get<SocketZone>()?.SocketZoneId == room.ZoneId);
+            while (SocketManager.Instance!.GetNextUnlockableSockets() is [var next, ..] && RoomPlan.OfSocket(next.id)?.Room == room)
+            {
+                for (var second = 0; second < 40; second++)
+                {
+                    Host.Run(60);
+                    var busy = World.All<WalkerFigure>().Where(static one => one.StandsHere && one.Figure.Figure != "quince" && one.Get<WaypointPathFollower>() is { IsInteracting: true }).ToArray();
+                    foreach (var one in busy)
+                        if (!SeenWhole.Is(one.Object.Position) || Array.Exists(busy, other => other != one && one.Seen!.Value.Grow(-8).Overlaps(other.Seen!.Value.Grow(-8))))
+                            hidden.Add($"{next.id}: {one.Figure.Figure}, {one.Get<WaypointPathFollower>()!.GetInteractAnimatorOverride!.Object.Name}");
+                }
+
+                Buy(next);
+            }
+
+            ZoneEnd.SetSeen(room.ZoneId);
+        }
+
+        Assert.Empty(SocketManager.Instance!.GetNextUnlockableSockets());
+        Assert.Empty(hidden);
+    }
+
+    /// <summary>He asks for the thing, and what he asks with doesn't hide him.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(7)]
+    public void TheCardLeavesMarzelInSight(int things)
+    {
+        GoHome(things, "socketZone_01");
+        var next = SocketManager.Instance!.GetNextUnlockableSockets()[0];
+        ModalDialog.DoModal<SocketUnlockDialog>(next);
+        SocketManager.Instance.GetSocketObjectById(next.id)!.FocusAtSocket(true, false);
+        Host.Run(120);
+        var marzel = RoomSpeechBubbleManager.Instance!.Marzel!.Seen!.Value;
+        var card = InSight.Of(World.Get<SocketUnlockDialog>()!.Object.Find("Sheet")!)!.Value;
+        Assert.Equal(0, card.Intersect(marzel.Grow(-10)).Width * card.Intersect(marzel.Grow(-10)).Height);
+    }
+
     /// <summary>Neither the window's edge nor the buttons hide him when one comes home, however narrow the window is.</summary>
     [Theory]
     [InlineData(1280, 720)]
@@ -95,6 +142,7 @@ public class HomeLifeTests : HomeTest
         Assert.True(SeenWhole.Is(marzel.Object.Position));
     }
 
+    /// <summary>Whoever speaks is seen whole, in the room and before it. When he has spoken, all are back.</summary>
     [Fact]
     public void NobodyStandsBeforeOrBehindASpeaker()
     {

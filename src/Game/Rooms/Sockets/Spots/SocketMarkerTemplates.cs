@@ -22,7 +22,7 @@ internal static class SocketMarkerTemplates
     }
 
     private static Element Price(Element amount, float star) => Frame("speech", 16, 8, Row(4, amount, Icon("star", star))).Over(.5f, 1, Icon("speech-tail", 20), 0, 9)
-        .Shape(static box => box.Pivot = Pivot.Bottom);
+        .Shape(static box => box.Pivot = Pivot.Bottom).Add<InSight>();
 
     /// <summary>Whoever stands before the spot doesn't keep the player from it.</summary>
     private static void Touchable(Box face)

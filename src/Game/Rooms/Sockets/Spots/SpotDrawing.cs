@@ -18,6 +18,12 @@ public sealed class SpotDrawing : Component
         if (_isShown == isShown) return;
         _isShown = isShown;
         _fading?.Stop();
+        if (!_spot.Exists()) // the room opens: what stands in it has been there for long
+        {
+            Object.IsActive = isShown;
+            return;
+        }
+
         var sprite = Get<SpriteRenderer>()!;
         Object.IsActive = true;
         _fading = isShown ? sprite.FadeTo(1, Seconds / 4) : sprite.FadeTo(0, Seconds).With(Ease.InQuad).Then(() => Object.IsActive = false);

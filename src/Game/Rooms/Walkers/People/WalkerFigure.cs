@@ -35,6 +35,9 @@ public sealed class WalkerFigure : Component
     /// <summary>In the room, where he stands now.</summary>
     public float Height => Figure.Bounds.Height * RoomSpace.SizeAt(RoomSpace.FootAt(Object.Position.Z));
 
+    /// <summary>On the screen.</summary>
+    public Rect? Seen => IsHere && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } room ? InSight.OfFigure(room, Object.Position, Height) : null;
+
     /// <summary>What he does when he stands.</summary>
     public void Play(string move)
     {

@@ -16,7 +16,7 @@ public sealed class WalkNet
     private readonly WalkPlan _plan;
     private readonly Inhabitant _who;
     private readonly Dictionary<string, WaypointNode> _bends = [];
-    private readonly List<(WaypointNode Node, bool IsSeat)> _spots = [];
+    private readonly List<WaypointNode> _spots = [];
     private readonly List<(WaypointNode Node, string Thing)> _next = [];
     private readonly CritterSpawnerData _cat = new() { _critterData = [new(Person.TemplateOf("quince"))], _numToSpawn = 1 };
 
@@ -50,7 +50,7 @@ public sealed class WalkNet
         foreach (var who in (Inhabitant[])[Inhabitant.Marzel, Inhabitant.Visitors]) nets[(int)who].KeepFree(nets[(int)Inhabitant.Marzel]);
     }
 
-    /// <summary>Nobody goes where somebody else is busy already. Only Marzel does, if it isn't a seat: the others make room for him.</summary>
+    /// <summary>Nobody goes where somebody else is busy already.</summary>
     private void LeaveRoomFor(WalkNet other)
     {
         var near = (_who, other._who) switch
@@ -59,9 +59,8 @@ public sealed class WalkNet
             (Inhabitant.Visitors, Inhabitant.Marzel) => 3.5f, // he stands by what is next: nobody covers it
             _ => 2,
         };
-        foreach (var (mine, isSeat) in _spots)
-            if (isSeat || _who != Inhabitant.Marzel)
-                mine.SamePlace.AddRange(other._spots.Select(static spot => spot.Node).Where(theirs => Vector3.Distance(mine.Object.Position, theirs.Object.Position) < near));
+        foreach (var mine in _spots)
+            mine.SamePlace.AddRange(other._spots.Where(theirs => Vector3.Distance(mine.Object.Position, theirs.Object.Position) < near));
     }
 
     /// <summary>Nobody stands before the thing that is next, nor before Marzel, who waits beside it; only he himself walks past.</summary>
@@ -70,7 +69,7 @@ public sealed class WalkNet
         foreach (var (node, thing) in marzel._next)
         {
             float[] seen = [node.Object.Position.X, RoomPlan.OfSocket(thing)?.Spot.Place.X ?? node.Object.Position.X];
-            foreach (var mine in _spots.Select(static spot => spot.Node).Concat(_who == Inhabitant.Marzel ? [] : _bends.Values))
+            foreach (var mine in _spots.Concat(_who == Inhabitant.Marzel ? [] : _bends.Values))
                 if (mine != node && Array.Exists(seen, x => MathF.Abs(mine.Object.Position.X - x) < Broad) && !IsDoor(mine.Object.Name)) mine.SamePlace.Add(node);
         }
     }
@@ -104,7 +103,7 @@ public sealed class WalkNet
         if (spot.Does == Occupation.Imagine) (node.WPNodeData.socketObjectState, node.invertSocketObjectPathGate) = (ESocketGateState.Locked, true); // what was next once is worth a visit, too
         if (_who == Inhabitant.Quince) node.Object.Add<CritterSpawner>(home => (home._spawnData, home._spawnerWeight) = (_cat, spot.Foot != null ? 4 : 1));
         Link(_bends[spot.Bend], node);
-        _spots.Add((node, spot.Foot != null));
+        _spots.Add(node);
         if (spot is { Who: Inhabitant.Marzel, Does: Occupation.Imagine }) _next.Add((node, spot.Thing));
     }
 

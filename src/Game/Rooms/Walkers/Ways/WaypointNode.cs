@@ -100,12 +100,18 @@ public partial class WaypointNode : Component
 
     public bool SocketObjectListExists => socketObjectList.Count > 0;
 
+    /// <summary>Marzel shows here what the player may buy next.</summary>
+    public bool IsBesideNext => WPNodeData is { spawnStrategy: SpawnStrategy.SpawnOnOnlyPredecessor } && IsSpawnPointValid();
+
     public bool IsOnScreen => RoomCameraManager.Instance.OrNull() is { } view && view.IsPointOnScreen(Object.Position);
 
-    /// <summary>Somebody is here or on his way, or would stand before whoever waits for the next thing. Only where there is something to do a place can be taken.</summary>
+    /// <summary>
+    /// Somebody is here or on his way, or would stand before whoever waits for the next thing: for him, the others make room. Only where there is something to do a
+    /// place can be taken.
+    /// </summary>
     public bool occupied
     {
-        get => _occupied || SamePlace.Exists(static other => other._occupied || other.OrNull() is { WPNodeData.spawnStrategy: SpawnStrategy.SpawnOnOnlyPredecessor } && other.IsSpawnPointValid());
+        get => _occupied || !IsBesideNext && SamePlace.Exists(static other => other._occupied || other.Exists() && other.IsBesideNext);
         set
         {
             _occupied = value && !dummyTarget && AnimOverride.Exists();

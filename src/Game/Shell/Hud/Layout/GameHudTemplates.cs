@@ -38,6 +38,7 @@ public static class GameHudTemplates
             visuals._winSequenceMovesHUDTemplate = Templates.Find(WinHudTemplates.WinSequenceMovesHud);
         });
         var places = root.Add<GameHudPlaces>();
+        root.Add<InSight>(static board => (board.Place, board.Weight) = (static () => GameHudPlaces.Board is { Height: > 0 } place ? place : UiRoot.Area with { X = GameHudPlaces.Board.X, Width = GameHudPlaces.Board.Width }, .5f));
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", Sheet(model, visuals, look));
         places.Tools = Sliding(root, "Tools", Tools(model, visuals));
@@ -67,7 +68,7 @@ public static class GameHudTemplates
             });
         }
 
-        content.Build(slide);
+        content.Build(slide).Add<InSight>(static seen => seen.Weight = 2);
         return place;
     }
 

@@ -12,7 +12,7 @@ public static class HudCorner
             var slide = place.AddChild("Slide");
             foreach (var type in (HUDTweenType[])[HUDTweenType.disperse, HUDTweenType.UILevelNodes, .. alsoFor])
                 slide.Add<HUDTween>(tween => (tween.type, tween.defaultPosition, tween.deployPosition, tween.isPositionLocal, tween.deployEase) = (type, home, gone, true, Ease.InBack));
-            content.Build(slide);
+            content.Build(slide).Add<InSight>();
             return place;
         }
     }

@@ -202,8 +202,8 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     }
 
     /// <summary>
-    /// Its tail points at the drawing, wherever the camera goes, and the whole bubble stays in sight. Under the ceiling there is no room for it: it hangs
-    /// below the drawing, which it would cover otherwise.
+    /// Its tail points at the drawing, wherever the camera goes, and the whole bubble stays in sight, as does Marzel, who asks for it. Under the ceiling there is no
+    /// room for it: it hangs below the drawing, which it would cover otherwise.
     /// </summary>
     private void PutOver(SocketObject spot) => _bubble!.Add<JXUIFollowTarget>(follow =>
     {
@@ -216,9 +216,12 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
             var (place, highest) = (_bubble.LocalPosition, free.Y - PursesAbove - size.Y);
             var grown = Object.LocalScale.Y;
             hangs ??= place.Y * grown > highest + Covered && BelowOf(spot) * grown - size.Y > -free.Y - Covered;
-            var x = Math.Clamp(place.X, size.X / 2 - free.X, free.X - size.X / 2);
-            _bubble.LocalPosition = new(x, Math.Clamp(hangs.Value ? BelowOf(spot) - Tail - size.Y : place.Y, -free.Y - Tail, MathF.Max(-free.Y, highest)), 0);
+            var y = Math.Clamp(hangs.Value ? BelowOf(spot) - Tail - size.Y : place.Y, -free.Y - Tail, MathF.Max(-free.Y, highest));
             var most = size.X / 2 - TailFromEdge;
+            var paper = new Rect(place.X - size.X / 2, y + Tail, size.X, size.Y - Tail);
+            var reach = paper.Grow(most, 0, most, 0).Intersect(InSight.Window(Margin));
+            var x = place.X + InSight.FindWay(reach with { Y = paper.Y, Height = paper.Height }, null, paper).X;
+            _bubble.LocalPosition = new(x, y, 0);
             for (var i = 0; i < _tails.Count; i++)
             {
                 _tails[i].IsActive = hangs.Value == (i == 1);
