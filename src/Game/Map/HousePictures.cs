@@ -9,6 +9,13 @@ public static class HousePictures
     private static readonly Color _pencilOnPaper = Color.Hex("DCC6C0");
     private static Dictionary<RoomPlan, Picture> _small = [];
 
+    /// <summary>What is seen at a room's spots, and where. Nobody misses a prize that he hasn't won.</summary>
+    private static IEnumerable<(string Name, float X, float Y)> Things(RoomPlan room) =>
+        from spot in room.Spots
+        let socket = SocketManager.Instance.OrNull()?.GetSocketData(spot.Name)
+        where socket is not null and not { keystoneSocket: true, skipPurchase: true, SocketItem: null }
+        select (At(socket), spot.X, spot.Y);
+
     /// <summary>What stands at a spot, or the drawing of what could.</summary>
     public static string At(ProtoSocket socket) => socket.SocketItem?.itemTemplateName ?? DrawingOf(socket);
 
@@ -57,8 +64,7 @@ public static class HousePictures
         {
             picture.LocalScale = new(scale);
             picture.AddChild(room.Name).Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (room.Name, _painting.X, _painting.Y));
-            foreach (var spot in room.Spots)
-                if (SocketManager.Instance.OrNull()?.GetSocketData(spot.Name) is { } socket) Put(picture, At(socket), spot.X, spot.Y);
+            foreach (var (name, x, y) in Things(room)) Put(picture, name, x, y);
         });
     });
 
@@ -74,8 +80,7 @@ public static class HousePictures
     /// <summary>Its own pictures are so large that all rooms together would fill the graphics card.</summary>
     private static Picture Small(RoomPlan room)
     {
-        (string Name, float X, float Y)[] things =
-            [.. from spot in room.Spots let socket = SocketManager.Instance.OrNull()?.GetSocketData(spot.Name) where socket != null select (At(socket), spot.X, spot.Y)];
+        (string Name, float X, float Y)[] things = [.. Things(room)];
         var state = string.Join(' ', things.Select(static thing => thing.Name));
         if (_small.TryGetValue(room, out var known) && known.Page.Name == state) return known;
         return _small[room] = Collage.Of(state, _painting, 1 / 4f, [

@@ -20,7 +20,12 @@ public partial class RoomManager
     public IEnumerator GoToNextZoneCr(string zoneId)
     {
         if (SocketManager.Instance.OrNull() is not { } sockets) yield break;
-        if (sockets.IsEndOfContentZone(zoneId)) SayThatNothingFollows(zoneId);
+        if (sockets.IsEndOfContentZone(zoneId))
+        {
+            ReleaseInput();
+            ModalDialog.DoModalOnce<HouseFinishedDialog>();
+            GameNotifications.RaiseZoneLoadingComplete(zoneId, false);
+        }
         else yield return GoToZoneCr(ZoneIdOf(SocketManager.GetZoneIndex(zoneId) + 1));
     }
 

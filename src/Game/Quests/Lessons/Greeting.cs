@@ -3,8 +3,11 @@ using System.Collections;
 /// <summary>Marzel's word at the door, when the player comes home on another day: before anybody wants anything from him.</summary>
 public sealed class Greeting : Component
 {
-    private const string Flag = "greeted_on_day";
+    private const string Flag = "greeted_on_day", SunflowerFlag = "greeted_with_sunflower";
     private const int Words = 5;
+
+    /// <summary>On so many mornings he tells of the sunflower; then the player knows it, and its badge says the rest.</summary>
+    private const int Sunflowers = 2;
 
     private static int Today => (int)(JXTime.CurrentServerTimeWithOffsetAndFallback / JXTime.SECONDS_IN_A_DAY);
 
@@ -21,7 +24,10 @@ public sealed class Greeting : Component
         ByItself.Take(); // no sheet speaks over him, least of all a shop
         while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         InventoryHelper.SetFlag(Flag, Today);
-        var word = PrizeWheelBadge.IsWaiting ? "Sunflower" : (1 + Today % Words).ToString(System.Globalization.CultureInfo.InvariantCulture); // what it holds ready is worth more
+        var told = InventoryHelper.GetFlag(SunflowerFlag);
+        var isOfSunflower = PrizeWheelBadge.IsWaiting && told < Sunflowers;
+        if (isOfSunflower) InventoryHelper.SetFlag(SunflowerFlag, told + 1);
+        var word = isOfSunflower ? "Sunflower" : (1 + Today % Words).ToString(System.Globalization.CultureInfo.InvariantCulture);
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T2("Dialogs", "Home_Greeting_" + word), 7);
     }
 }

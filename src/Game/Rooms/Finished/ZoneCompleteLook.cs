@@ -20,10 +20,12 @@ internal static class ZoneCompleteLook
             new("Outro", new Clip("Outro", .25f).Scale(Hint, (0, 0)).Fade(Evening, (0, 0)).Between(Ease.InBack).Scale(Sheet, (0, 1), (.25f, 0))))
         .On("Intro", "Intro").On("Rewards", "Rewards").On("Doobers", "Doobers").On("Outro", "Outro");
 
+    /// <summary>When the verse has been read, it gives the room free.</summary>
     private static AnimatorTable TitleMotion => new AnimatorTable(
-            new("Coming", new Clip("Coming", 1).Between(Ease.OutBack).Move("Sheet", (0, 0, Above), (.4f, 0, Above), (1, 0, 0))),
+            new("Coming", new Clip("Coming", 1).Between(Ease.OutBack).Move("Sheet", (0, 0, Above), (.4f, 0, Above), (1, 0, 0)), "There"),
+            new("There", new Clip("There", 6).Move("Sheet", (0, 0, 0)), "ZoneTitleOut"),
             new("ZoneTitleOut", new Clip("ZoneTitleOut", .3f).Between(Ease.InBack).Move("Sheet", (0, 0, 0), (.3f, 0, Above))))
-        .On("ZoneTitleOut", "ZoneTitleOut");
+        .On("ZoneTitleOut", "ZoneTitleOut", "Coming").On("ZoneTitleOut", "ZoneTitleOut", "There");
 
     public static void Register() => Templates.AddFamily(ZoneCompleteDialog.IMPACT_TEXT_ROOT_PATH, BuildTitle);
 

@@ -14,13 +14,14 @@ public partial class FactoryRevealManager
     private Action? _afterCamera;
     private JXHud? _disabledHud;
     private bool _openingDialog;
+    private bool _isShown;
     private bool _starSinkInProgress;
     private bool _queuingOnLoad;
     private bool _autopopDialog;
     private bool _roomLoaded;
 
     /// <summary>Other dialogs hold back meanwhile.</summary>
-    public bool OpeningOrQueuedDialog => _openingDialog || _autopopDialog || _queuingOnLoad;
+    public bool OpeningOrQueuedDialog => _openingDialog || _isShown || _autopopDialog || _queuingOnLoad;
 
     /// <param name="afterCamera">Called when the camera has arrived, or has been called elsewhere.</param>
     public void PushCameraAndOpenFactoryRevealDialog(string revealId, bool instant, Action? afterCamera = null)
@@ -81,6 +82,7 @@ public partial class FactoryRevealManager
         }
         else if (share > Arrived)
         {
+            _isShown = true; // its levels stand there a moment later
             FinishOpening();
             OpenFactoryRevealDialog(_openingId);
             StartRoutine(LookBack([.. _cameras]));
@@ -88,10 +90,11 @@ public partial class FactoryRevealManager
     }
 
     /// <summary>When the player has seen enough of it.</summary>
-    private static IEnumerator LookBack(Camera[] cameras)
+    private IEnumerator LookBack(Camera[] cameras)
     {
         do yield return null;
         while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is LevelNodesBarState);
+        _isShown = false;
         foreach (var camera in cameras) RoomCameraManager.Instance.OrNull()?.PopCamera(camera);
     }
 
@@ -106,10 +109,10 @@ public partial class FactoryRevealManager
         afterCamera?.Invoke();
     }
 
-    /// <summary>A new secret shows itself as soon as the player has nothing else to do.</summary>
+    /// <summary>A new secret shows itself as soon as the player stands at home and has nothing else to do.</summary>
     private IEnumerator QueueRevealDialog(string revealId)
     {
-        while (FTUEManager.AnyFTUEActive || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) yield return null;
+        while (!ZoneEnd.IsQuiet()) yield return null;
         PushCameraAndOpenFactoryRevealDialog(revealId, false);
     }
 

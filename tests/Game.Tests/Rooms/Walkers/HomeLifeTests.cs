@@ -91,7 +91,7 @@ public class HomeLifeTests : HomeTest
             Until(() => RoomEntityManager.Intialized && World.Get<SocketZone>()?.SocketZoneId == room.ZoneId);
             while (SocketManager.Instance!.GetNextUnlockableSockets() is [var next, ..] && RoomPlan.OfSocket(next.id)?.Room == room)
             {
-                for (var second = 0; second < 40; second++)
+                for (var second = 0; second < 15; second++)
                 {
                     Host.Run(60);
                     var busy = World.All<WalkerFigure>().Where(static one => one.StandsHere && one.Figure.Figure != "quince" && one.Get<WaypointPathFollower>() is { IsInteracting: true }).ToArray();

@@ -40,7 +40,19 @@ public partial class WaypointPathFollower
         HandleSocketChanged((spot.SocketList.Find(static socket => !socket.CheckActive(false)) ?? spot.SocketList.LastOrDefault())?.id ?? "", true);
         OnDialogChanged();
         if (_interactInflight < 1) InteractFinish();
-        while (!_interactComplete) yield return null;
+        while (!_interactComplete)
+        {
+            if (EntityType != RoomEntityManager.RoomEntityType.Marzel && waypoint.IsInTheWay) MakeRoom();
+            yield return null;
+        }
+    }
+
+    /// <summary>He leaves what he was busy with.</summary>
+    private void MakeRoom()
+    {
+        DestroyTargetAnimators(_interactWaypointAnimator, _animator);
+        _restoreOriginalController = true;
+        InteractFinish();
     }
 
     /// <summary>A spot has changed; none stands for any.</summary>
@@ -64,10 +76,7 @@ public partial class WaypointPathFollower
         if (!manualSocketTrigger) SetBool(_interactAnimatorOverride.CelebrateBool, allActive || newlyActive);
         if (!manualSocketTrigger && allActive) SetBool(_interactAnimatorOverride.LeaveBool, true);
         if (allActive || newlyActive) SetBool(_interactAnimatorOverride.DialogBool, false);
-        if (isPreview || !_interactAllSocketsInitFilled) return;
-        DestroyTargetAnimators(_interactWaypointAnimator, _animator);
-        _restoreOriginalController = true;
-        InteractFinish();
+        if (!isPreview && _interactAllSocketsInitFilled) MakeRoom();
     }
 
     /// <summary>He and the thing get the same trigger, and each is told of the other.</summary>

@@ -105,13 +105,16 @@ public partial class WaypointNode : Component
 
     public bool IsOnScreen => RoomCameraManager.Instance.OrNull() is { } view && view.IsPointOnScreen(Object.Position);
 
+    /// <summary>Whoever is here hides Marzel, or what he shows.</summary>
+    public bool IsInTheWay => !IsBesideNext && SamePlace.Exists(static other => other.Exists() && other.IsBesideNext);
+
     /// <summary>
     /// Somebody is here or on his way, or would stand before whoever waits for the next thing: for him, the others make room. Only where there is something to do a
     /// place can be taken.
     /// </summary>
     public bool occupied
     {
-        get => _occupied || !IsBesideNext && SamePlace.Exists(static other => other._occupied || other.Exists() && other.IsBesideNext);
+        get => _occupied || IsInTheWay || !IsBesideNext && SamePlace.Exists(static other => other._occupied);
         set
         {
             _occupied = value && !dummyTarget && AnimOverride.Exists();

@@ -4,8 +4,8 @@ public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(
     public override void Start()
     {
         base.Start();
-        HasStarted = LevelNews.ScriptName == null || WaitRackSettled.IsSettled;
-        if (!HasStarted) return; // first the goals, then the news
+        HasStarted = LevelNews.ScriptName == null || WaitRackSettled.IsSettled && GameSession.Rack.OrNull()?.PanelPieceList.Exists(static piece => piece is RackPieceMarzelSurprise) != true;
+        if (!HasStarted) return; // first the goals and what the player has brought along, then the news
         if (!Lessons.Exists() || LevelNews.ScriptName == null)
         {
             Complete();

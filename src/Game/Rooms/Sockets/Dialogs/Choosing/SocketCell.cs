@@ -87,7 +87,7 @@ public class SocketCell : ViewModelBase
             .Add<HitArea>()
             .Add<Button>(static button => (button.Body, button.Face) = (button.Object.Child("Body"), button.Object.Child("Body")!.Get<Widget>()))
             .Over(1, 0, Icon("choice-on", 36).ShownIf(nameof(IsSelected)), -8, 8)
-            .Over(0, 0, Price("").Shows(nameof(CostText)).ShownIf(nameof(ShowsCost)), 42, 26)
+            .Over(.5f, 0, Price("").Shows(nameof(CostText)).ShownIf(nameof(ShowsCost)), 0, -4)
             .Over(.5f, .55f, Chip("white", "", "padlock").Shows(nameof(LevelText)).ShownIf(nameof(IsLocked)));
         return new Element("Card", null, front).Add<SocketCell>().With<Button>(static button => button.Clicked += button.Object.Parent!.Get<SocketCell>()!.OnActionButtonClick);
     }
@@ -120,13 +120,13 @@ public class SocketCell : ViewModelBase
     }
 
     /// <summary>
-    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what reaches up to the ceiling, only
+    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what hangs from high up, only
     /// the lower part is shown.
     /// </summary>
     private static Element Picture(string name)
     {
         var (thing, drawing) = (PictureAtlas.Find(name), PictureAtlas.Find(name + "-pencil"));
-        var isTall = drawing.Height > Tall * drawing.Width;
+        var isTall = drawing.PivotY < drawing.Height / 2 && drawing.Height > Tall * drawing.Width;
         var height = isTall ? drawing.Width * 1.3f : drawing.Height;
         var scale = MathF.Min(PictureWidth / drawing.Width, PictureHeight / height);
         var right = drawing.Width / 2 - drawing.PivotX - thing.Width / 2 + thing.PivotX;
