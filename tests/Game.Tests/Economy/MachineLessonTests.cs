@@ -45,6 +45,18 @@ public class MachineLessonTests : HomeTest
     }
 
     [Fact]
+    public void AScriptLightsUpTheWayToTheMachines()
+    {
+        GoHome(16, "socketZone_03");
+        SugarMachineManager.GetInstance()!.UnlockSugarMachine(0);
+        foreach (var isLit in (bool[])[true, false])
+        {
+            JXGlobals.GetManager<JXActionManager>()!.Execute("light", [new JXProtoAction { actionType = nameof(SetSugarMachineSpotlightStatus), parameters = [isLit ? "1" : "0"] }], null);
+            Until(() => Spotlight.Place != null == isLit);
+        }
+    }
+
+    [Fact]
     public void TheFirstTimeAMachineRunsTheCameraGoesThereAndItsSweetIsExplained()
     {
         GoHome(22, "socketZone_03");
