@@ -198,7 +198,7 @@ public sealed partial class Boards(string? folder) : PublisherService
     /// <summary>
     /// A score is written by who it belongs to: the player, or a member of the guild. Where a guild's number is also a player's, it means the player.
     /// </summary>
-    private static void DemandOwner(Call call)
+    private void DemandOwner(Call call)
     {
         if (!IsOwner(call, Id(call))) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
     }
@@ -210,7 +210,9 @@ public sealed partial class Boards(string? folder) : PublisherService
             throw Error(203, "Nobody competes on as many boards.");
     }
 
-    private static bool IsOwner(Call call, long id) => id == call.Player || (id < Accounts.FirstId && Guilds.IsMember(call.Database, id, call.Player));
+    /// <summary>A squad stands only where squads compete: its members name no boards for it.</summary>
+    private bool IsOwner(Call call, long id) =>
+        id == call.Player || (id < Accounts.FirstId && PlanOf(call["board"]) is { IsOfSquads: true } plan && plan.Name == call["board"] && Guilds.IsMember(call.Database, id, call.Player));
 
     private long Known(Call call) => Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0;
 

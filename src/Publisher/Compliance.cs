@@ -78,6 +78,7 @@ public sealed class Compliance : PublisherService
     internal void Remove(Call call)
     {
         var accounts = Identities.AccountsOf(call.Database, call.Player);
+        call.Database.Clean();
         Clear(call);
         foreach (var (account, network) in accounts)
         {

@@ -107,7 +107,7 @@ public sealed partial class Conversations
         return PublisherReply.Json(Describe(call, id, null));
     }
 
-    private static void Silence(Call call, string id, long player, long until) => call.Database.Run("INSERT OR REPLACE INTO silenced VALUES ($0, $1, $2, $3)", id, player, call.Now, until);
+    private static void Silence(Call call, string id, long player, long until) => call.Database.Run("INSERT OR REPLACE INTO silenced VALUES ($0, $1, $2, $3, $4)", id, player, call.Now, until, call.Player);
 
     private static bool IsSilenced(Call call, string id) =>
         call.Database.Value<long>("SELECT COUNT(*) FROM silenced WHERE player = $0 AND conversation IN ('', $1) AND until > $2", call.Player, id, call.Now) > 0;

@@ -32,7 +32,7 @@ public sealed partial class Conversations : PublisherService
         CREATE TABLE IF NOT EXISTS unheard (player INTEGER, conversation TEXT, other INTEGER, since INTEGER, PRIMARY KEY (player, conversation, other));
         CREATE INDEX IF NOT EXISTS unheard_players ON unheard (other);
         CREATE TABLE IF NOT EXISTS languages (player INTEGER PRIMARY KEY, language TEXT);
-        CREATE TABLE IF NOT EXISTS silenced (conversation TEXT, player INTEGER, since INTEGER, until INTEGER, PRIMARY KEY (conversation, player));
+        CREATE TABLE IF NOT EXISTS silenced (conversation TEXT, player INTEGER, since INTEGER, until INTEGER, silencer INTEGER, PRIMARY KEY (conversation, player));
         CREATE INDEX IF NOT EXISTS silenced_players ON silenced (player);
         """;
 
@@ -40,7 +40,12 @@ public sealed partial class Conversations : PublisherService
         [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages", "reporter"), new("reports", "reporter", "Complaints"),
             new("conversation_invites", "player", "Invitations to talks", "inviter"), new("conversation_invites", "inviter", "Invitations to talks, sent"),
             new("unheard", "player", "Players who aren't heard"), new("unheard", "other", "Players who don't hear", "player"), new("languages", "player", "Language"),
-            new("silenced", "player", "Talks that are closed"), new("conversations", "creator", "Talks that you have begun")];
+            new("silenced", "player", "Talks that are closed", "silencer"), new("conversations", "creator", "Talks that you have begun")];
+
+    internal override void Prepare(Database database)
+    {
+        if (!database.Has("silenced", "silencer")) database.Run("ALTER TABLE silenced ADD COLUMN silencer INTEGER");
+    }
 
     /// <summary>What he has begun, the others go on with.</summary>
     internal override void Forget(Call call) => call.Database.Run("UPDATE conversations SET creator = 0 WHERE creator = $0", call.Player);

@@ -8,6 +8,7 @@ public sealed class Database : IDisposable
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _statements = [];
     private SqliteTransaction? _transaction;
+    private bool _isCleaned;
 
     /// <param name="path">Null keeps everything in memory.</param>
     public Database(string? path)
@@ -47,6 +48,8 @@ public sealed class Database : IDisposable
         return rows;
     }
 
+    public bool Has(string table, string column) => Value<long>("SELECT count(*) FROM pragma_table_info($0) WHERE name = $1", table, column) > 0;
+
     public void Begin() => _transaction = _connection.BeginTransaction();
 
     public void End(bool isKept)
@@ -55,7 +58,12 @@ public sealed class Database : IDisposable
         _transaction = null;
         if (isKept) transaction?.Commit();
         else transaction?.Rollback();
+        if (isKept && _isCleaned) Run("PRAGMA wal_checkpoint(TRUNCATE)");
+        _isCleaned = false;
     }
+
+    /// <summary>What this work deletes can't be read afterwards in what SQLite has written beside the file either.</summary>
+    public void Clean() => _isCleaned = true;
 
     /// <summary>What this part of the work has written is undone when it fails, and nothing else.</summary>
     public void RunPart(Action work)
@@ -83,13 +91,21 @@ public sealed class Database : IDisposable
         _connection.Dispose();
     }
 
-    /// <summary>Nobody else on this machine reads what players have written; what SQLite lays beside it can be read by the same.</summary>
+    /// <summary>Nobody else on this machine reads what players have written, as far as the disk knows owners.</summary>
     [System.Runtime.Versioning.UnsupportedOSPlatform("windows")]
     private static void KeepForOwner(string path)
     {
         const UnixFileMode Mode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        if (File.Exists(path)) File.SetUnixFileMode(path, Mode); // not opened: to close it again would take SQLite's locks from whoever has it open
-        else new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Mode }).Dispose();
+        if (!File.Exists(path)) new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Mode }).Dispose();
+        try
+        {
+            foreach (var file in (string[])[path, path + "-wal", path + "-shm"])
+                if (File.Exists(file)) File.SetUnixFileMode(file, Mode); // not opened: to close it again would take SQLite's locks from whoever has it open
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // a memory stick knows none, and is as good a place for a game
+        }
     }
 
     private SqliteCommand Prepare(string text, object?[] values)

@@ -32,7 +32,7 @@ public sealed class Friends : PublisherService
         CREATE TABLE IF NOT EXISTS circle_sent (sender INTEGER, once TEXT, time INTEGER, PRIMARY KEY (sender, once));
         """;
 
-    internal override PersonalTable[] Personal => [new("circle_requests", "receiver", "Requests of friends"), new("circle_requests", "sender", "Requests to friends"), new("circle_sent", "sender", "Which of them were sent")];
+    internal override PersonalTable[] Personal => [new("circle_requests", "receiver", "Requests of friends", "sender"), new("circle_requests", "sender", "Requests to friends"), new("circle_sent", "sender", "Which of them were sent")];
 
     public override void AddRoutes(Routes routes)
     {

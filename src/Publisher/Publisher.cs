@@ -126,7 +126,7 @@ public sealed partial class Publisher : IDisposable
             {
                 reply = error.ToReply();
                 Undo();
-                if (reply.Status == 429) Watch?.Note("A caller is refused", $"{(_caller == 0 ? "somebody" : $"player {_caller}")} asks for more than his share");
+                if (reply.Status is 413 or 429) Watch?.Note("A caller is refused", $"{(_caller == 0 ? "somebody" : $"player {_caller}")} asks for more than his share");
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
@@ -252,6 +252,7 @@ public sealed partial class Publisher : IDisposable
 
     private void Prepare(PublisherService[] services)
     {
+        Database.Begin(); // whoever is cut off before its end begins it anew
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         Database.Run("CREATE INDEX IF NOT EXISTS old_replies ON replies (time)");
         Database.Run("CREATE TABLE IF NOT EXISTS news (id INTEGER PRIMARY KEY, player INTEGER, text TEXT)");
@@ -264,6 +265,7 @@ public sealed partial class Publisher : IDisposable
         }
 
         _room.Prepare(services.SelectMany(static service => service.Personal));
+        Database.End(true);
     }
 
     /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>
@@ -285,7 +287,7 @@ public sealed partial class Publisher : IDisposable
         if (player != 0 && !isHouse) Company.Attend(request, player);
         var (before, had) = (Database.Changes, _room.Of(player));
         var reply = route.Answer(new Call(this, request, account, player, names));
-        if (request.Network != "" && Database.Changes != before) _room.Demand(player, had);
+        if (request.Network != "" && player != 0 && Database.Changes != before) _room.Demand(player, had);
         if (id != null && reply.Status < 400 && !reply.IsSecret && Database.Changes != before) KeepReply(player, id, reply);
         return reply;
     }
@@ -309,9 +311,9 @@ public sealed partial class Publisher : IDisposable
         Database.Run(
             """
             DELETE FROM replies WHERE rowid IN (
-              SELECT id FROM (SELECT rowid AS id, row_number() OVER newest AS place, sum(octet_length(body)) OVER newest AS bytes FROM replies WHERE player = $0 WINDOW newest AS (ORDER BY rowid DESC))
+              SELECT id FROM (SELECT rowid AS id, row_number() OVER newest AS place, sum(octet_length(body) + octet_length(request) + $2) OVER newest AS bytes FROM replies WHERE player = $0 WINDOW newest AS (ORDER BY rowid DESC))
               WHERE place > 1 AND bytes > $1)
             """,
-            player, Share.BytesOfReplies);
+            player, Share.BytesOfReplies, Share.BytesOfEntry);
     }
 }

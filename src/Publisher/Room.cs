@@ -9,8 +9,8 @@ internal sealed class Room(Database database)
     /// <param name="tables">They are there already.</param>
     public void Prepare(IEnumerable<PersonalTable> tables)
     {
-        var isNew = database.Value<long>("SELECT count(*) FROM sqlite_master WHERE name = 'room'") == 0;
         database.Run("CREATE TABLE IF NOT EXISTS room (player INTEGER PRIMARY KEY, entries INTEGER, bytes INTEGER)");
+        database.Run("DELETE FROM room"); // somebody may have changed the file by hand, or with an older publisher
         foreach (var (table, payer) in tables.Where(static table => table.Payer != PersonalTable.Nobody).Select(static table => (table.Table, table.Payer ?? table.Column)).Distinct())
         {
             var columns = database.Rows("SELECT name FROM pragma_table_info($0)", static row => row.GetString(0), table);
@@ -25,11 +25,10 @@ internal sealed class Room(Database database)
                 CREATE TEMP TRIGGER remove_{table}_{payer} AFTER DELETE ON {table} BEGIN {remove} END;
                 CREATE TEMP TRIGGER change_{table}_{payer} AFTER UPDATE ON {table} BEGIN {remove} {add} END;
                 """);
-            if (isNew)
-                database.Run($"""
-                    INSERT INTO room SELECT {payer}, count(*), sum({Size("")}) FROM {table} WHERE {payer} IS NOT NULL GROUP BY {payer}
-                    ON CONFLICT (player) DO UPDATE SET entries = entries + excluded.entries, bytes = bytes + excluded.bytes
-                    """);
+            database.Run($"""
+                INSERT INTO room SELECT {payer}, count(*), sum({Size("")}) FROM {table} WHERE {payer} IS NOT NULL GROUP BY {payer}
+                ON CONFLICT (player) DO UPDATE SET entries = entries + excluded.entries, bytes = bytes + excluded.bytes
+                """);
         }
     }
 

@@ -21,7 +21,6 @@ public static class Share
 
     // In a minute.
     internal const int SignInsOfNetwork = 400;
-    internal const int AppendsOfNetwork = 3000;
     internal static readonly TimeSpan TimeOfAccount = TimeSpan.FromSeconds(12);
     internal static readonly TimeSpan TimeOfNetwork = TimeSpan.FromSeconds(25);
 
@@ -29,5 +28,6 @@ public static class Share
     internal const int RowsOnDisk = 50_000;
     internal const long BytesOnDisk = 16 << 20;
     internal const long BytesOfReplies = 4 << 20; // kept for whoever asks a second time; the newest always is
+    internal const int BytesOfEntry = 1000; // so much each of them counts at least
     internal const int BoardsOfAccount = 500; // a level has one, too
 }

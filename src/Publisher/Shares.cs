@@ -1,12 +1,12 @@
 namespace Orvane.Publishing;
 
-/// <summary>What each caller has taken of the publisher in this minute: of its time, and of what costs it much or others something.</summary>
+/// <summary>What each caller has taken of the publisher in this minute: of its time, and how often he has said who he is.</summary>
 internal sealed class Shares
 {
     private const int SecondsOfWindow = 60;
 
     private readonly Lock _gate = new();
-    private readonly Dictionary<(string Network, int Most), int> _counts = [];
+    private readonly Dictionary<string, int> _signIns = [];
     private readonly Dictionary<string, TimeSpan> _times = [];
     private long _window;
 
@@ -19,15 +19,14 @@ internal sealed class Shares
             if (now - _window is >= SecondsOfWindow or < 0)
             {
                 _window = now;
-                _counts.Clear();
+                _signIns.Clear();
                 _times.Clear();
             }
 
             Demand(request.Network, Share.TimeOfNetwork);
-            if (MostOf(request) is not { } most) return;
-            var key = (request.Network, most);
-            _counts[key] = _counts.GetValueOrDefault(key) + 1;
-            if (_counts[key] > most) throw TooMany();
+            if (request.Path[0] != "auth") return;
+            _signIns[request.Network] = _signIns.GetValueOrDefault(request.Network) + 1;
+            if (_signIns[request.Network] > Share.SignInsOfNetwork) throw TooMany();
         }
     }
 
@@ -54,11 +53,6 @@ internal sealed class Shares
     {
         if (_times.GetValueOrDefault(caller) > most) throw TooMany();
     }
-
-    private static int? MostOf(PublisherRequest request) =>
-        request.Path[0] == "auth" ? Share.SignInsOfNetwork
-        : request.Method != "GET" && Array.Exists(request.Path, static part => part is "appendBlob" or "incBlob") ? Share.AppendsOfNetwork
-        : null;
 
     private static PublisherError TooMany() => new(429, "publisher.tooMany", "Too many requests. Wait a minute.");
 }

@@ -45,7 +45,7 @@ public sealed partial class Storage(string? folder) : PublisherService
 
     internal override void Prepare(Database database)
     {
-        if (database.Value<long>("SELECT count(*) FROM pragma_table_info('blobs') WHERE name = 'maker'") > 0) return;
+        if (database.Has("blobs", "maker")) return;
         database.Run("ALTER TABLE blobs ADD COLUMN maker INTEGER");
         database.Run("UPDATE blobs SET maker = CAST(owner AS INTEGER) WHERE kind <> 'incBlob'");
     }

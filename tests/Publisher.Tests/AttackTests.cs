@@ -73,7 +73,8 @@ public class AttackTests : PublisherTest
             Assert.Equal(Take(i).Body, Take(i).Body);
         }
 
-        Assert.InRange(Publisher.Database.Value<long>("SELECT sum(octet_length(body)) FROM replies"), 1, 5_000_000);
+        for (var i = 0; i < 300; i++) Ask("POST", "userdata/getLevel", new JsonMap(), token, $"{i} {new string('x', 20_000)}");
+        Assert.InRange(Publisher.Database.Value<long>("SELECT sum(octet_length(body) + octet_length(request)) FROM replies"), 1, 5_000_000);
     }
 
     /// <summary>At once, but not each time.</summary>
@@ -140,6 +141,17 @@ public class AttackTests : PublisherTest
         var reply = Publisher.Answer(new PublisherRequest("PATCH", "guilds/v3/app/1/guild/1/meta", new Dictionary<string, string> { ["Authorization"] = "token " + token }, Encoding.UTF8.GetBytes(body)));
         Assert.Equal((status, category), (reply.Status, reply.Headers["ERROR-CATEGORY"]));
         Assert.All(reply.Headers["ERROR-MESSAGE"], static letter => Assert.InRange(letter, ' ', '~'));
+    }
+
+    /// <summary>Whoever can't keep anything any more loses his game.</summary>
+    [Fact]
+    public void NobodyTakesUpTheRoomOfAnother()
+    {
+        var (me, _) = Register();
+        var (other, token) = Register();
+        Ask("POST", "conversation/create", new JsonMap { ["id"] = "den" }, token);
+        Ask("POST", "conversation/blockUsers", new JsonMap { ["id"] = "den", ["offensiveQIDs"] = new JsonList { me } }, token);
+        Assert.Equal([(long.Parse(other), 3L)], Publisher.Database.Rows("SELECT player, entries FROM room WHERE entries > 0", static row => (row.GetInt64(0), row.GetInt64(1))));
     }
 
     private static JsonMap Payload(params (string Name, object Value)[] members) => new() { ["payload"] = members.ToDictionary(static member => member.Name, static member => member.Value) };

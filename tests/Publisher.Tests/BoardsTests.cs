@@ -15,13 +15,17 @@ public class BoardsTests : PublisherTest
         Directory.Delete(_folder, true);
     }
 
-    /// <summary>Guilds and players are numbered apart; where the numbers meet, no member of a guild writes another player's score.</summary>
+    /// <summary>
+    /// Guilds and players are numbered apart; where the numbers meet, no member of a guild writes another player's score. Nor does a visitor name so many
+    /// boards for a guild that there is none left for its race.
+    /// </summary>
     [Fact]
     public void AScoreHasOneOwner()
     {
         var (owner, other) = (Register(), Register());
         Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = "Pips" }, other.Token);
-        Assert.Equal((200, 403), (Write("1", other.Token), Write("1", owner.Token)));
+        Assert.Equal((200, 403), (Write("1", other.Token, "SquadsWeekly"), Write("1", owner.Token, "SquadsWeekly")));
+        Assert.Equal((403, 403), (Write("1", other.Token), Write("1", other.Token, "SquadsWeekly---2")));
         Ask("DELETE", $"guilds/v3/app/1/guild/1/members/player/{other.Id}", "", other.Token);
         Assert.Equal("{\"1\":{}}", Json.Serialize(Read(Ask("GET", "leaderboards/v2/app/1/id/1", null, owner.Token))["data"]));
 
@@ -29,7 +33,7 @@ public class BoardsTests : PublisherTest
         Publisher.Database.Run("UPDATE members SET guild = $0", long.Parse(owner.Id));
         Assert.Equal((200, 403), (Write(owner.Id, owner.Token), Write(owner.Id, other.Token)));
 
-        int Write(string id, string token) => Ask("PUT", $"leaderboards/v2/app/1/leaderboard/ever/id/{id}", new JsonMap { ["score"] = 5 }, token).Status;
+        int Write(string id, string token, string board = "ever") => Ask("PUT", $"leaderboards/v2/app/1/leaderboard/{board}/id/{id}", new JsonMap { ["score"] = 5 }, token).Status;
     }
 
     /// <summary>The answer was lost on the way, so he asks again; his other computer comes later with what is older.</summary>
