@@ -9,14 +9,6 @@ public class LevelsTests
         wait for Notice/Column/Accept
         wait 40
         click Notice/Column/Accept
-        wait for MainHUD/Play
-        wait 40
-        click MainHUD/Play
-
-        wait for PreLevelDialog/Sheet/Column/Ways/Play
-        wait 30
-        shot levels
-        click PreLevelDialog/Sheet/Column/Ways/Play
         play
         wait for PostLevelWinDialog(Clone)/Won/Sheet/Column/Next
         wait 130
@@ -25,6 +17,7 @@ public class LevelsTests
 
         wait for PreLevelDialog/Sheet/Column/Ways/Play
         wait 30
+        shot levels
         click PreLevelDialog/Sheet/Column/Ways/Play
         play badly
         wait for DesperateBuyDialog(Clone)/Sheet/Column/Stop

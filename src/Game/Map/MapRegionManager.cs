@@ -260,6 +260,7 @@ public partial class MapRegionManager : Component
         transitions.doDelayedPlayerProgress = transitions.TransitionFromLevel = false;
         var isVisited = IsVisited;
         IsVisited = false;
+        if (GameProgressManager.Instance.OrNull() is { IsNew: true } progress && LevelNodesBarState.TryLevelStart(progress.GetLastUnlockedLevel())) return; // there is nothing to choose yet
         if (isVisited || hasWon && SocketManager.Instance.OrNull()?.CountAffordable() > 1) return; // whoever has stars for several things sees it on the house's button, as at home
         LevelNodesBarState.PushState(bar =>
         {

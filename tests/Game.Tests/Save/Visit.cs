@@ -45,18 +45,24 @@ internal sealed class Visit
     /// <summary>Until the board of the first level stands.</summary>
     private void EnterLevel(bool canWin)
     {
-        Press("Accept");
-        Press("MainHUD/Play");
+        ChooseLevel();
         GameTuningManager.Instance!.SetLevel("level_001", $"{Board}{(canWin ? 60 : 100000)}"); // the title has loaded the game's own
         Press("PreLevelDialog/Sheet/Column/Ways/Play");
         AwaitBoard();
     }
 
+    /// <summary>As somebody who has played before: the first time, the first level begins without being chosen.</summary>
+    public void ChooseLevel()
+    {
+        GameProgressManager.Instance!.TotalLevelsPlayed = 1;
+        Press("Accept");
+        Await(static () => World.Get<MainMenuHudController>() is { PlayButton.IsActiveInScene: true }, "The title's content");
+    }
+
     public void StartLevelWithHelper()
     {
         GamePowerupManager.Instance!.AwardPowerup(Helper, 1);
-        Press("Accept");
-        Press("MainHUD/Play");
+        ChooseLevel();
         Await(static () => World.Get<PreLevelDialog>() is { Level: not null }, "The dialog before the level");
         PrelevelPowerupManager.Instance!.ActivatedPrelevelPowerupIds.Add(Helper);
         Press("PreLevelDialog/Sheet/Column/Ways/Play");

@@ -17,6 +17,7 @@ public abstract class GameTest : StageTest
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Until(() => Find("Play") is { IsActiveInScene: true });
+        GameProgressManager.Instance!.TotalLevelsPlayed = 1; // who has never played begins with the first level at once
         EventSteps.Begin("over"); // whoever tests an event begins it; and whoever wants a chest on the doorstep, a gift some levels ahead or to be asked into the circle, too
         foreach (var setting in (string[])["dailybonusv2_enabled", "progressive_reward_variant", "fb_connect_card_views"]) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "0";
     }

@@ -13,8 +13,7 @@ public class LevelFaultTests : SavedGameTest
     [Fact]
     public void ALevelThatCantBeReadIsSaidAndCostsNothing()
     {
-        _visit.Press("Accept");
-        _visit.Press("MainHUD/Play");
+        _visit.ChooseLevel();
         GameTuningManager.Instance!.SetLevel("level_001", "");
         _visit.Press("PreLevelDialog/Sheet/Column/Ways/Play");
         _visit.Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists(), "The notice");
@@ -25,8 +24,7 @@ public class LevelFaultTests : SavedGameTest
     public void ABoardThatDoesntComeLeadsBackToTheMap()
     {
         JXGameManager.CloudSyncIsBusy = true;
-        _visit.Press("Accept");
-        _visit.Press("MainHUD/Play");
+        _visit.ChooseLevel();
         _visit.Press("PreLevelDialog/Sheet/Column/Ways/Play");
         _visit.Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists(), "The notice");
         Assert.Contains("given up", string.Join(' ', TakeErrors()));

@@ -21,6 +21,17 @@ public class TitleTests : GameTest
         Until(() => World.Get<JXGenericMultifunctionDialog>().Exists());
     }
 
+    [Fact]
+    public void OnePressLeadsWhoeverIsNewToTheFirstBoard()
+    {
+        Host = new HeadlessHost();
+        Scenes.Load(JXBootstrap.Scene);
+        Until(static () => Find("Accept") is { IsActiveInScene: true });
+        Host.Run(60);
+        Click("Accept");
+        Until(static () => GameSession.Rack.OrNull() is { RackDef.Level.levelNum: 1 });
+    }
+
     private static void PressEscape()
     {
         Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));

@@ -32,6 +32,9 @@ public partial class GameProgressManager
 
     public bool GetLevelUnlocked(string? level) => GetLevelUnlocked(DevLoadingManager.GetLevelFromName(level));
 
+    /// <summary>He has never played a level.</summary>
+    public bool IsNew => TotalLevelsPlayed == 0 && GetLastUnlockedLevelNum() == kDefaultMinLevelNumber;
+
     /// <summary>The last level that is open, and to which all levels of its region lead.</summary>
     public ProtoArcadeLevel? GetLastUnlockedLevel()
     {

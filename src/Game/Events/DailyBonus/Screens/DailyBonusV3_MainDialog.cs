@@ -21,7 +21,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     private int CurrentDay => Math.Min(_day, doorstep.LastDayStreakWasIncreased + 1);
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(() => Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay))), 0, -2), Space(0, 1),
+            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(() => Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay))), 0, -2), Space(0, 1),
             Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Buttons()), 1000)
         .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);

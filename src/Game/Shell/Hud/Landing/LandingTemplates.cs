@@ -69,7 +69,7 @@ public static class LandingTemplates
             .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         menu.ConnectButton = Press("round-white", Icon("friends", 42), 66).Named("Circle").OnClick(FBConnectDialog.Offer).Do(static o => (o.LocalPosition, o.IsActive) = (new(196, -252, 0), false)).Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(
-            16, Speaks(Text("").Sized(380), LegalNotice), Speaks(Button("green", "", 180, 60), static () => QLoc.T("Dialogs", "LegalNotice_Accept")).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
+            16, Speaks(Text("").Sized(380), LegalNotice), Speaks(Button("green", "", 220, 72), static () => QLoc.T("Dialogs", "Play")).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
                 .With<Button>(static accept => accept.IsDefault = true),
             Row(28, Link("GameSettings_Terms", static () => QLocManager.ToSURL), Link("GameSettings_Privacy", static () => QLocManager.PrivacyPolicyURL)))).Named("Notice")
             .Shape(static box => box.Pivot = Pivot.Bottom).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -350, 0), false)).Build(hud);

@@ -175,6 +175,8 @@ public class MainMenuHudController : Component
         yield return mainHudAnimator.PlayToEnd(LegalOutAnimName);
         SetState(LandingPageState.CheckingForContent);
         AskForAge(static () => TosManager.Instance.OrNull()?.ShowPrivacyPolicyMigration(null));
+        while (!PlayButton.Exists() || !PlayButton.IsActiveInScene || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false) yield return null;
+        OnButton_LevelSelect(); // he has pressed "Play" already
     }
 
     private void SetObjectsActiveForState(LandingPageState state)
