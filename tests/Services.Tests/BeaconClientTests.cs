@@ -1,5 +1,6 @@
 using Orvane.Core.Tasks;
 using Orvane.Core.Util;
+using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Conversation;
@@ -172,6 +173,22 @@ public class BeaconClientTests : TogetherTest
         Assert.InRange(settings.Build()!.GetReconnectionDelay(attempts, default).TotalSeconds, expected / 2.0, expected);
     }
 
+    [Fact]
+    public void OnlineIsWhoHasHisLine()
+    {
+        var client = Connect();
+        var before = new Network();
+        using var status = new BeaconNetStatus(client, before, _beats);
+        before.IsOnline = true;
+        Assert.True(status.IsOnline); // as long as there was no line
+        client.EstablishSession("token");
+        _hear("session gid:12 uid:34");
+        _hangUp();
+        Assert.False(status.IsOnline);
+        _beats.Beat();
+        Assert.True(status.IsOnline);
+    }
+
     private BeaconClient Connect(TransportLocal.Opener? open = null)
     {
         var transport = new TransportLocal(_beats, open ?? ((send, end) =>
@@ -187,6 +204,11 @@ public class BeaconClientTests : TogetherTest
     {
         Clock = Clock.AddSeconds(seconds);
         TimeUtil.OverrideCurrentDateTime(Clock);
+    }
+
+    private sealed class Network() : NetStatusCommon(new NetSettings.Builder().Build(), null)
+    {
+        public override Task ActiveCheck() => Task.CompletedTask;
     }
 
     private sealed class Beats : ThreadDispatcherBase

@@ -1,3 +1,4 @@
+/// <summary>Colours by which a developer tells things apart. Nothing here needs them yet.</summary>
 public static class ColorUtil
 {
     private static Xorshift1024Star? _random;

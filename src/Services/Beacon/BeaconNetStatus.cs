@@ -4,7 +4,7 @@ using Orvane.Qkit.Net;
 
 namespace Orvane.Qkit.Services.Beacon;
 
-/// <summary>Online is who has his line to the publisher. Until there is one for the first time, another status answers.</summary>
+/// <summary>Online is who has his line to the publisher. Until there is one for the first time, another status answers. This game asks that one alone.</summary>
 public sealed class BeaconNetStatus : NetStatusCommon
 {
     private readonly BeaconClientBase beaconClient;

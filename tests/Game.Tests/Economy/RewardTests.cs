@@ -40,6 +40,23 @@ public class RewardTests : SavedGameTest
     }
 
     [Fact]
+    public void ASheetBesideAThingHasTheFrameForItsRewards()
+    {
+        var sheet = new SceneObject("Sheet").Add<GenericRewardToolTip>(static sheet =>
+        {
+            sheet.rewardsGrid = sheet.Object.AddChild("Rewards").Add<Grid>();
+            sheet.bgs = [sheet.Object.AddChild("One"), sheet.Object.AddChild("Two")];
+        });
+        foreach (var amounts in (int[][])[[5, 6, 7], [8]])
+        {
+            sheet.Init([.. amounts.Select(static amount => GameReward.Create(GameReward.REWARD_INV_GOLD, amount)!)], new("Anchor"), 50, false);
+            Tick();
+            Assert.Equal((amounts.Length, 50, amounts.Length == 1), (sheet.rewardsGrid!.Object.Children.Count, sheet.Object.Position.X, sheet.bgs[0].IsActive));
+            Assert.NotEqual(sheet.bgs[0].IsActive, sheet.bgs[1].IsActive);
+        }
+    }
+
+    [Fact]
     public void AWinBeforeTheLastOneWasPaidTakesNothingAway()
     {
         var wins = PendingLevelRewards.Instance!;

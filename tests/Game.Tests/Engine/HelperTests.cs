@@ -43,6 +43,14 @@ public class HelperTests : StageTest
     }
 
     [Fact]
+    public void RandomColoursArePureAndDiffer()
+    {
+        Color[] colours = [.. Enumerable.Range(0, 20).Select(ColorUtil.RandomColor)];
+        Assert.All(colours, static colour => Assert.Equal((1, 0), (MathF.Round(colour.R + colour.G + colour.B, 3), MathF.Min(colour.R, MathF.Min(colour.G, colour.B)))));
+        Assert.InRange(colours.Distinct().Count(), 15, 20);
+    }
+
+    [Fact]
     public void SpritesAreSortedByTheirRow()
     {
         var thing = new SceneObject("piece", _parent).Add<SpriteRenderer>().Object;

@@ -46,6 +46,19 @@ public class HudTweenTests : DialogTest
         Assert.Equal((0, 0), (_all.LocalPosition.X, _right.LocalPosition.X));
     }
 
+    [Fact]
+    public void ASmallHudTakesThePlaceOfTheLargeOne()
+    {
+        var state = Managers.Add<MiniHudState>(static state => (state.HudTemplate, state.rightHudTemplate) = (new("Left", static _ => { }), new("Right", static _ => { })));
+        state.OnEnterState();
+        Tick(45);
+        state.SetPosition(MiniHudState.MiniHudPosition.Right, false);
+        Assert.Equal((Away, state.rightHudTemplate), (_all.LocalPosition.X, state.GetHUDTemplate()));
+        state.OnExitState();
+        Tick(45);
+        Assert.Equal((0, state.HudTemplate), (_all.LocalPosition.X, state.GetHUDTemplate()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -98,6 +98,22 @@ public class RoomCameraTests : StageTest
     }
 
     [Fact]
+    public void ARoomIsKnownByItsTrophyAndASpotByItsOwnLook()
+    {
+        var trophies = Enumerable.Range(0, 2).Select(static _ => new SceneObject("Trophy").Add<ZoneTrophy>(static trophy => trophy.zoneNumber = 3)).ToArray();
+        Assert.Same(trophies[1], ZoneTrophy.Of(3));
+        trophies[1].Object.Destroy();
+        Assert.Null(ZoneTrophy.Of(3));
+
+        var looks = new SocketCameraOffsets();
+        foreach (var x in (float[])[1, 2]) looks.SaveSetting("rug", true, new(x, 0, 0), .5f); // the last one holds
+        looks.SaveSetting("rug", false, new(3, 0, 0), .7f);
+        var spot = new SceneObject("Spot").Add<SocketObject>(spot => (spot.SocketId, spot.CameraOffsets) = ("rug", looks));
+        spot.SetupOffsets();
+        Assert.Equal((2, .5f, 3, .7f), (spot.marketFocusOffset.X, spot.marketFocusZoom, spot.completeOffset.X, spot.completeZoom));
+    }
+
+    [Fact]
     public void TheHigherLayerIsTouchedFirstThenTheNearerThing()
     {
         var asked = new List<string>();

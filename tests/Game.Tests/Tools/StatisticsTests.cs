@@ -53,6 +53,21 @@ public class StatisticsTests : PlayTest
     }
 
     [Fact]
+    public void OfParticlesOnlyTheLastFramesCount()
+    {
+        var stalls = new ParticleStallTracker();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Tick();
+            stalls.LogQueryTimeInMS(frame < 30 ? 4 : 3);
+        }
+
+        Assert.Equal(10, stalls.numStallsInHistory);
+        stalls.Reset();
+        Assert.Equal(0, stalls.numStallsInHistory);
+    }
+
+    [Fact]
     public void ALongGameIsBrokenOff()
     {
         var managers = new SceneObject("Managers");

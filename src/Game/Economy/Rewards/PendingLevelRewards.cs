@@ -7,6 +7,10 @@ using System.Globalization;
 /// </summary>
 public partial class PendingLevelRewards
 {
+    /// <summary>By the reward's id. What has been given already stays here until all is: it is still shown.</summary>
+    private readonly Dictionary<string, int> _amounts = [];
+
+    private readonly HashSet<string> _given = [];
     private List<JXDoober.DooberInfo>? _rewards;
 
     public static PendingLevelRewards? Instance => GameProgressManager.Instance.OrNull()?.pendingLevelRewards;
@@ -24,22 +28,13 @@ public partial class PendingLevelRewards
 
     public bool DataLoaded { get; private set; }
 
-    // What there is to give, and what of it has been given already. A new amount begins anew.
+    public int softCurrencyAmount { get => _amounts.GetValueOrDefault(REWARD_SC_REGULAR); set => SetAmount(REWARD_SC_REGULAR, value); }
+    public int hardCurrencyAmount { get => _amounts.GetValueOrDefault(REWARD_HC_REGULAR); set => SetAmount(REWARD_HC_REGULAR, value); }
+    public int sugarCurrencyAmount { get => _amounts.GetValueOrDefault(REWARD_SUGAR); set => SetAmount(REWARD_SUGAR, value); }
+    public int hardCurrencyHighScoreAmount { get => _amounts.GetValueOrDefault(REWARD_HC_HIGHSCORE); set => SetAmount(REWARD_HC_HIGHSCORE, value); }
+    public int SquadsCrownPoints { get => _amounts.GetValueOrDefault(REWARD_CROWN); set => SetAmount(REWARD_CROWN, value); }
 
-    public int softCurrencyAmount { get; set { field = value; softCurrencyAmountGranted = 0; } }
-    public int hardCurrencyAmount { get; set { field = value; hardCurrencyAmountGranted = 0; } }
-    public int sugarCurrencyAmount { get; set { field = value; sugarCurrencyAmountGranted = 0; } }
-    public int hardCurrencyHighScoreAmount { get; set { field = value; hardCurrencyHighScoreAmountGranted = 0; } }
-    public int SquadsCrownPoints { get; set { field = value; SquadsCurrencyAmountGranted = 0; } }
-
-    public int softCurrencyAmountGranted { get; set; }
-    public int hardCurrencyAmountGranted { get; set; }
-    public int sugarCurrencyAmountGranted { get; set; }
-    public int hardCurrencyHighScoreAmountGranted { get; set; }
-    public int SquadsCurrencyAmountGranted { get; set; }
-
-    public bool HasRewardsToGrant =>
-        softCurrencyAmount > 0 || hardCurrencyAmount > 0 || sugarCurrencyAmount > 0 || hardCurrencyHighScoreAmount > 0 || SquadsCrownPoints > 0;
+    public bool HasRewardsToGrant => _amounts.Values.Any(static amount => amount > 0);
 
     /// <summary>Fixes the amounts of a win. Those of an earlier one that wait are given first.</summary>
     public void SetRewards(string levelName, bool newLevelCompleted)
@@ -76,18 +71,18 @@ public partial class PendingLevelRewards
         if (_rewards.Count > 0) return _rewards;
         var played = levelAttempt.ToString(CultureInfo.InvariantCulture);
         var isFirst = levelAttempt == 1;
-        AddReward(REWARD_SUGAR, JXInventory.SUGAR_ITEM, sugarCurrencyAmount - sugarCurrencyAmountGranted, null, played, null, null);
-        AddReward(REWARD_SC_REGULAR, GameProtoDatabase.GetSoftCostCurrencyName(), softCurrencyAmount - softCurrencyAmountGranted, null, played, "sfx_star_pop_01", "sfx_star_fly_01");
-        AddReward(REWARD_HC_REGULAR, GameProtoDatabase.GetHardCostCurrencyName(), hardCurrencyAmount - hardCurrencyAmountGranted, isFirst ? "first_win" : "", played,
+        AddReward(REWARD_SUGAR, JXInventory.SUGAR_ITEM, null, played, null, null);
+        AddReward(REWARD_SC_REGULAR, GameProtoDatabase.GetSoftCostCurrencyName(), null, played, "sfx_star_pop_01", "sfx_star_fly_01");
+        AddReward(REWARD_HC_REGULAR, GameProtoDatabase.GetHardCostCurrencyName(), isFirst ? "first_win" : "", played,
             "sfx_coin_pop_01", "sfx_coin_fly_01");
-        AddReward(REWARD_CROWN, "squads_crown_points", SquadsCrownPoints - SquadsCurrencyAmountGranted, isFirst ? "first_win" : "", played, null, null);
-        AddReward(REWARD_HC_HIGHSCORE, GameProtoDatabase.GetHardCostCurrencyName(), hardCurrencyHighScoreAmount - hardCurrencyHighScoreAmountGranted,
+        AddReward(REWARD_CROWN, "squads_crown_points", isFirst ? "first_win" : "", played, null, null);
+        AddReward(REWARD_HC_HIGHSCORE, GameProtoDatabase.GetHardCostCurrencyName(),
             isFirst ? "first_win_topout" : "topout", HeroModeSkipped ? "skip_hero_mode" : "hero_mode", "sfx_coin_pop_01", "sfx_coin_fly_01");
         return _rewards;
 
-        void AddReward(string id, string item, int amount, string? classValue, string genus, string? popSound, string? flySound)
+        void AddReward(string id, string item, string? classValue, string genus, string? popSound, string? flySound)
         {
-            if (amount <= 0) return;
+            if (Left(id) is not (> 0 and var amount)) return;
             _rewards.Add(new JXDoober.DooberInfo(item, amount, StatManager.econReasonField("game_grant", "level_win", classValue, levelName, genus))
             {
                 Id = id,
@@ -121,7 +116,7 @@ public partial class PendingLevelRewards
     {
         _rewards = null;
         newLevelCompleted = false;
-        softCurrencyAmount = hardCurrencyAmount = sugarCurrencyAmount = hardCurrencyHighScoreAmount = SquadsCrownPoints = 0;
+        _amounts.Clear();
     }
 
     /// <summary>Gives the rewards, and lets them fly from the parent to where they are kept.</summary>
@@ -150,11 +145,11 @@ public partial class PendingLevelRewards
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
         { "ln", levelName },
-        { "sc", softCurrencyAmount - softCurrencyAmountGranted },
-        { "hc", hardCurrencyAmount + hardCurrencyHighScoreAmount - hardCurrencyAmountGranted - hardCurrencyHighScoreAmountGranted },
-        { "sugar", sugarCurrencyAmount - sugarCurrencyAmountGranted },
+        { "sc", Left(REWARD_SC_REGULAR) },
+        { "hc", Left(REWARD_HC_REGULAR) + Left(REWARD_HC_HIGHSCORE) },
+        { "sugar", Left(REWARD_SUGAR) },
         { "attempt_number", levelAttempt },
-        { "crown_pt", SquadsCrownPoints - SquadsCurrencyAmountGranted },
+        { "crown_pt", Left(REWARD_CROWN) },
     };
 
     public void RestoreFromBlobData(JsonMap data)
@@ -170,18 +165,19 @@ public partial class PendingLevelRewards
         DataLoaded = true;
     }
 
+    /// <summary>A new amount begins anew.</summary>
+    private void SetAmount(string id, int amount)
+    {
+        _amounts[id] = amount;
+        _given.Remove(id);
+    }
+
+    private int Left(string id) => _given.Contains(id) ? 0 : _amounts.GetValueOrDefault(id);
+
     /// <summary>Counts it as given before it is: no save in between holds it twice.</summary>
     private void Grant(JXDoober.DooberInfo reward)
     {
-        switch (reward.Id)
-        {
-            case REWARD_SUGAR: sugarCurrencyAmountGranted = sugarCurrencyAmount; break;
-            case REWARD_SC_REGULAR: softCurrencyAmountGranted = softCurrencyAmount; break;
-            case REWARD_HC_REGULAR: hardCurrencyAmountGranted = hardCurrencyAmount; break;
-            case REWARD_CROWN: SquadsCurrencyAmountGranted = SquadsCrownPoints; break;
-            case REWARD_HC_HIGHSCORE: hardCurrencyHighScoreAmountGranted = hardCurrencyHighScoreAmount; break;
-        }
-
+        _given.Add(reward.Id!);
         if (reward.Id != REWARD_CROWN) reward.GrantReward(true); // crowns are the squad's, which has counted them already
     }
 }

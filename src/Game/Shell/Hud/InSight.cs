@@ -67,6 +67,7 @@ public sealed class InSight : Component
             {
                 var way = Vector2.Clamp(new(x, y), least, most);
                 var cost = way.Length() * Laziness;
+                if (cost >= fewest) continue;
                 foreach (var (place, weight) in kept)
                     foreach (var thing in things)
                     {

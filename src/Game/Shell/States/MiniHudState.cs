@@ -1,4 +1,4 @@
-/// <summary>A small HUD at one side, while the large one makes room.</summary>
+/// <summary>A small HUD at one side, while the large one makes room. No screen of this game has one yet.</summary>
 public class MiniHudState : JXGameState
 {
     public enum MiniHudPosition

@@ -25,4 +25,7 @@ public partial class Rack
     public bool ColumnIsOnScreen(int column) => ScrollingWindow?.ColumnIsOnScreen(column) != false;
 
     public bool CoordIsOnScreen(int x, int y) => RowIsOnScreen(y) && ColumnIsOnScreen(x);
+
+    /// <summary>The player sees a cell there, and no sky.</summary>
+    public bool ShowsCell(Vector2 cell) => IsCoordPlayable(cell) && CoordIsOnScreen((int)cell.X, (int)cell.Y);
 }

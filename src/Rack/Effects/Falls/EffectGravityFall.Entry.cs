@@ -12,8 +12,7 @@ public sealed partial class EffectGravityFall
 
     private void HideOutside(Fruit fruit)
     {
-        if (DisableGraphics || !rack.Exists()) return;
-        if (rack.IsCoordPlayable(new Vector2(_startPosition.X, _startPosition.Y)) && rack.CoordIsOnScreen((int)_startPosition.X, (int)_startPosition.Y)) return;
+        if (DisableGraphics || !rack.Exists() || rack.ShowsCell(_startPosition.AsVector2())) return;
         _entry = new Vector2(_targetPosition.X, _targetPosition.Y);
         _edge = fruit.Object.Add<ClipArea>();
         MoveEdge(fruit);

@@ -50,8 +50,7 @@ internal sealed class RocketPicture
         }
 
         if (!_shadow.Exists()) return;
-        var below = new Vector2(MathF.Round(place.X), MathF.Round(place.Y));
-        _shadow.IsActive = _rack.IsCoordPlayable(below) && _rack.CoordIsOnScreen((int)below.X, (int)below.Y); // the sky takes none
+        _shadow.IsActive = _rack.ShowsCell(new(MathF.Round(place.X), MathF.Round(place.Y))); // the sky takes none
         _shadow.LocalPosition = new Vector3(place, ShadowDepth);
         _shadow.LocalScale = new Vector3(Size, Size, 1);
         _shadow.Angle = angle - 90;

@@ -3,16 +3,25 @@ using static Stage.Ui;
 /// <summary>The menu beside the map: what the player can do besides playing. The game's data lists its entries.</summary>
 public sealed class MainMenuPanelController : Component, ITabbedPanelController
 {
-    private const string DiamondStore = "TabbedHUD_MenuDiamondStore";
-    private const string Album = "Collections_Title";
-    private const string Events = "Events_Title";
-    private const string BriselRewards = "TabbedHUD_MenuBriselRewards";
-    private const string GameSettings = "TabbedHUD_MenuGameSettings";
-    private const string MOTD = "TabbedHUD_MenuMOTD";
-    private const string Offerwall = "Offerwall_Title";
-    private const string StarterPack = "TabbedHUD_MenuStarterPack";
     private const float Height = 560;
     private const float Gap = 10;
+
+    /// <summary>By the key of its text. The game's data says which there are, and in what order.</summary>
+    private static readonly Dictionary<string, MenuFunction> _functions = new()
+    {
+        ["TabbedHUD_MenuDiamondStore"] = new("hard currency store", OpenHardCurrencyStoreDialog),
+        ["TabbedHUD_MenuBriselRewards"] = new("brisel rewards", PrizeWheelState.Open) { IsThere = static () => CrossGameManager.Instance.Exists(), News = NewsOfWheel },
+        ["Collections_Title"] = new("collections", static () => CollectionsManager.Open(CollectionsManager.Paintings))
+        {
+            IsThere = static () => CollectionsManager.HasPassedLevelLock,
+            News = static () => CollectionsManager.Instance.OrNull() is { IsAnyCollectionDirty: true } ? QLoc.T("Dialogs", "Collections_New") : "",
+        },
+        ["Events_Title"] = new("events", EventsDialog.Open) { IsThere = static () => EventsAtHome.All.Any() },
+        ["TabbedHUD_MenuGameSettings"] = new("game settings", OpenGameSettingsDialog),
+        ["TabbedHUD_MenuMOTD"] = new("MOTD", MOTDState.Open) { IsThere = static () => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true, ComesBack = false },
+        ["Offerwall_Title"] = new("offerwall", OpenOfferwall) { IsThere = static () => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true } },
+        ["TabbedHUD_MenuStarterPack"] = new("starter pack", StarterPackHUD.Open) { IsThere = StarterPackHelper.ShouldShowStarterPack, News = static () => StarterPackHUD.TimeLeft },
+    };
 
     private SceneObject? _view;
 
@@ -34,8 +43,9 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         if (title.Exists()) title.Text = QLoc.T("Dialogs", "TabbedHUD_MainMenuTitle");
         _view.OrNull()?.Destroy();
         MainMenuCellInfo[] entries = [.. (JXProtoDatabase.GetDataByType<ProtoTabbedHUDMainMenu>(true) ?? []).Values
-            .Select(static entry => new MainMenuCellInfo(entry.id ?? "", entry.menuItemLocKey ?? "", entry.spriteName ?? "")).Where(IsThere)];
-        _view = Column(Gap, [.. entries.Select(entry => MainMenuCell.Layout(Height / entries.Length - Gap).Named(entry.mainMenuID).With<MainMenuCell>(cell => cell.Setup(entry, this, NewsOf(entry))))])
+            .Select(static entry => new MainMenuCellInfo(entry.id ?? "", entry.menuItemLocKey ?? "", entry.spriteName ?? ""))
+            .Where(static entry => _functions.GetValueOrDefault(entry.menuItemLocKey)?.IsThere() == true)];
+        _view = Column(Gap, [.. entries.Select(entry => MainMenuCell.Layout(Height / entries.Length - Gap).Named(entry.mainMenuID).With<MainMenuCell>(cell => cell.Setup(entry, this, _functions[entry.menuItemLocKey].News())))])
             .Named("Menu").Shape(static box => box.Pivot = Pivot.Top).Build(Object);
         _view.LocalPosition = new(0, 270, 0);
     }
@@ -46,39 +56,13 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         var panel = Get<TabbedPanel>()!;
         panel.ResetTabsAndSlideTabOut();
         UiKeys.Select(null); // what was clicked leaves: the keys are for what opens now
-        var (item, open) = info.menuItemLocKey switch
-        {
-            DiamondStore => ("hard currency store", OpenHardCurrencyStoreDialog),
-            BriselRewards => ("brisel rewards", PrizeWheelState.Open),
-            Album => ("collections", static () => CollectionsManager.Open(CollectionsManager.Paintings)),
-            Events => ("events", EventsDialog.Open),
-            GameSettings => ("game settings", OpenGameSettingsDialog),
-            MOTD => ("MOTD", MOTDState.Open),
-            Offerwall => ("offerwall", OpenOfferwall),
-            StarterPack => ("starter pack", StarterPackHUD.Open),
-            _ => ("", (Action?)null),
-        };
-        if (open == null) return;
-        open();
-        StatManager.TrackCount("ui_nav", "map", "Menu_Tab", "click", item, GameProgressManager.GetLastUnlockedLevelName(), 1);
-        if (info.menuItemLocKey != MOTD) panel.SetupAutoReturnToTabbedPanel(TabbedPanel.eCurrTab.MainMenu);
+        var function = _functions[info.menuItemLocKey];
+        function.Open();
+        StatManager.TrackCount("ui_nav", "map", "Menu_Tab", "click", function.Name, GameProgressManager.GetLastUnlockedLevelName(), 1);
+        if (function.ComesBack) panel.SetupAutoReturnToTabbedPanel(TabbedPanel.eCurrTab.MainMenu);
     }
 
-    private static bool IsThere(MainMenuCellInfo entry) => entry.menuItemLocKey switch
-    {
-        Album => CollectionsManager.HasPassedLevelLock,
-        Events => EventsAtHome.All.Any(),
-        MOTD => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true,
-        BriselRewards => CrossGameManager.Instance.Exists(),
-        Offerwall => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true },
-        StarterPack => StarterPackHelper.ShouldShowStarterPack(),
-        DiamondStore or GameSettings => true,
-        _ => false, // nothing here knows where it leads
-    };
-
-    private static string NewsOf(MainMenuCellInfo entry) => entry.menuItemLocKey == StarterPack ? StarterPackHUD.TimeLeft
-        : entry.menuItemLocKey == Album ? CollectionsManager.Instance.OrNull() is { IsAnyCollectionDirty: true } ? QLoc.T("Dialogs", "Collections_New") : ""
-        : entry.menuItemLocKey != BriselRewards || CrossGameManager.Instance.OrNull() is not { } games ? ""
+    private static string NewsOfWheel() => CrossGameManager.Instance.OrNull() is not { } games ? ""
         : games.IsAlreadyGrantedForCurrentInterval() ? QLoc.T2("Dialogs", "PrizeWheel_Again", "time", games.GetFormattedTimeUntilNextSpin()) : QLoc.T2("Dialogs", "PrizeWheel_Today");
 
     private static void OpenHardCurrencyStoreDialog()

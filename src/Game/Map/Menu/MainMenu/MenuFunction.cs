@@ -1,0 +1,13 @@
+/// <summary>Where an entry of the menu leads.</summary>
+/// <param name="Name">For counters.</param>
+public sealed record MenuFunction(string Name, Action Open)
+{
+    /// <summary>There is something today.</summary>
+    public Func<bool> IsThere { get; init; } = static () => true;
+
+    /// <summary>What there is to say about it now.</summary>
+    public Func<string> News { get; init; } = static () => "";
+
+    /// <summary>The menu opens again when all that it has opened is closed.</summary>
+    public bool ComesBack { get; init; } = true;
+}
