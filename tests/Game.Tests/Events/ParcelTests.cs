@@ -82,7 +82,7 @@ public class ParcelTests : SyncTest
         var before = Gold;
         Gifts.GrantCurrentReward();
         Begin();
-        Assert.Equal((15, 0, null), (Gold - before, Gifts.GrantCurrentReward().Count, Gifts.GetCurrentValidReward()));
+        Assert.Equal((30, 0, null), (Gold - before, Gifts.GrantCurrentReward().Count, Gifts.GetCurrentValidReward()));
         Pass(1);
         Assert.Equal("prw_002", Gifts.GetCurrentValidReward()?.Reward.id);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);

@@ -71,7 +71,7 @@ public sealed partial class BattlePassContext
     {
         for (var tier = 0; tier < CurrMilestoneTier; tier++)
             foreach (var isPremium in _sides)
-                if (CanClaim(tier, isPremium) && GetRewardByTier(tier, isPremium) is { } reward)
+                if (CanClaim(tier, isPremium) && GetRewardByTier(tier, isPremium) is { } reward && !IsOver(reward))
                 {
                     (isPremium ? _premiumRewardGrantStatus : _freeRewardGrantStatus).Add(tier);
                     if (PendingRewards.Find(other => other.RewardId == reward.RewardId && other.Extra == reward.Extra) is { } same) same.Quantity += reward.Quantity;
@@ -84,12 +84,15 @@ public sealed partial class BattlePassContext
     /// <summary>The best of what the season has given: for the pass what only it has, and all palettes together; else what hung highest.</summary>
     public IReadOnlyList<GameReward> GetAcquiredRewards()
     {
-        var all = Enumerable.Range(0, CurrMilestoneTier).Select(tier => GetRewardByTier(tier, IsPremiumUser)).OfType<GameReward>().ToArray();
+        var all = Enumerable.Range(0, CurrMilestoneTier).Select(tier => GetRewardByTier(tier, IsPremiumUser)).OfType<GameReward>().Where(reward => !IsOver(reward)).ToArray();
         if (!IsPremiumUser || CurrMilestoneTier <= GetGrandRewardTiers().First) return [.. all.Reverse().Take(MostShown)];
         var palettes = all.Where(static reward => reward.RewardId == GameReward.REWARD_INV_PALETTE).Sum(static reward => reward.Quantity);
         var together = palettes > 0 ? GameReward.Create(GameReward.REWARD_INV_PALETTE, palettes) : null;
         return [.. all.Where(IsGrandReward), .. together == null ? [] : (GameReward[])[together]];
     }
+
+    /// <summary>It was lent for the season only.</summary>
+    private bool IsOver(GameReward reward) => IsGrandReward(reward) && LentUntil > 0 && LentUntil <= Now;
 
     protected override void Grant(GameReward reward)
     {

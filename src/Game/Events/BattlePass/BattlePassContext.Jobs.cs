@@ -56,14 +56,17 @@ public sealed partial class BattlePassContext
         for (var i = 0; i < Tasks.Count; i++) _lastSeenProgress[i] = Tasks[i].taskCollectProgress;
     }
 
-    /// <summary>A new day brings new jobs, but not in the middle of a level. What was done of the old ones is paid already.</summary>
+    /// <summary>
+    /// A new day brings new jobs, but not in the middle of a level. What was done of the old ones is paid already. An earlier day comes back when the clock was
+    /// ahead: its jobs were there before, and count as done.
+    /// </summary>
     public void CheckAndUpdateFeatureDay()
     {
         var day = (int)((Now - StartTimestamp) / JXTime.SECONDS_IN_A_DAY) + 1;
         if (day == AtDay || day < 1 || SecondsLeft <= 0 || GameSession.Rack.Exists()) return;
-        var seasonal = AtDay > 0 ? SeasonalTask?.taskCollectProgress ?? 0 : 0;
-        (AtDay, IsSeasonalTaskSkipped) = (day, false);
-        (_restored, _lastSeenProgress, _tasks) = ([0, 0, seasonal], [0, 0, _lastSeenProgress[^1]], null);
+        var (seasonal, done) = (AtDay > 0 ? SeasonalTask?.taskCollectProgress ?? 0 : 0, day < AtDay ? int.MaxValue : 0);
+        (AtDay, IsSeasonalTaskSkipped) = (day, IsSeasonalTaskSkipped && day < AtDay);
+        (_restored, _lastSeenProgress, _tasks) = ([done, done, seasonal], [done, done, _lastSeenProgress[^1]], null);
         foreach (var task in DailyTasks) StatManager.TrackCount("battlepass", "new_task", LabelOf(task), "daily", Family, Bucket, 1);
         NotificationManager.Remind(Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY);
         JXGameManager.RequestSaveUserBlob();

@@ -36,8 +36,18 @@ public sealed partial class DailyBonusManagerV3
         var isFirst = !hasSeenMOTD;
         hasSeenMOTD = true;
         if (isFirst) JXGameManager.RequestSaveUserBlob();
-        if (PaintingPiecesCollected >= MaxPaintingPieces) Dialogs.OpenOnce(new DailyBonusV3_PaintingRewardDialog(this));
+        if (PaintingPiecesCollected >= MaxPaintingPieces) ShowPainting();
         else Dialogs.OpenOnce(new DailyBonusV3_MainDialog(this, isFirst));
+    }
+
+    /// <summary>Another piece has come. Behind a whole painting lie the chests again, and perhaps today's.</summary>
+    internal void ShowPainting()
+    {
+        var isWhole = PaintingPiecesCollected >= MaxPaintingPieces;
+        Dialogs.OpenOnce(new DailyBonusV3_PaintingRewardDialog(this))?.OnCompleted(() =>
+        {
+            if (isWhole && this.Exists() && !GameSession.Rack.Exists()) Dialogs.OpenOnce(new DailyBonusV3_MainDialog(this));
+        });
     }
 
     void IEventAtHome.OpenFromHome() => ShowMainDialog();

@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.Util;
 
 /// <summary>What the player has made of today's puzzle: how often he has tried it, when he last did, and his best.</summary>
 public sealed class DailyLevelContext(DailyLevelManager manager)
@@ -10,10 +11,13 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
     private Routine? _uploadDelay;
     private int _score;
 
+    /// <summary>The paper for which the last try was begun: when its day began. It counts for that one, also when another has come meanwhile.</summary>
+    private long _day;
+
     public int NumAttempts { get; private set; }
 
-    /// <summary>Then the next try is free again; 0 or less when it is already.</summary>
-    public long CooldownSecondsLeft => _lastPlayedTimestamp < 1 ? 0 : _lastPlayedTimestamp + JXProtoDatabase.GetSetting("daily_level_cooldown") - Now;
+    /// <summary>Then the next try is free again.</summary>
+    public long CooldownSecondsLeft => new Rest(_lastPlayedTimestamp + Cooldown, Cooldown).Left(Now);
 
     public bool IsInCooldown => CooldownSecondsLeft > 0;
 
@@ -32,9 +36,11 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
 
     private BaseLeaderboardMember? Own => manager.LeaderboardHelper.Leaderboard?.PlayerMember;
 
+    private static long Cooldown => JXProtoDatabase.GetSetting("daily_level_cooldown");
+
     private static long Now => JXTime.CurrentServerTimeWithOffset;
 
-    public void CountAttempt() => NumAttempts++;
+    public void CountAttempt() => (NumAttempts, _day) = (NumAttempts + 1, manager.LeaderboardHelper.Board?.StartTimestamp ?? 0);
 
     /// <summary>A new paper, a new puzzle.</summary>
     public void BeginDay()
@@ -72,7 +78,7 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
     private void Upload()
     {
         _lastTimestampUploadedScore = Now;
-        manager.LeaderboardHelper.Leaderboard?.SetPlayerScore(_score, BaseLeaderboardMember.EncodeExtraData());
+        manager.LeaderboardHelper.Leaderboard?.SetPlayerScore(_score, BaseLeaderboardMember.EncodeExtraData(), _day);
         manager.SetupNotifications();
         JXGameManager.RequestSaveUserBlob();
         _uploadDelay?.Stop();

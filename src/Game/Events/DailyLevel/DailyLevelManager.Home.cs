@@ -18,6 +18,11 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
     long IEventAtHome.EndTimestamp => LeaderboardHelper.Board?.EndTimestamp ?? 0;
 
+    /// <summary>Who has a score is told when the next try is free, and then where he stands.</summary>
+    long IEventAtHome.NextTimestamp => Context.IsInCooldown ? JXTime.CurrentServerTimeWithOffset + Context.CooldownSecondsLeft : ((IEventAtHome)this).EndTimestamp;
+
+    string IEventAtHome.News => !Context.IsInCooldown && LeaderboardHelper.PlayerRank is > 0 and var rank ? QLoc.T2("Dialogs", "Ranking_Place", "rank", rank) : "";
+
     /// <summary>Also when somebody has passed him since he last looked.</summary>
     bool IEventAtHome.IsNew => IsUnread || IsOn && RankedDown && Context.Score > 0;
 

@@ -29,7 +29,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
     /// <summary>The next one is being printed.</summary>
     public bool IsPrinting => LeaderboardHelper.Board is not { } board || board.TimeRemaining < SecondsOfPrinting || JXTime.CurrentServerTimeWithOffset - board.StartTimestamp < SecondsOfPrinting;
 
-    private bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Level is { } level && level == GetLevel();
+    private static bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Kind == DailyLevels.Kind;
 
     /// <summary>The first try is free, and so is each one after a rest; who doesn't want to wait pays. False when he can't, or when there is nothing to play.</summary>
     public bool PlayLevel()

@@ -8,7 +8,11 @@ public sealed class ProgressiveReward(ProtoProgressiveRewards record, long expir
     /// <summary>Unix seconds; once it is opened, when that was.</summary>
     public long ExpireTime { get; private set; } = expireTime;
 
+    /// <summary>It is the player's when he has got there.</summary>
     public int LevelRequirement => levelRequirement;
+
+    /// <summary>The one to win for that.</summary>
+    public int LastLevel => levelRequirement - 1;
 
     public bool IsGranted { get; private set; } = isGranted;
 

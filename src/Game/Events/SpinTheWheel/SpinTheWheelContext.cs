@@ -61,7 +61,9 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     /// <summary>Of the next turn, from 0 for a full wheel.</summary>
     public int SpinIndex => SpawnedRewards.Count == 0 ? 0 : Cabins - SpawnedRewards.Count;
 
-    public int EnergyGumsNeededToSpin => GetEnergyGumsNeededToSpin(SpinIndex, JackpotWonCount);
+    /// <summary>The first turn of all is a present.</summary>
+    public int EnergyGumsNeededToSpin => CurrentFTUEStep == 1 && !HasSeenDialogFtue ? 0 : GetEnergyGumsNeededToSpin(SpinIndex, JackpotWonCount);
+
     public int EnergyGumsNeededForNextSpin => SpinIndex == Cabins - 1 ? GetEnergyGumsNeededToSpin(0, JackpotWonCount + 1) : GetEnergyGumsNeededToSpin(SpinIndex + 1, JackpotWonCount);
 
     /// <summary>So many turns he could pay for, one after the other.</summary>
@@ -107,14 +109,6 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
         EnergyGumWalletCount += amount;
         JXGameManager.SaveUserBlobImmediate(true);
         SpinTheWheelEventManager.RaiseEnergyGumsWalletAmountChanged(amount);
-    }
-
-    /// <summary>The first turn is a present. Whoever has tickets already keeps them.</summary>
-    public void GrantFTUEEnergyGums()
-    {
-        var before = EnergyGumWalletCount;
-        EnergyGumWalletCount = Math.Max(before, EnergyGumsNeededToSpin);
-        SpinTheWheelEventManager.RaiseEnergyGumsWalletAmountChanged(EnergyGumWalletCount - before);
     }
 
     public void IncrementFtueStepToShow()
@@ -174,7 +168,7 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
         var (spins, left, spin, jackpots) = (0, EnergyGumWalletCount, SpinIndex, JackpotWonCount);
         while (true)
         {
-            var cost = GetEnergyGumsNeededToSpin(spin, jackpots);
+            var cost = spins == 0 ? EnergyGumsNeededToSpin : GetEnergyGumsNeededToSpin(spin, jackpots);
             if (left < cost) return (spins, left, cost);
             (spins, left) = (spins + 1, left - cost);
             (spin, jackpots) = spin == Cabins - 1 ? (0, jackpots + 1) : (spin + 1, jackpots);

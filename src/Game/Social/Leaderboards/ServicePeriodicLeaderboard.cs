@@ -106,9 +106,10 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     }
 
     /// <summary>The own score has grown, or there is one now: everybody here sees it at once, and the publisher hears of it.</summary>
-    protected void ChangeOwnScore(long score, string? extra, Action<LeaderboardHistory.PeriodData> send)
+    /// <param name="begunIn">The start of the period for which it counts; 0 for the one that runs.</param>
+    protected void ChangeOwnScore(long score, string? extra, Action<LeaderboardHistory.PeriodData> send, long begunIn = 0)
     {
-        if (!IsActive || History.Current is not { } period || period.StartTime != StartTimestamp || OwnId is not { } own) return;
+        if (History.Current is not { } period || OwnId is not { } own || (begunIn == 0 ? !IsActive || period.StartTime != StartTimestamp : period.StartTime != begunIn)) return;
         SortMembers();
         List<string> before = [.. period.Members.Select(static member => member.PlayerId)];
         if (PlayerMember is not { } member) period.Members.Add(member = new BaseLeaderboardMember(own));

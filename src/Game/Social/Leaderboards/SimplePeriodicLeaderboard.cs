@@ -28,9 +28,10 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
     }
 
     /// <param name="extraData">How he shows himself: <see cref="BaseLeaderboardMember.EncodeExtraData"/>.</param>
-    public void SetPlayerScore(long score, string? extraData)
+    /// <param name="begunIn">The start of the period for which he has played. When that is over, but not settled yet, his score stands here and nobody is told.</param>
+    public void SetPlayerScore(long score, string? extraData, long begunIn = 0)
     {
-        if (PlayerMember?.Score != score) ChangeOwnScore(score, extraData, period => Send(period, score, extraData));
+        if (PlayerMember?.Score != score) ChangeOwnScore(score, extraData, period => Send(period, score, extraData), begunIn);
     }
 
     /// <summary>He is called otherwise now, or has another face: those who stand beside him see it.</summary>

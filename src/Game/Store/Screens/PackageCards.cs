@@ -17,7 +17,7 @@ internal static class PackageCards
                 Button("green", "", size * .88f, button).Named("Buy").Shows(nameof(IAPPackageViewModel.PackagePriceLocalized)).Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
                 Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).Sized(size * .88f, button).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true))))
         .Over(0, 0, Stack(Icon("rosette-gold", size * .36f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .07f))).Named("Best").ShownIf(nameof(IAPPackageViewModel.BestValueBadge)), size * .17f, size * .15f)
-        .Over(1, 0, Chip("rose", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);
+        .Over(1, 0, Chip("red", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);
 
     /// <summary>What it cost before.</summary>
     internal static Element Before(Element price) => Stack(price, Mark("rule", 4, Color.Hex("C8506A")).Shape(static box => box.FixedWidth = 64));

@@ -18,6 +18,9 @@ public interface IEventAtHome
     /// <summary>What its button counts down to, where that is something else than its end.</summary>
     long NextTimestamp => EndTimestamp;
 
+    /// <summary>What is said of it in place of a time; nothing by default.</summary>
+    string News => "";
+
     /// <summary>The player hasn't seen it yet.</summary>
     bool IsNew { get; }
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>After a win: how far an event's jobs have come.</summary>
+/// <summary>After a win: how far an event's jobs have come, and what a clip would bring.</summary>
 [TemplateBook]
 public sealed class JobsWinCard : EventPostLevelWinWidget
 {
@@ -16,13 +16,14 @@ public sealed class JobsWinCard : EventPostLevelWinWidget
     {
         var colour = context.CurrentEventInstance?.UIData?.bar ?? "gold";
         Element[] jobs = [.. (context as IHasJobs)?.Tasks.Where(static task => task.Gained > 0).Select(task => Job(task, colour)) ?? []];
-        if (jobs.Length == 0)
+        IClipOffer? clip = context.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? offer : null;
+        if (jobs.Length == 0 && clip == null)
         {
             Close();
             return;
         }
 
-        Build(jobs);
+        Build([.. jobs, clip == null ? Space(0) : MakeClip(clip, context.CurrentEventInstance?.UIData?.icon ?? "")]);
         PlayWithSheet(Fill());
     }
 
@@ -32,6 +33,20 @@ public sealed class JobsWinCard : EventPostLevelWinWidget
         return Row(6, Icon(GenericTaskManager.IconOf(task.Type), IconSize), Column(
             1, Text(QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Figure.Sized(18)),
             Bar(colour, (task.taskCollectProgress - task.Gained) / target, Inside - IconSize - 6, 14).With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target)))));
+    }
+
+    /// <summary>What it has brought stands there afterwards.</summary>
+    private Element MakeClip(IClipOffer clip, string icon)
+    {
+        SceneObject sign = null!;
+        return Column(4, Row(0, Icon(icon, IconSize)).Do(built => sign = built), ClipFor(clip, ShowGain));
+
+        IEnumerator ShowGain(int more)
+        {
+            sign.DestroyChildren();
+            Gain(icon, more).Build(sign);
+            yield return sign.Punch(.3f, .5f);
+        }
     }
 
     private IEnumerator Fill()

@@ -1,3 +1,5 @@
+using Orvane.Core.Util;
+
 /// <summary>A clip on an event's own page. After each one the offer rests for a while, until midnight at most.</summary>
 public abstract class BaseEvent_RestingWatchToEarn : BaseEvent_WatchToEarn
 {
@@ -7,7 +9,7 @@ public abstract class BaseEvent_RestingWatchToEarn : BaseEvent_WatchToEarn
     private long _lastWatchTimestamp;
 
     /// <summary>Seconds.</summary>
-    public long CoolDownTimeLeft => _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY != Now / JXTime.SECONDS_IN_A_DAY ? 0 : Math.Max(0, _lastWatchTimestamp + Cooldown - Now);
+    public long CoolDownTimeLeft => _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY != Now / JXTime.SECONDS_IN_A_DAY ? 0 : new Rest(_lastWatchTimestamp + Cooldown, Cooldown).Left(Now);
 
     /// <summary>Seconds between two clips.</summary>
     protected abstract long Cooldown { get; }

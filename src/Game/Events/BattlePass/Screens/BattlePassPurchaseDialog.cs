@@ -37,14 +37,23 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
 
     private static Element Gift(string picture, string words, float height = 46) => Row(16, Icon(picture, height).Sized(56, 46), Line(words)).Sized(Width, 50);
 
+    /// <summary>Whoever thinks better of it at the till is back at the flower.</summary>
     private void Buy()
     {
         if (BattlePassEventManager.PassPackage is not { } package) return;
+        if (!Packages.IsOnline)
+        {
+            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            return;
+        }
+
         Track("click_buy");
         Result = Bought;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (Packages.IsOnline) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
-        else JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        IAPPackageHelper.iapPackageInstance.OrNull()?.DoPuchaseFlowEnd(package.ItemCode, (isBought, _) =>
+        {
+            if (!isBought && season.manager.OrNull() is BattlePassEventManager kind) kind.ShowEventMainDialog();
+        });
     }
 
     private void Track(string phylum) =>

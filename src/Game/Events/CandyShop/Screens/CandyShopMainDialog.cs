@@ -31,7 +31,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     public static CandyShopMainDialog Example => new(CandyShopContext.Example);
 
     /// <summary>Its goods follow by themselves.</summary>
-    public object? Facts => stall.SecondsLeft > 0 || _isBuying ? stall.CurrentEventId : null;
+    public object? Facts => stall.SecondsLeft > 0 || _isBuying ? stall : null;
 
     public Element Layout()
     {
@@ -76,7 +76,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     {
         _jar.GetBelow<PictureWidget>(true)!.PictureName = StallView.JarFor(stall.CandyWalletCount);
         _jar.Parent!.Find("Wallet")!.GetBelow<Label>(true)!.Text = Say("CandyShop_Wallet", "num", stall.CandyWalletCount);
-        _words.GetBelow<Label>(true)!.Text = Say(stall.GetRedeemableRewards() > 0 ? "SubText1" : "SubText2");
+        _words.GetBelow<Label>(true)!.Text = (stall.GetRedeemableRewards() > 0 ? Say("SubText1") + "\n" : "") + Say("SubText2");
         _timers.Clear();
         _goods.DestroyChildren();
         Grid(3, 12, [.. stall.GetAllRewards().Select(Card)]).Build(_goods);
@@ -90,7 +90,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         var shown = Frame(state == RewardState.Available ? "row" : "well", 8, 4, Column(0, things, Space(0, 28)).Sized(_card.X - 16, _card.Y - 8));
         if (state != RewardState.Available)
             return shown.Over(.5f, .46f, Icon("sold-out", 88).Over(.5f, .62f, Text(Say(state == RewardState.SoldOut ? "CandyShop_SoldOut" : "CandyShop_Gone"), TextStyle.Figure.Sized(17))));
-        shown = shown.Over(0, 0, Chip("white", Say("XAmount", "n", stall.LeftOf(card)), "", 25), 22, 14)
+        shown = shown.Over(0, 0, Chip("white", Say("CandyShop_Left", "num", stall.LeftOf(card)), "", 25), 34, 14)
             .Over(.5f, 1, Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38).Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))), 0, -16);
         if (card.IsTimed) shown = shown.Over(1, 0, Chip("blue", "", "", 25).Do(timer => _timers.Add((card, timer.GetBelow<Label>(true)!))), -30, 14);
         return shown.AsButton().Named(card.Id).Do(built => built.Get<Button>()!.Clicked += () => Buy(card, built));

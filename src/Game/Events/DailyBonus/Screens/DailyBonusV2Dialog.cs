@@ -2,21 +2,28 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The week with its seven chests. Today's can be opened here, and it says what the mornings in a row bring.</summary>
-public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
+public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDialog, IHidesHud, IFollows, IHardwareBackButtonHandler
 {
     private const float Width = 900;
 
-    private readonly int _day = DailyBonusManagerV2.GetCurrentDay();
+    private int _day;
     private bool _isGranting;
 
     public static DailyBonusV2Dialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
 
-    public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-        Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2), Space(0, 1),
-        Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
-        Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
-        Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
-        doorstep.HasClaimedCurrentDay() ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close) : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000).CanClose();
+    /// <summary>Each day has its chest.</summary>
+    public object Facts => DailyBonusManagerV2.GetCurrentDay();
+
+    public Element Layout()
+    {
+        _day = DailyBonusManagerV2.GetCurrentDay();
+        return Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
+            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2), Space(0, 1),
+            Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
+            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
+            Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
+            doorstep.HasClaimedCurrentDay() ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close) : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000).CanClose();
+    }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {

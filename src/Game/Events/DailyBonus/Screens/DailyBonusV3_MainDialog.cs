@@ -6,7 +6,7 @@ using static Stage.Ui;
 /// <param name="opensChest">A missed chest was fetched in, and opens by itself.</param>
 public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
-    private const float Width = 900, ChestHeight = 124;
+    private const float Width = 900, PaintingWidth = 280;
     private const int LastSeconds = 10;
     private const float LookAtChest = .8f;
 
@@ -23,7 +23,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
             Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(() => Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay))), 0, -2), Space(0, 1),
             Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
-            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Buttons()), 1000)
+            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
         .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
@@ -61,6 +61,16 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         return day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1 && !hasIt ? card.Over(.82f, .3f, Icon("painting", 34)) : card;
     }
 
+    /// <summary>For which the chests are opened: so much of it is there, and that comes with the whole one.</summary>
+    private Element Painting()
+    {
+        var (number, pieces) = (doorstep.PaintingNumber, doorstep.PaintingPiecesCollected);
+        if (pieces == 0 && doorstep.LoadPreviousPainting) (number, pieces) = (number - 1, DailyBonusManagerV3.MaxPaintingPieces);
+        var painting = Doorstep.Painting(number, pieces, 76);
+        return doorstep.isEligibleForRevive ? painting : Row(12, painting, pieces == DailyBonusManagerV3.MaxPaintingPieces ? Space(0)
+            : Row(10, Mark("arrow-right", 18, TextStyle.SoftInk), RewardCards.Row(DailyBonusManagerV3.FinalRewardList, 36, 10))).Sized(PaintingWidth, 80);
+    }
+
     private Element Buttons()
     {
         if (doorstep.isEligibleForRevive)
@@ -94,7 +104,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
         _isGranting = false;
         Close();
-        if (doorstep.PaintingPiecesCollected > pieces) Dialogs.Open(new DailyBonusV3_PaintingRewardDialog(doorstep));
+        if (doorstep.PaintingPiecesCollected > pieces) doorstep.ShowPainting();
     }
 
     private void Revive()

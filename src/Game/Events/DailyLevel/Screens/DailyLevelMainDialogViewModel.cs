@@ -1,43 +1,58 @@
 using static Stage.Ui;
 
 /// <summary>Today's paper. At the left is the puzzle; at the right who was best yesterday, and after the first try who is today.</summary>
-public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : ModalDialog, IHidesHud, IHasLayout
+public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : ModalDialog, IHidesHud, IFollows
 {
     private const float Width = 1040, Height = 570;
     private const float Left = 265, Right = 778;
     private const float ColumnWidth = 440;
     private const float UntilRead = .7f;
 
-    private readonly bool _hasPlayed = paper.Context.Score > 0;
     private readonly bool _celebrateRankUp = paper.RankedUp;
     private Label _time = null!;
     private Label? _rest;
 
     public static DailyLevelMainDialogViewModel Example => new(DailyLevelManager.Instance.OrNull() ?? new());
 
+    /// <summary>The next paper comes, the publisher tells who is in it, or another try costs less.</summary>
+    public object Facts => (paper.LeaderboardHelper.Board?.StartTimestamp, HasPlayed, Price, string.Join(' ', Names.Select(static member => $"{member.PlayerId} {member.Score}")));
+
+    private bool HasPlayed => paper.Context.Score > 0;
+
+    private int Price => paper.Context is { IsInCooldown: true, ReplayCost: > 0 and var cost } ? cost : 0;
+
+    private IReadOnlyList<BaseLeaderboardMember> Yesterday => HasPlayed ? [] : paper.LeaderboardHelper.Yesterday;
+
+    private IReadOnlyList<BaseLeaderboardMember> Names => Yesterday is { Count: > 0 } yesterday ? yesterday : paper.LeaderboardHelper.Leaderboard?.Members ?? [];
+
     private static TextStyle Printed => PaperNames.Printed;
 
     public Element Layout()
     {
+        _rest = null;
         var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight, box.RoomBesideOver) = (Width, Height, 40)).Over(.5f, .5f, Icon("paper-open", Height)).FitsWindow().Add<HitArea>();
         Put(Width / 2, 78, Text(Say("DailyLevel_Title"), Headline(54)).Sized(700, 70));
         Put(Left, 172, Text(Say("DailyLevel_Title-a"), Headline(30)).Sized(ColumnWidth, 40));
-        Put(Left, 292, _hasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
-        Put(Left, 422, _hasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30) : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
+        Put(Left, 292, HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
+        Put(Left, 422, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30) : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
         Put(Left, 490, PlayButton());
         PutNames();
         Put(610, 492, Icon("paper-rooster", 74));
         Put(828, 494, Line(" ", Printed.Sized(18)).With<Label>(label => _time = label).Sized(350, 30));
-        return sheet.CanClose();
+        return sheet.CanClose().Do(_ => ShowTimes());
 
         void Put(float x, float y, Element thing) => sheet.Over(x / Width, y / Height, thing);
 
         void PutNames()
         {
-            var yesterday = _hasPlayed ? [] : paper.LeaderboardHelper.Yesterday;
-            var names = yesterday.Count > 0 ? yesterday : paper.LeaderboardHelper.Leaderboard?.Members ?? [];
-            Put(Right, 172, Text(Say(yesterday.Count > 0 ? "DailyLevel_Best" : "DailyLevel_Now"), Headline(30)).Sized(ColumnWidth, 40));
-            if (names.Count == 0) return;
+            var names = Names;
+            Put(Right, 172, Text(Say(Yesterday.Count > 0 ? "DailyLevel_Best" : "DailyLevel_Now"), Headline(30)).Sized(ColumnWidth, 40));
+            if (names.Count == 0)
+            {
+                Put(Right, 420, Prizes());
+                return;
+            }
+
             Put(646, 278, PaperNames.Photo(names[0], 142));
             Put(646, 362, Text($"{PaperNames.NameOf(names[0])}, {LocaleFormatter.formatNumber(names[0].Score)}", Printed.Sized(17)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(150, 24));
             Put(872, 274, Column(4, [.. names.Skip(1).Take(3).Select(static member => PaperNames.Line(member, 258))]));
@@ -50,7 +65,6 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     {
         base.OnFirstRun();
         JXEngineNotifications.PeriodicUpdate1sec += ShowTimes;
-        ShowTimes();
         Track("view");
         if (_celebrateRankUp && Object.Find("Own") is { } own) CallLater(UntilRead, () => Celebrate(own));
     }
@@ -87,8 +101,8 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
 
     private Element PlayButton()
     {
-        var price = paper.Context is { IsInCooldown: true, ReplayCost: > 0 and var cost } ? LocaleFormatter.formatNumber(cost) : "";
-        var play = Button("green", Say(_hasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price).Named("Play").OnClick(Play);
+        var price = Price > 0 ? LocaleFormatter.formatNumber(Price) : "";
+        var play = Button("green", Say(HasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price).Named("Play").OnClick(Play);
         return price == "" ? play.OnEnter() : play; // whoever keeps pressing Enter after a level doesn't pay for another try
     }
 
@@ -104,10 +118,10 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private void Play()
     {
         if (paper.IsPrinting) return;
-        Track(_hasPlayed ? "click_replay" : "click_play");
+        Track(HasPlayed ? "click_replay" : "click_play");
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         paper.FetchAndPlay();
     }
 
-    private void Track(string what) => StatManager.TrackCount("dialog", _hasPlayed ? "dailylevel_leaderboard" : "dailylevel_start", what, "", $"{paper.LeaderboardHelper.PlayerRank}", $"{paper.Context.NumAttempts}", 1);
+    private void Track(string what) => StatManager.TrackCount("dialog", HasPlayed ? "dailylevel_leaderboard" : "dailylevel_start", what, "", $"{paper.LeaderboardHelper.PlayerRank}", $"{paper.Context.NumAttempts}", 1);
 }

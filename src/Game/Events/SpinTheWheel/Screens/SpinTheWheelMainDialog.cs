@@ -118,17 +118,17 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     private void Refresh()
     {
         _wallet.Text = LocaleFormatter.formatNumber(wheel.EnergyGumWalletCount);
-        var (isLast, canTurn) = (wheel.SpawnedRewards.Count == 1, CanTurn);
-        var words = Say($"SpinTheWheel_Panel{(isLast ? 3 : 1) + (canTurn ? 1 : 0)}");
+        var (isLast, canTurn, price) = (wheel.SpawnedRewards.Count == 1, CanTurn, wheel.EnergyGumsNeededToSpin);
+        var words = Say(price == 0 ? "SpinTheWheel_Landing" : $"SpinTheWheel_Panel{(isLast ? 3 : 1) + (canTurn ? 1 : 0)}");
         var clip = !canTurn && wheel.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("blue", Say("+Amount", "n", offer.Amount), 150, 62, "film").Over(1, 0, Icon("ticket", 38), -8, 6).Named("Clip").OnClick(Watch) : null;
         var play = _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK");
         var button = canTurn || !wheel.manager.Exists()
-            ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, "ticket", LocaleFormatter.formatNumber(wheel.EnergyGumsNeededToSpin)).Named("Turn").OnEnter().OnClick(Turn)
+            ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, price > 0 ? "ticket" : "", price > 0 ? LocaleFormatter.formatNumber(price) : "").Named("Turn").OnEnter().OnClick(Turn)
             : clip == null ? Button("green", play, 250, 72).Named("Play").OnEnter().OnClick(Play)
             : Row(12, clip, Button("green", play, 160, 62).Named("Play").OnEnter().OnClick(Play));
         ShowCard(Text(words, TextStyle.Body), Divider(260), Text(Say("SpinTheWheel_Left", "num", wheel.SpawnedRewards.Count), TextStyle.Figure.Sized(22)), button,
-            Text(canTurn ? Say("SpinTheWheel_NextCost", "num", wheel.EnergyGumsNeededForNextSpin) : Say("SpinTheWheel_Cost", "num", wheel.EnergyGumsNeededToSpin), TextStyle.Note));
+            Text(canTurn ? Say("SpinTheWheel_NextCost", "num", wheel.EnergyGumsNeededForNextSpin) : Say("SpinTheWheel_Cost", "num", price), TextStyle.Note));
     }
 
     private void ShowCard(params ReadOnlySpan<Element> rows)
@@ -198,7 +198,6 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         _says.DestroyChildren();
         if (lesson == 1)
         {
-            wheel.GrantFTUEEnergyGums();
             Track("ftue", "start");
             StatManager.TrackMilestone("ftue_start_spin_the_wheel", "");
         }

@@ -106,7 +106,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         _isChoosing = true;
         _marzel?.Play("point");
-        ShowCard(Above, "panel-small", Text(Say("TYL_Choose")));
+        ShowCard(Above, "panel-small", Text(Say("TYL_Choose")), RewardCards.Row(luck.RewardsOfRow, 40, 14));
         if (luck.RewardsInSlots.Count > 0)
             Row(20, Button("amber", Say("TYL_KeepAll"), 270, 72).Named("Keep").OnClick(AskToStop), Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })).Build(_below);
     }
@@ -210,7 +210,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         var price = luck.CostToContinue;
         var swap = price > 0 ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price)) : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
-        if (price > 0 && price < luck.CurrentRoundCoinCost) swap = swap.Over(1, 0, Chip("rose", $"-{TestYourLuckContext.DiscountPercent} %"), -16, 2);
+        if (price > 0 && price < luck.CurrentRoundCoinCost) swap = swap.Over(1, 0, Chip("red", $"-{TestYourLuckContext.DiscountPercent} %"), -16, 2);
         ShowCard(sweet < SweetsBelt.Count / 2 ? OnTheRight : OnTheLeft, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
             Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))), DealOfTheDay("bomb_encountered"));
     }
