@@ -13,7 +13,7 @@ public static class EventSteps
         });
         PlayScript.Teach("page", static words =>
         {
-            if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1]) is not { IsAtHome: true } kind) return false;
+            if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1] && kind.IsAtHome) is not { } kind) return false;
             kind.OpenFromHome();
             return true;
         });

@@ -11,6 +11,8 @@ public sealed partial class Company
 {
     private const double ActiveHoursInDay = 6.8;
     private const double MoreInNextTier = 0.3;
+    private const double Most = 1.2; // of what somebody eager makes in a round
+    private const double Least = 0.3; // where others count on him; who plays for himself may hardly come by
     private const int Crowd = 300; // where all compete with all, they are only counted
     private const int CrownsOfStep = 5;
 
@@ -64,7 +66,8 @@ public sealed partial class Company
         if (plan.Seconds == 0) return 0;
         var (begin, end) = (plan.BeginOf(round), Math.Min(publisher.Now, plan.BeginOf(round + 1) - 1));
         var seed = Draw.Number(plan.Name) + round;
-        var step = plan.Makes * (1 + MoreInNextTier * TierOf(tier)) * (0.3 + 0.9 * Draw.Of((long)Question.Rival, player, seed)) / (ActiveHoursInDay * plan.Seconds / SecondsOfDay);
+        var least = plan.IsOfSquads || plan.HasTeams || plan.AreMates ? Least : 0;
+        var step = plan.Makes * (1 + MoreInNextTier * TierOf(tier)) * (least + (Most - least) * Draw.Of((long)Question.Rival, player, seed)) / (ActiveHoursInDay * plan.Seconds / SecondsOfDay);
         var score = 0.0;
         foreach (var hour in HoursBetween(begin, end))
         {

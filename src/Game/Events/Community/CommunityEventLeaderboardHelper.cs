@@ -106,6 +106,7 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     private void OnScoreRefresh(bool localPlayerOnly)
     {
         if (!manager.IsCooking || localPlayerOnly) return;
+        if (PlayerMember?.Score < manager.EventContext.AccumulatedScore) SendScore(manager.EventContext.AccumulatedScore); // the last game couldn't tell any more
         manager.EventContext.SyncCurrentQuestNumberWithTeam();
         manager.TellProgress();
     }

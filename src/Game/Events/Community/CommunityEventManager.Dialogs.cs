@@ -53,8 +53,11 @@ public sealed partial class CommunityEventManager
         }
     }
 
-    /// <summary>After the sheet that is still open.</summary>
-    public void QueueMainDialog() => Dialogs.Queue(MakeMainDialog());
+    /// <summary>After the sheet that is still open, if there is anything to be seen: after the week's end nobody fills the kettle any more, and what that brings is still being counted.</summary>
+    public void QueueMainDialog()
+    {
+        if (GetState() is CommunityEvent_RewardState || IsCooking && (EventContext.IsQuestCompleteRewardPending || LeaderboardHelper.SecondsLeft > 0)) Dialogs.Queue(MakeMainDialog());
+    }
 
     /// <summary>False when he can't join now.</summary>
     public bool ShowEventInfoDialog()

@@ -17,9 +17,17 @@ public sealed partial class LeaguesEventContext
 
     public void ResetInLevelEventItemAmount() => InLevelEventItemAmount = 0;
 
-    /// <summary>They are saved together with whatever else has brought them: a won level, a clip, a price that was paid.</summary>
+    /// <summary>
+    /// They are saved together with whatever else has brought them: a won level, a clip, a price that was paid. What comes when a week is over waits for the next.
+    /// </summary>
     public void ModifyLeaguePoints(int amount)
     {
+        if (IsBetweenWeeks)
+        {
+            GrantLeaguePoints(amount);
+            return;
+        }
+
         Score += amount;
         JXGameManager.RequestSaveUserBlob();
         GameNotifications.RaiseEventLeaguePointsModified(amount);

@@ -43,7 +43,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     public long PendingLeaderboardRewardStartTime { get; set; }
 
     /// <summary>A week is over, and the player hasn't opened its crate: what he gathers now is for the next one.</summary>
-    public bool IsBetweenWeeks => PendingLeaderboardRewardStartTime > 0 || Owner.LeaderboardHelper.Leaderboard is { History.Current: { } week } board && board.StartTimestamp > week.StartTime;
+    public bool IsBetweenWeeks => PendingLeaderboardRewardStartTime > 0 || Owner.LeaderboardHelper.IsWeekOver;
 
     public BaseEvent_UIData? UIData => CurrentEventInstance?.UIData;
     public Leagues_ScoreData? ScoreData => CurrentEventInstance?.ScoreData as Leagues_ScoreData;
@@ -66,6 +66,9 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     /// <summary>Below zero when nobody gathers any more this week. 0 without a board.</summary>
     public long SecondsToGather => Owner.LeaderboardHelper.Leaderboard is { } board ? board.TimeRemaining - LeaguesLeaderbaordCooldown : 0;
 
+    /// <summary>The last hours of a week: nobody gathers any more.</summary>
+    public bool HasWindDropped => SecondsToGather < 0 && SecondsLeftWithoutCooldown > 0;
+
     /// <summary>Until the week is over.</summary>
     public long SecondsLeftWithoutCooldown => Owner.LeaderboardHelper.Leaderboard?.TimeRemaining ?? 0;
 
@@ -78,10 +81,10 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     public static ProtoLeagueTier? GetTierData(int tier) => JXProtoDatabase.GetDataByTypeAndId<ProtoLeagueTier>(string.Create(CultureInfo.InvariantCulture, $"lg_tier_{tier}"));
 
     /// <param name="rank">0 for the first.</param>
-    public bool InPromotionZone(int rank) => CurrentTierData is { } hill && rank + 1 <= hill.promotionMaxRank;
+    public bool InPromotionZone(int rank) => CurrentTierData?.Promotes(rank) == true;
 
     /// <inheritdoc cref="InPromotionZone"/>
-    public bool InDemotionZone(int rank) => CurrentTierData is { } hill && rank + 1 >= hill.demotionMinRank;
+    public bool InDemotionZone(int rank) => CurrentTierData?.Demotes(rank) == true;
 
     public void UpdateInfoDialogLastSeenTimestamp(long timestamp)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using MarzelMatch.Leagues.State;
+using Orvane.Core.Util;
 
 /// <content>Gusts, for gold or as a present, and the league's own package.</content>
 public sealed partial class LeaguesEventFeatureManager
@@ -24,10 +25,13 @@ public sealed partial class LeaguesEventFeatureManager
 
     private static long BundleDuration => Math.Max(0, (long)JXProtoDatabase.GetSetting(BundleTimeSetting));
 
-    /// <summary>False when the player has too little gold. Then the shop has opened, and the league comes back after it.</summary>
+    /// <summary>Somebody can make use of a gust.</summary>
+    public bool AreGustsSold => IsFlying && !EventContext.HasWindDropped;
+
+    /// <summary>False when none can blow any more, or the player has too little gold. Then the shop has opened, and the league comes back after it.</summary>
     public bool PurchaseBooster(LeaguesBooster booster, BoosterPurchaseSource src)
     {
-        if (booster.Cost < 1 || !EventContext.IsBoosterUnlocked(booster) || !InventoryHelper.PayHardCurrency(booster.Cost, "leagues_booster_" + booster.BoosterId)) return false;
+        if (!AreGustsSold || booster.Cost < 1 || !EventContext.IsBoosterUnlocked(booster) || !InventoryHelper.PayHardCurrency(booster.Cost, "leagues_booster_" + booster.BoosterId)) return false;
         GrantBooster(booster, src);
         JXGameManager.SaveUserBlobImmediate(true);
         return true;
@@ -78,8 +82,8 @@ public sealed partial class LeaguesEventFeatureManager
     /// <summary>Offers the package by itself, if it hasn't for a while, or not in this sale.</summary>
     private void MonitorStarterPackAutoPopup()
     {
-        var last = EventContext.BundleLastPopupTimestamp;
-        if (!IsBundleAvailable || last >= BundleOverrideStartTime && LeaguesEventContext.Now - last < JXProtoDatabase.GetSetting(BundlePauseSetting) || !ByItself.IsFree(true)) return;
+        var (last, pause) = (EventContext.BundleLastPopupTimestamp, (long)JXProtoDatabase.GetSetting(BundlePauseSetting));
+        if (!IsBundleAvailable || last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now) || !ByItself.IsFree(true)) return;
         ByItself.Take();
         if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);
     }

@@ -25,13 +25,14 @@ public sealed partial class LeaguesEventFeatureManager
     /// <inheritdoc cref="GetPastRank"/>
     public long GetPastScore() => OwnResult?.Score ?? -1;
 
-    /// <summary>What a place brings on the player's hill.</summary>
+    /// <summary>What a place brings.</summary>
     /// <param name="rank">0 for the first.</param>
-    public ProtoLeaguesRewardItem? GetReward(int rank) => rank < 0 ? null : Array.Find(LeaguesRewardData?.rewards ?? [], reward => reward.tier == EventContext.Tier && rank < reward.rankThreshold);
+    /// <param name="tier">On which hill; without one, on that from which he flies.</param>
+    public ProtoLeaguesRewardItem? GetReward(int rank, int? tier = null) => rank < 0 ? null : Array.Find(LeaguesRewardData?.rewards ?? [], reward => reward.tier == (tier ?? EventContext.Tier) && rank < reward.rankThreshold);
 
     /// <inheritdoc cref="GetReward"/>
-    public List<GameReward> GetEarnedRewards(int rank) =>
-        [.. (GetReward(rank)?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.Leagues, new TaxonomyWrapper(null, "leagues_reward_grant"))).OfType<GameReward>()];
+    public List<GameReward> GetEarnedRewards(int rank, int? tier = null) =>
+        [.. (GetReward(rank, tier)?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.Leagues, new TaxonomyWrapper(null, "leagues_reward_grant"))).OfType<GameReward>()];
 
     public void AddPendingLeaderboardRewardStartTime(long start)
     {
@@ -50,10 +51,10 @@ public sealed partial class LeaguesEventFeatureManager
         else if (GetState() is Leagues_WaitingForRewardState or Leagues_RewardState && EventContext.SecondsToGather > 0) ClearDataAndMoveToEnd(); // a new week runs, and the old one owes nothing
     }
 
-    /// <summary>The last hours of a week: nobody gathers any more.</summary>
+    /// <summary>In the last hours of a week the kites are rolled up. A level that was begun before still counts.</summary>
     public void TryMovingToWaitingRewardState()
     {
-        if (EventContext is { SecondsToGather: < 0, SecondsLeftWithoutCooldown: > 0 }) Fire(Trigger.WaitingForReward);
+        if (EventContext is { HasWindDropped: true } && !(EventContext.EventActiveInLevel && GameSession.Rack.Exists())) Fire(Trigger.WaitingForReward);
     }
 
     public void ShowResults()

@@ -5,7 +5,7 @@ using Orvane.Core.Util;
 /// Kites over the hill: thirty players of the same hill compete for a week. Special pieces and moves that are left give wind, and who has most flies highest.
 /// On Monday there is a crate for everybody who took part, and the next hill for the first ones. What follows one week stands in the file on the settlement.
 /// </summary>
-public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>
+public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventFeatureManager.Trigger, LeaguesEventContext>, IEventAtHome
 {
     /// <summary>In the saved game.</summary>
     internal const string PendingRewardKey = "prt";
@@ -69,6 +69,10 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// <summary>Next Monday's; the calendar has one entry for the whole year.</summary>
     public override long EndTimestamp => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaguesLeaderboardHelper.LeaderboardId)?.EndTimestamp ?? base.EndTimestamp;
 
+    /// <summary>Green for who moves to a better hill on Monday.</summary>
+    (string Colour, string Text)? IEventAtHome.Standing => GetState() is Leagues_ActiveState && EventContext.Rank is > 0 and var rank
+        ? (EventContext.InPromotionZone(rank - 1) ? "green" : EventContext.InDemotionZone(rank - 1) ? "rose" : "white", LocaleFormatter.formatNumber(rank)) : null;
+
     public override Template? ActiveWatchToEarnWidget =>
         IsFlying && EventContext.EventActiveInLevel && EventContext.LeaguesWatchToEarn.OrNull() is { } offer && offer.Enabled(isSourceLevelLoss: true) ? Load(LeaguesWatchToEarnWidget.Path) : null;
 
@@ -88,7 +92,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// What a level is worth. One that was won before brings no more wind.
     /// </summary>
     public EventLevelType GetEventLevelType(string? levelName) =>
-        DevLoadingManager.GetLevelFromName(levelName) is { } level
+        !EventContext.HasWindDropped && DevLoadingManager.GetLevelFromName(levelName) is { } level
         && EventLevels.TypeOf(level, takesReveals: true) is not EventLevelType.PreviousLevel and var type ? type : EventLevelType.InvalidLevel;
 
     public override void Initialize()
@@ -97,7 +101,14 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
         EventContext.WatchToEarn = Object.Add<Leagues_WatchToEarn>();
     }
 
-    public override void OpenFromHome() => ShowEventMainDialog();
+    public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.ScoreData?.GetEventLevelScoreMultiplier(GetEventLevelType(level?.name)) ?? 1;
+
+    /// <summary>Without a connection nobody gathers, but a crate is his all the same.</summary>
+    public override void OpenFromHome()
+    {
+        if (HasGift || Packages.IsOnline) ShowEventMainDialog();
+        else ModalDialog.DoModal<OfflineDialog>();
+    }
 
     /// <summary>The sheet that fits how it stands.</summary>
     public bool ShowEventMainDialog()

@@ -15,6 +15,9 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     /// <summary>Null until the player takes part.</summary>
     public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
 
+    /// <summary>And nobody has noticed yet, as that only happens at home.</summary>
+    public bool IsWeekOver => Find() is { History.Current: { } week } board && week.StartTime < board.StartTimestamp;
+
     /// <summary>Since this week began.</summary>
     public bool HasTalkedToLeaderboard { get; private set; }
 
@@ -34,19 +37,19 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     {
         if (!_setup)
         {
-            if (FeatureLeaderboardManager.Instance.OrNull() is not { } boards || boards.GetLeaderboardById(LeaderboardId) is not SimplePeriodicLeaderboard board) return;
+            if (Find() is not { } board) return;
             (Leaderboard, _setup) = (board, true);
             board.LeaderboardData.tier = LeaderbaordTierString;
             board.OnLeaderboardPeriodEnded += OnLeaderboardPeriodEnded;
             board.OnScoreRefresh += OnScoreRefresh;
             board.CanSetup = () => manager.PendingLeaderboardRewardStartTime == 0;
             board.CanUpdate = CanUpdateLeaderboard;
-            boards.ObserveLeaderboard(LeaderboardId);
+            FeatureLeaderboardManager.Instance!.ObserveLeaderboard(LeaderboardId);
         }
 
         Leaderboard!.LeaderboardData.tier = LeaderbaordTierString;
         Leaderboard.Initialize();
-        if (Leaderboard is { History.Current: not null, PlayerMember: null }) manager.EventContext.UpdateScore(true); // the publisher gives him a place among those of his hill
+        if (Leaderboard.History.Current != null && (Leaderboard.PlayerMember?.Score ?? -1) < manager.EventContext.Score) manager.EventContext.UpdateScore(true); // his place among those of his hill, or what the last game couldn't tell any more
         OnScoreRefresh(true);
     }
 
@@ -57,7 +60,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
 
     public void SetScore(int points, string? extra)
     {
-        if (Leaderboard is not { } board || board.PlayerMember?.Score == points) return;
+        if (Leaderboard is not { } board || manager.EventContext.IsBetweenWeeks || board.PlayerMember?.Score == points) return;
         board.SetPlayerScore(points, extra);
         if (points > 0) Service?.SetScore(new LeaderboardId(LeaderbaordAllId), points, LeaderboardAllTierString);
     }
@@ -82,6 +85,8 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
             else if (FinalScores.AreGone(result, "Leagues", board)) manager.ClearDataAndMoveToEnd();
         });
     }
+
+    private static SimplePeriodicLeaderboard? Find() => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaderboardId) as SimplePeriodicLeaderboard;
 
     protected override void Dispose(bool disposing)
     {

@@ -22,7 +22,8 @@ public sealed class StarMap : Component
     public static Element Layout(CountingEventContext counter)
     {
         var (lit, before, rows) = (counter.EventItemAmount, 0, new List<Element>());
-        var map = Icon("star-map").Named("Map").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)).Add<StarMap>();
+        PictureWidget? newest = null;
+        var map = Icon("star-map").Named("Map").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)).Add<StarMap>(sky => sky._newest = newest); // all that lies on it is built before
         for (var i = 0; i < _pictures.Length; i++)
         {
             var (stars, first) = (_pictures[i], before);
@@ -33,7 +34,7 @@ public sealed class StarMap : Component
                 var (isLit, isNewest) = (first + star < lit, first + star == lit - 1 && counter.PrevInLevelEventItemAmount > 0);
                 map = map.Over(0, 0, Icon(isLit && !isNewest ? "star-shining" : "star-dot", StarSize).Do(built =>
                 {
-                    if (isNewest) built.GetAbove<StarMap>()!._newest = built.Get<PictureWidget>();
+                    if (isNewest) newest = built.Get<PictureWidget>();
                 }), stars[star].X, stars[star].Y);
             }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.Util;
 using static GoldenTicketGenericDialogType;
 
 /// <content>What the player is told when he asks for the fair, and what comes by itself.</content>
@@ -90,7 +91,7 @@ public sealed partial class GoldenTicketManager
     public bool OfferInsteadOfLives()
     {
         if (!HasUnusedTicket && RushHelper.ActiveRush is not { HasRushExpired: false } || GameLivesManager.Instance.OrNull() is not { } lives || lives.GetLivesCount() > 0
-            || JXTime.CurrentUnix() - _lastSeenGoldenTicketReminder < ReminderCooldown) return false;
+            || !new Rest(_lastSeenGoldenTicketReminder + ReminderCooldown, ReminderCooldown).IsOver(JXTime.CurrentUnix())) return false;
         _lastSeenGoldenTicketReminder = JXTime.CurrentUnix();
         StartRoutine(Remind());
         return true;
@@ -224,9 +225,19 @@ public sealed partial class GoldenTicketManager
             if (way.Value == GoldenTicketMainDialog.Way.Bars) MarzelBarState.Open(new("golden_ticket_manager", "marzel_bar_open", "click", "gt_manager", "", ""));
             if (way.Value == GoldenTicketMainDialog.Way.Enter && InRegion) OpenPreLevelDialog();
             else if (way.Value == GoldenTicketMainDialog.Way.Enter) TryStartEvent();
-            if (way.Value != GoldenTicketMainDialog.Way.Help) yield break;
-            yield return Dialogs.Open(new GoldenTicketRushHelpDialog(isHowToPlay: true));
+            if (way.Value == GoldenTicketMainDialog.Way.Help) yield return Dialogs.Open(new GoldenTicketRushHelpDialog(isHowToPlay: true));
+            else if (way.Value == GoldenTicketMainDialog.Way.Buy) yield return BuyTicketHere();
+            else yield break;
         }
+    }
+
+    /// <summary>Then he stands before the gate again, with a ticket or without.</summary>
+    private IEnumerator BuyTicketHere()
+    {
+        var (gold, price) = (GameProtoDatabase.GetHardCostCurrencyName(), GoldenTicketCurrencyPrice);
+        if (NumTickets > 0 || !GameHelper.OnPurchaseOrSpend("Get_Golden_Ticket", gold, price) || BuyTicket()) yield break;
+        if (InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned()) is not { } shop) yield break;
+        while (shop.Exists()) yield return null;
     }
 
     private void CountEntry()

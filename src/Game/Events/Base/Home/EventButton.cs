@@ -9,14 +9,17 @@ public sealed class EventButton : Component
     private IEventAtHome? _reminded;
     private PictureWidget _icon = null!;
     private List<SceneObject> _signs = [];
+    private List<SceneObject> _places = [];
 
     /// <summary>Empty, and not to be seen, until it is somebody's.</summary>
     public static Element Layout() => Press("square-white", Icon("", 56).Named("Icon"), Size).Named("Event")
-        .Over(.5f, 1, Stack(Sign("white"), Sign("gold"), Sign("red")).Named("Signs"), 0, -2).Padded(0, 7).Do(static place =>
+        .Over(.5f, 1, Stack(Sign("white"), Sign("gold"), Sign("red")).Named("Signs"), 0, -2)
+        .Over(1, 0, Stack(Sign("green"), Sign("white"), Sign("rose")).Named("Places"), -8, 8).Padded(0, 7).Do(static place =>
         {
             var button = place.Add<EventButton>();
             button._icon = place.Find("Icon")!.Get<PictureWidget>()!;
             button._signs = [.. place.Find("Signs")!.Children];
+            button._places = [.. place.Find("Places")!.Children];
             place.GetBelow<Button>(true)!.Clicked += () => button._event?.OpenFromHome();
             place.IsActive = false;
         });
@@ -36,7 +39,14 @@ public sealed class EventButton : Component
             _icon.Object.Punch(.25f, .8f);
         }
 
-        foreach (var sign in _signs)
+        Show(_signs, colour, text);
+        Show(_places, shown.Standing?.Colour, shown.Standing?.Text ?? "");
+    }
+
+    /// <summary>One of them, or none.</summary>
+    private static void Show(List<SceneObject> signs, string? colour, string text)
+    {
+        foreach (var sign in signs)
         {
             sign.IsActive = sign.Name == colour;
             sign.GetBelow<Label>(true)!.Text = text;

@@ -1,9 +1,12 @@
 using static Stage.Ui;
 
 /// <summary>A kettle is put up, and there is room for the player. Whoever says no finds it at the side.</summary>
-public sealed class CommunityEventInfoDialog(string timeLeft, string button) : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
+public sealed class CommunityEventInfoDialog(string timeLeft, string button) : ModalDialog, IHidesHud, IAsks<bool>, IFollows
 {
     public static CommunityEventInfoDialog Example => new("6 d", Say("OK"));
+
+    /// <summary>As long as there is room for him.</summary>
+    public object? Facts => CommunityEventManager.Instance.OrNull() is { IsEligibleForMe: true, LeaderboardHelper.IsLeaderboardReady: true } ? true : null;
 
     public Element Layout() => EventAbout.Layout(
         "rose", "CommunityEvent_",

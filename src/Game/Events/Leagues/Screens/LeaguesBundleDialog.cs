@@ -1,11 +1,16 @@
 using static Stage.Ui;
 
 /// <summary>The league's own package: a storm for some hours, and more for the wind. Once the player has paid, the store thanks him.</summary>
-public sealed class LeaguesBundleDialog : ModalDialog, IHasLayout
+public sealed class LeaguesBundleDialog : ModalDialog, IFollows
 {
     private Label _timer = null!;
 
     private static IAPPackageModel? Package => IAPPackageHelper.GetLeaguesBundle();
+
+    /// <summary>Until the sale is over, or the wind.</summary>
+    public object? Facts => Leagues.OrNull() is { AreGustsSold: true, BundleSecondsLeft: > 0 } ? true : null;
+
+    private static LeaguesEventFeatureManager? Leagues => LeaguesEventFeatureManager.Instance;
 
     public Element Layout() => Dialog("blue", Say("Leagues_Bundle_Title"), Column(
         16, Space(560, 10),
@@ -16,8 +21,8 @@ public sealed class LeaguesBundleDialog : ModalDialog, IHasLayout
             EventView.Figure(scene, "marzel", 500, 690, 260, "cheer", 5);
         }).Over(.5f, 1, Timer(" ", 32).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
         Row(12, StarterPackDialog.Contents(Package)),
-        Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
-            Button("green", Package?.PackagePriceLocalized ?? " ", 260, 72).Named("Buy").OnClick(Buy)),
+        Row(16, [Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
+            .. Discount(), Button("green", Package?.PackagePriceLocalized ?? " ", 260, 72).Named("Buy").OnClick(Buy)]),
         Text(Say("TestShop_Note"), TextStyle.Note)), 760).CanClose();
 
     public override void Setup(object?[] setupArgs)
@@ -34,14 +39,18 @@ public sealed class LeaguesBundleDialog : ModalDialog, IHasLayout
 
     protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= CountDown;
 
+    private static Element[] Discount() => Package is not { PercentOffBadge: true } package ? []
+        : [Column(2, Chip("rose", Say("StarterPack_AmountPercent", "n", package.PercentOffInt)), PackageCards.Before(Text(package.OriginalValue, TextStyle.Figure.Sized(24)))).Named("Discount")];
+
     private void Buy()
     {
         if (Package is not { } package) return;
         StatManager.TrackCount("leagues", "leagues_bundle", "buy_click", package.PackageNameLocalized, 1);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (LeaguesEventFeatureManager.IsOnline) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
+        if (Facts == null) ErrorMessage.ShowWithKey("Leagues_Bundle_Gone");
+        else if (LeaguesEventFeatureManager.IsOnline) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
         else JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
     }
 
-    private void CountDown() => _timer.Text = JXTime.SecondsAsFormattedString(LeaguesEventFeatureManager.Instance.OrNull()?.BundleSecondsLeft ?? 0, 2);
+    private void CountDown() => _timer.Text = JXTime.SecondsAsFormattedString(Leagues.OrNull()?.BundleSecondsLeft ?? 0, 2);
 }

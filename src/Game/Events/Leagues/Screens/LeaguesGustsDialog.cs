@@ -1,12 +1,14 @@
 using static Stage.Ui;
 
 /// <summary>Gusts for gold: the stronger ones only blow on higher hills.</summary>
-public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : ModalDialog, IFollows
 {
     private SceneObject _place = null!;
     private Label _running = null!;
 
     public static LeaguesGustsDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public object? Facts => manager.AreGustsSold ? true : null;
 
     public Element Layout() => Dialog("blue", Say("Leagues_Gusts_Title"), Column(
             14, Space(560, 10), Row(18).Do(place => _place = place), Text(" ", TextStyle.Lead).With<Label>(label => _running = label)), 860)

@@ -4,38 +4,38 @@ using static Stage.Ui;
 public sealed class LeaguesLeaderboard : RankingList
 {
     private LeaguesEventFeatureManager _manager = null!;
+    private int _tier;
     private bool _isOver;
 
-    protected override int Slots => Members.Count + (HasDivider(_manager.EventContext.InPromotionZone, out _) ? 1 : 0) + (HasDivider(NotDemoted, out _) ? 1 : 0);
+    protected override int Slots => Members.Count + (HasDivider(IsPromoted, out _) ? 1 : 0) + (HasDivider(IsNotDemoted, out _) ? 1 : 0);
     protected override string Sound => "KiteClimbs";
 
     public static Element Layout(float width, float height, Action<LeaguesLeaderboard> use) => Layout<LeaguesLeaderboard>(width, height, use);
 
-    /// <param name="isOver">The week has ended: only the own crate is shown, and nobody moves.</param>
-    public void Init(LeaguesEventFeatureManager manager, IReadOnlyList<BaseLeaderboardMember>? members, bool isOver)
+    /// <param name="endedOn">The hill, if the week has ended: then only the own crate is shown, and nobody moves.</param>
+    public void Init(LeaguesEventFeatureManager manager, IReadOnlyList<BaseLeaderboardMember>? members, int? endedOn = null)
     {
-        (_manager, _isOver) = (manager, isOver);
-        if (Show(members, isOver ? null : manager.EventContext.LastSeenRank) is { } now && !isOver) manager.EventContext.LastSeenRank = now;
+        (_manager, _isOver, _tier) = (manager, endedOn != null, endedOn ?? manager.EventContext.Tier);
+        if (Show(members, _isOver ? null : manager.EventContext.LastSeenRank) is { } now && !_isOver) manager.EventContext.LastSeenRank = now;
     }
 
-    public void ScrollToPromotion() => ScrollTo(_manager.EventContext.CurrentTierData?.promotionMaxRank ?? 0);
+    public void ScrollToPromotion() => ScrollTo(LeaguesEventContext.GetTierData(_tier)?.promotionMaxRank ?? 0);
 
     public void ScrollToDemotion() => ScrollTo(Slots);
 
     protected override int SlotOf(int rank) =>
-        rank + (HasDivider(_manager.EventContext.InPromotionZone, out var up) && rank >= up ? 1 : 0) + (HasDivider(NotDemoted, out var down) && rank >= down ? 1 : 0);
+        rank + (HasDivider(IsPromoted, out var up) && rank >= up ? 1 : 0) + (HasDivider(IsNotDemoted, out var down) && rank >= down ? 1 : 0);
 
     protected override void BuildBetween()
     {
-        var context = _manager.EventContext;
-        if (HasDivider(context.InPromotionZone, out var up) && context.NextTierData is { } next) Put(Divider("Leagues_Zone_Up", up, next), SlotOf(up) - 1);
-        if (HasDivider(NotDemoted, out var down) && context.PreviousTierData is { } previous) Put(Divider("Leagues_Zone_Down", down, previous), SlotOf(down) - 1);
+        if (HasDivider(IsPromoted, out var up) && LeaguesEventContext.GetTierData(_tier + 1) is { } next) Put(Divider("Leagues_Zone_Up", up, next), SlotOf(up) - 1);
+        if (HasDivider(IsNotDemoted, out var down) && LeaguesEventContext.GetTierData(_tier - 1) is { } previous) Put(Divider("Leagues_Zone_Down", down, previous), SlotOf(down) - 1);
     }
 
     protected override Element Row(BaseLeaderboardMember member, int rank)
     {
         var isOwn = IsOwn(member);
-        var crate = !_isOver || isOwn ? _manager.GetReward(member.Rank)?.crateIcon : null;
+        var crate = !_isOver || isOwn ? _manager.GetReward(member.Rank, _tier)?.crateIcon : null;
         return Frame(isOwn ? "row-own" : "row", 12, 0, Ui.Row(
             10, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(24)).Named("Rank").Sized(38, 34),
             Icon(isOwn ? "kite" : "kite-" + KiteSky.ColourOf(member), 34),
@@ -52,9 +52,11 @@ public sealed class LeaguesLeaderboard : RankingList
         return _isOver ? face : face.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(member.PlayerId));
     }
 
-    private void ShowCrate(int rank) => Dialogs.OpenOnce(new LeaguesCrateDialog(_manager.GetEarnedRewards(rank), _manager.GetReward(rank)?.crateIcon ?? ""));
+    private void ShowCrate(int rank) => Dialogs.OpenOnce(new LeaguesCrateDialog(_manager.GetEarnedRewards(rank, _tier), _manager.GetReward(rank, _tier)?.crateIcon ?? ""));
 
-    private bool NotDemoted(int rank) => !_manager.EventContext.InDemotionZone(rank);
+    private bool IsPromoted(int rank) => LeaguesEventContext.GetTierData(_tier)?.Promotes(rank) == true;
+
+    private bool IsNotDemoted(int rank) => LeaguesEventContext.GetTierData(_tier)?.Demotes(rank) != true;
 
     /// <summary>Whether a line lies between those for whom it holds and the others, and behind how many.</summary>
     private bool HasDivider(Func<int, bool> holds, out int behind)

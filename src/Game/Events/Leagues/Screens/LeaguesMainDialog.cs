@@ -1,7 +1,8 @@
+using MarzelMatch.Leagues.State;
 using static Stage.Ui;
 
 /// <summary>The kites of a hill: on the left those that fly about as high as the player's, on the right all thirty.</summary>
-public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : ModalDialog, IFollows
 {
     private const float WidthOfList = 510;
     private const float HeightOfList = 314;
@@ -16,6 +17,8 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     private LeaguesEventContext Context => manager.EventContext;
 
     public static LeaguesMainDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public object? Facts => manager.GetState() is Leagues_ActiveState && !Context.HasWindDropped ? true : null;
 
     public Element Layout() => Dialog("blue", Say("Leagues_Title"), Row(
         30,
@@ -68,7 +71,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
         _shown = members?.Count ?? 0;
         _sky.OrNull()?.Destroy();
         _sky = KiteSky.Neighbours(members, Context.LastSeenRank).Build(_side);
-        _board.Init(manager, members, false);
+        _board.Init(manager, members);
     }
 
     /// <summary>At the beginning of a week the others come a moment later.</summary>

@@ -40,11 +40,15 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         _context?.ResetInLevelEventItemAmount();
     }
 
+    /// <summary>Otherwise what he has won waits for the next one, and his place is that of last week.</summary>
+    private bool IsWeekRunning => !_context!.IsBetweenWeeks;
+
     /// <summary>From here one moves to a better hill on Monday, and didn't before this level.</summary>
     private bool HasCrossedTheLine
     {
         get
         {
+            if (!IsWeekRunning) return false;
             var before = _context!.Score - _context.InLevelEventItemAmount;
             var (from, to) = (PlaceWith(before), PlaceWith(_context.Score));
             return to < from && _context.InPromotionZone(to) && (before == 0 || !_context.InPromotionZone(from));
@@ -58,8 +62,8 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
     private void Show()
     {
         Object.DestroyChildren();
-        Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 ? Place() : Space(0),
-            _context.InLevelEventItemAmount == _won && LeaguesWinDialog.HasOffer(_context.Owner) ? Button("blue", QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity)) : Space(0));
+        Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 && IsWeekRunning ? Place() : Space(0),
+            _context.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner) ? Button("blue", QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity)) : Space(0));
     }
 
     private Element Place()

@@ -11,6 +11,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
     private const float WordsWidth = 114;
 
     private Label _words = null!;
+    private SceneObject _times = null!;
     private SceneObject _gust = null!;
     private PictureWidget _picture = null!;
     private Label _time = null!;
@@ -24,7 +25,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
         var card = root.Add<LeaguesPreLevelCard>();
         Frame("panel-medium", 12, 10, Column(
             6,
-            Column(2, Icon("kite", 46), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.ShowKites()),
+            Column(2, Icon("kite", 46).Over(.95f, .85f, Chip("red", "", "", 22).Do(times => card._times = times)), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.ShowKites()),
             Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time)).Do(gust => card._gust = gust),
             Button("white", " ", 96, 44, "coin").Named("Gust").With<Label>(price => card._price = price).OnClick(() => card.Buy()).Do(offer => card._offer = offer))).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
@@ -32,6 +33,8 @@ public sealed class LeaguesPreLevelCard : EventWidget
     protected override void Show()
     {
         _words.Text = Kind.GetWords(Moment);
+        var times = Kind.GetScoreMultiplier(DevLoadingManager.GetLevelFromName(Level));
+        (_times.IsActive, _times.GetBelow<Label>(true)!.Text) = (times > 1, QLoc.T2("Dialogs", "XAmount", "n", times));
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;
         Refresh();
     }
@@ -45,7 +48,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
     private void ShowKites()
     {
         StatManager.TrackCount("leagues", GameplayStats.GetCurrentLevelName(), "pre_level", "hud_click", "", "", GameplayStats.GetPlayedCountText(), 1);
-        Leagues.ShowEventMainDialog();
+        Leagues.OpenFromHome();
     }
 
     private void Buy()

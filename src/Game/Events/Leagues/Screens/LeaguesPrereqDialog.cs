@@ -1,9 +1,12 @@
+using MarzelMatch.Leagues.State;
 using static Stage.Ui;
 
 /// <summary>A new week: the kite lies in the grass until the first level is won.</summary>
-public sealed class LeaguesPrereqDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+public sealed class LeaguesPrereqDialog(LeaguesEventFeatureManager manager) : ModalDialog, IFollows
 {
     public static LeaguesPrereqDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    public object? Facts => manager.GetState() is Leagues_BeforeEligibleState && !manager.EventContext.HasWindDropped ? true : null;
 
     public Element Layout()
     {

@@ -10,6 +10,8 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     /// <summary>Where the first three stand in the painting.</summary>
     private static readonly Vector2[] _steps = [new(560, 394), new(383, 460), new(737, 506)];
 
+    private readonly List<BaseLeaderboardMember> _all = manager.CachedResultData ?? [];
+    private readonly int _tier = manager.EventContext.Tier;
     private SceneObject _offer = null!;
     private SceneObject _contents = null!;
     private PictureWidget _crate = null!;
@@ -20,7 +22,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
 
     public Element Layout() => Dialog("blue", Say("Leagues_Reward_Title"), Column(
         10, Space(10, 10),
-        EventView.Layout(KiteSky.Place, 620, 300, .3f, Build).Over(1, 1, Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager))), -34, 30),
+        EventView.Layout(KiteSky.Place, 620, 300, .3f, Build).Over(1, 1, Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager, _all, _tier))), -34, 30),
         Text(Say("Leagues_Reward_Rank", "rank", manager.GetPastRank() + 1), TextStyle.Headline), Text(Outcome, TextStyle.Lead.Sized(21)),
         Row(22, Icon(Crate, 96).With<PictureWidget>(crate => _crate = crate),
             Stack(
@@ -64,7 +66,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         KiteSky.Fly(scene, "red", 1010, 190, 1.3f, new(950, 520));
         EventView.Thing(scene, "kite-podium", 560, 540, 300, 2);
         EventView.Figure(scene, "marzel", 950, 662, 240, "cheer", 5)!.FacesLeft = true;
-        foreach (var (member, place) in (manager.CachedResultData ?? []).Take(OnPodium).Zip(_steps))
+        foreach (var (member, place) in _all.Take(OnPodium).Zip(_steps))
         {
             EventView.Thing(scene, JXSocialPictureCache.Find(member.GetPlayerImageUrl()), place.X, place.Y - 62, 110, 5);
             scene.AddChild("Name", name =>

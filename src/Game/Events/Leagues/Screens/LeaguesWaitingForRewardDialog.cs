@@ -1,11 +1,15 @@
+using MarzelMatch.Leagues.State;
 using static Stage.Ui;
 
 /// <summary>The last hours of a week: the kites are being rolled up.</summary>
-public sealed class LeaguesWaitingForRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+public sealed class LeaguesWaitingForRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IFollows
 {
     private Label _body = null!;
 
     public static LeaguesWaitingForRewardDialog Example => new(LeaguesEventFeatureManager.Example);
+
+    /// <summary>As soon as the new week begins, there is a crate.</summary>
+    public object? Facts => manager.GetState() is Leagues_WaitingForRewardState && manager.EventContext.HasWindDropped ? true : null;
 
     public Element Layout() => Notice(
         "blue", Say("Leagues_Waiting_Title"),

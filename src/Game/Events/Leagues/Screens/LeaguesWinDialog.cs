@@ -55,7 +55,7 @@ public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager, bool is
     private void Show()
     {
         StopRoutines();
-        _board.Init(manager, manager.LeaderboardHelper.Leaderboard?.Members, false);
+        _board.Init(manager, manager.LeaderboardHelper.Leaderboard?.Members);
         if (!isAskedFor) StartRoutine(GoOn());
     }
 

@@ -5,9 +5,6 @@ public sealed class Leagues_RewardState : Leagues_ValidPlayBaseState
 {
     public override bool IsEventDialogReady => IsReady;
 
-    /// <summary>His place in the new week isn't known yet.</summary>
-    public override bool HasActivePostLevelWinWidget => false;
-
     private bool IsReady => _manager.OrNull()?.GetState() == this && _context!.Owner.GetPastRank() >= 0;
 
     protected override void DoEntering()

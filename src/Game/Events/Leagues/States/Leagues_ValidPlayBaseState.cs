@@ -91,13 +91,6 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
             return;
         }
 
-        if (_context.IsBetweenWeeks)
-        {
-            _context.ResetInLevelEventItemAmount();
-            _context.GrantLeaguePoints(points);
-            return;
-        }
-
         _context.ModifyLeaguePoints(points);
         _context.UpdateScore(false);
         OnPointsBanked();

@@ -7,7 +7,7 @@ using static Stage.Ui;
 /// <param name="other">What else he can do: the key of a button's text.</param>
 /// <param name="words">For its text, as name, value, name, value.</param>
 public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type, int price = 0, IReadOnlyList<ProtoLootDrop>? gifts = null, string other = "", params object?[] words)
-    : ModalDialog, IHidesHud, IAsks<GoldenTicketGenericDialog.Choice>, IHasLayout
+    : ModalDialog, IHidesHud, IAsks<GoldenTicketGenericDialog.Choice>, IFollows
 {
     public enum Choice
     {
@@ -17,6 +17,9 @@ public sealed class GoldenTicketGenericDialog(GoldenTicketGenericDialogType type
     }
 
     public static GoldenTicketGenericDialog Example => new(GoldenTicketGenericDialogType.RushExpiredAwaitingDb, 40, null, "GoldenTicket_RushExpiredAwaitingDb_Decline", "time", "20 min");
+
+    /// <summary>Lives come back by themselves: with the last one there is nothing left to be bought.</summary>
+    public object? Facts => type == GoldenTicketGenericDialogType.GetLives && GoldenTicketManager.NumLives >= GoldenTicketManager.MaxLives ? null : true;
 
     private string Picture => type switch
     {

@@ -4,7 +4,7 @@ using static Stage.Ui;
 public sealed class GoldenTicketMOTDDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     public Element Layout() => EventAbout.Layout("violet", Say("GoldenTicket_Title"), Say("GoldenTicket_Story"), Street(), [("fair-ticket", Say("GoldenTicket_Info1")), ("heart", Say("GoldenTicket_Info2")), ("event-lanterns", Say("GoldenTicket_Info3_V2"))],
-        Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", $"{GoldenTicketManager.NumTickets}").Named("Enter").OnEnter().Answers(true, countedAs: "begin")).CanClose(countedAs: "close");
+        Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", "1").Named("Enter").OnEnter().Answers(true, countedAs: "begin")).CanClose(countedAs: "close");
 
     public override void Setup(object?[] setupArgs)
     {

@@ -13,6 +13,9 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
 
         /// <summary>To his chocolate, in which there may be tickets.</summary>
         Bars = 3,
+
+        /// <summary>To a ticket, for gold.</summary>
+        Buy = 4,
     }
 
     private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
@@ -20,10 +23,15 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     public Element Layout()
     {
         var rush = Fair.OrNull()?.RushHelper.ActiveRush;
+        var price = rush == null && GoldenTicketManager.NumTickets == 0 ? Fair.OrNull()?.GoldenTicketCurrencyPrice ?? 0 : 0;
         var enter = rush != null ? Button("green", Say("GoldenTicket_PlayStall", "num", rush.LastLevelBeat + 1), 320, 76)
-            : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", $"{GoldenTicketManager.NumTickets}");
-        return Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), Row(14, [.. Bars(), enter.Named("Enter").OnEnter().Answers(Way.Enter, countedAs: "begin")])), 960)
+            : price > 0 ? Button("green", Say("GoldenTicket_Buy"), 320, 76, "coin", LocaleFormatter.formatNumber(price))
+            : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", "1");
+        if (price == 0) enter.OnEnter(); // who only presses on pays nothing
+        var sheet = Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), Row(14, [.. Bars(), enter.Named("Enter").Answers(price > 0 ? Way.Buy : Way.Enter, countedAs: price > 0 ? "click_purchase" : "begin")])), 960)
             .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose(countedAs: "click_close");
+        return rush != null ? sheet : sheet.WithPurse(price > 0 ? CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin")
+            : CurrencyWidget.Purse<CurrencyWidget>(GoldenTicketManager.CostItem, "golden-ticket"));
     }
 
     public override void Setup(object?[] setupArgs)
