@@ -4,11 +4,17 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// Whose turn it is with a call. The bytes on their way are shared out between accounts, networks and all together, as <see cref="Share"/> says: half of them
-/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him.
+/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him. Where others have taken everything, the longest answer that
+/// somebody still reads makes room.
 /// </summary>
 public sealed class Turns
 {
+    private const string OfAccount = "account "; // no network is called so
+
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(0.5);
+
     private readonly Dictionary<string, Load> _loads = [];
+    private readonly HashSet<Turn> _read = [];
     private readonly LinkedList<Turn> _waiting = [];
 
     /// <param name="account">0 for somebody who isn't known.</param>
@@ -22,7 +28,7 @@ public sealed class Turns
         {
             Join(turn, "", Share.Bytes, int.MaxValue);
             if (network != Network.Here) Join(turn, network, Share.BytesOfNetwork, Share.WaitingOfNetwork);
-            if (account != 0) Join(turn, account.ToString(CultureInfo.InvariantCulture), Share.BytesOfAccount, Share.WaitingOfAccount);
+            if (account != 0) Join(turn, OfAccount + account.ToString(CultureInfo.InvariantCulture), Share.BytesOfAccount, Share.WaitingOfAccount);
             if (turn.Loads.Exists(static load => load.Waiting > load.MostWaiting))
             {
                 Leave(turn);
@@ -35,7 +41,13 @@ public sealed class Turns
 
         try
         {
-            await turn.Begun.Task.WaitAsync(end).ConfigureAwait(false);
+            while (!turn.Begun.Task.IsCompleted)
+            {
+                await Task.WhenAny(turn.Begun.Task, Task.Delay(_patience, end)).ConfigureAwait(false);
+                end.ThrowIfCancellationRequested();
+                FindLongest(turn)?.HangUp!();
+            }
+
             return turn;
         }
         catch
@@ -71,8 +83,19 @@ public sealed class Turns
         }
     }
 
+    /// <summary>Of the answers that keep somebody waiting who has less than his own share.</summary>
+    private Turn? FindLongest(Turn waiting)
+    {
+        lock (_loads)
+        {
+            var full = waiting.Begun.Task.IsCompleted ? null : waiting.Loads.FindLast(load => load.Bytes + waiting.Bytes > load.MostBytes);
+            return full?.Caller.StartsWith(OfAccount, StringComparison.Ordinal) != false ? null : _read.Where(turn => turn.Loads.Contains(full)).MaxBy(static turn => turn.Bytes);
+        }
+    }
+
     private void Leave(Turn turn)
     {
+        _read.Remove(turn);
         foreach (var load in turn.Loads)
         {
             if (turn.Begun.Task.IsCompleted) load.Bytes -= turn.Bytes;
@@ -94,13 +117,17 @@ public sealed class Turns
         internal List<Load> Loads { get; } = [];
         internal TaskCompletionSource Begun { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-        /// <summary>It is known by now how many there are.</summary>
-        public void Correct(long bytes)
+        internal Action? HangUp { get; private set; }
+
+        /// <summary>It is known by now how many there are, and somebody begins to read them.</summary>
+        /// <param name="hangUp">Ends that.</param>
+        public void Correct(long bytes, Action hangUp)
         {
             lock (_turns._loads)
             {
                 foreach (var load in Loads) load.Bytes += bytes - Bytes;
-                Bytes = bytes;
+                (Bytes, HangUp) = (bytes, hangUp);
+                _turns._read.Add(this);
                 _turns.GoOn();
             }
         }

@@ -185,7 +185,7 @@ public sealed class PublisherServer : IAsyncDisposable
                 reply = _publisher.Answer(new PublisherRequest(context.Request.Method, target, headers, body, address?.ToString() ?? "unknown"));
             }
 
-            answering.Correct(reply.Body.Length);
+            answering.Correct(reply.Body.Length, context.Abort);
             await Send(context, reply).ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
@@ -211,7 +211,8 @@ public sealed class PublisherServer : IAsyncDisposable
         context.Response.StatusCode = reply.Status;
         foreach (var (name, value) in reply.Headers) context.Response.Headers[name] = value;
         context.Response.ContentLength = reply.Body.Length;
-        await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted).ConfigureAwait(false);
+        for (var sent = 0; sent < reply.Body.Length; sent += SmallBody) // each part has to be taken in time, and no second copy of the whole is made
+            await context.Response.Body.WriteAsync(reply.Body.AsMemory(sent, Math.Min(SmallBody, reply.Body.Length - sent)), context.RequestAborted).ConfigureAwait(false);
     }
 
     /// <exception cref="PublisherError">It is more than that.</exception>
