@@ -2,8 +2,8 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// How much of a publisher one caller may have, so that something is left for the others: all of it stands here, and holds for each service, also for those
-/// that come later. A game that brings its publisher along shares it with nobody. Behind another server on this machine everybody comes from here, so what
-/// holds for a network doesn't hold for it.
+/// that come later. A game that brings its publisher along shares it with nobody. Behind another server on this machine everybody comes from here, so of
+/// what holds for a network only the sign-ins hold for it.
 /// </summary>
 public static class Share
 {

@@ -4,8 +4,8 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// Whose turn it is with a call. The bytes on their way are shared out between accounts, networks and all together, as <see cref="Share"/> says: half of them
-/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him. Where others have taken everything, the longest answer that
-/// somebody still reads makes room.
+/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him. Where others have taken
+/// everything, the longest of what is still being sent makes room.
 /// </summary>
 public sealed class Turns
 {
@@ -14,7 +14,7 @@ public sealed class Turns
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(0.5);
 
     private readonly Dictionary<string, Load> _loads = [];
-    private readonly HashSet<Turn> _read = [];
+    private readonly HashSet<Turn> _sent = [];
     private readonly LinkedList<Turn> _waiting = [];
 
     /// <param name="account">0 for somebody who isn't known.</param>
@@ -41,11 +41,11 @@ public sealed class Turns
 
         try
         {
-            while (!turn.Begun.Task.IsCompleted)
+            while (!turn.Granted.Task.IsCompleted)
             {
-                await Task.WhenAny(turn.Begun.Task, Task.Delay(_patience, end)).ConfigureAwait(false);
+                await Task.WhenAny(turn.Granted.Task, Task.Delay(_patience, end)).ConfigureAwait(false);
                 end.ThrowIfCancellationRequested();
-                FindLongest(turn)?.HangUp!();
+                MakeRoomFor(turn);
             }
 
             return turn;
@@ -79,26 +79,27 @@ public sealed class Turns
                 load.Bytes += turn.Bytes;
             }
 
-            turn.Begun.SetResult();
+            turn.Granted.SetResult();
         }
     }
 
-    /// <summary>Of the answers that keep somebody waiting who has less than his own share.</summary>
-    private Turn? FindLongest(Turn waiting)
+    /// <summary>Unless he has his own share already, and keeps only himself waiting.</summary>
+    private void MakeRoomFor(Turn waiting)
     {
         lock (_loads)
         {
-            var full = waiting.Begun.Task.IsCompleted ? null : waiting.Loads.FindLast(load => load.Bytes + waiting.Bytes > load.MostBytes);
-            return full?.Caller.StartsWith(OfAccount, StringComparison.Ordinal) != false ? null : _read.Where(turn => turn.Loads.Contains(full)).MaxBy(static turn => turn.Bytes);
+            if (waiting.Granted.Task.IsCompleted) return;
+            var full = waiting.Loads.FindLast(load => load.Bytes + waiting.Bytes > load.MostBytes);
+            if (full?.Caller.StartsWith(OfAccount, StringComparison.Ordinal) == false) _sent.Where(turn => turn.Loads.Contains(full)).MaxBy(static turn => turn.Bytes)?.HangUp!();
         }
     }
 
     private void Leave(Turn turn)
     {
-        _read.Remove(turn);
+        _sent.Remove(turn);
         foreach (var load in turn.Loads)
         {
-            if (turn.Begun.Task.IsCompleted) load.Bytes -= turn.Bytes;
+            if (turn.Granted.Task.IsCompleted) load.Bytes -= turn.Bytes;
             else load.Waiting--;
             if (--load.Turns == 0) _loads.Remove(load.Caller);
         }
@@ -115,19 +116,20 @@ public sealed class Turns
 
         internal long Bytes { get; private set; }
         internal List<Load> Loads { get; } = [];
-        internal TaskCompletionSource Begun { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        internal TaskCompletionSource Granted { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         internal Action? HangUp { get; private set; }
 
-        /// <summary>It is known by now how many there are, and somebody begins to read them.</summary>
-        /// <param name="hangUp">Ends that.</param>
-        public void Correct(long bytes, Action hangUp)
+        /// <summary>From now on it is up to the caller how long they stay.</summary>
+        /// <param name="bytes">As many as there are, which is known by now.</param>
+        /// <param name="hangUp">Ends it, when others wait for that.</param>
+        public void Begin(long bytes, Action hangUp)
         {
             lock (_turns._loads)
             {
                 foreach (var load in Loads) load.Bytes += bytes - Bytes;
                 (Bytes, HangUp) = (bytes, hangUp);
-                _turns._read.Add(this);
+                _turns._sent.Add(this);
                 _turns.GoOn();
             }
         }
@@ -136,7 +138,7 @@ public sealed class Turns
         {
             lock (_turns._loads)
             {
-                if (!Begun.Task.IsCompleted) _turns._waiting.Remove(this);
+                if (!Granted.Task.IsCompleted) _turns._waiting.Remove(this);
                 _turns.Leave(this);
                 _turns.GoOn();
             }

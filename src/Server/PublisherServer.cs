@@ -177,15 +177,15 @@ public sealed class PublisherServer : IAsyncDisposable
             {
                 patience.CancelAfter(LongestSending);
                 var most = account == 0 ? SmallBody : PublisherRequest.LargestBody;
-                using var reading = context.Request.ContentLength is <= SmallBody || account == 0
-                    ? null
-                    : await Wait(_incoming, account, network, Math.Min(context.Request.ContentLength ?? most, most), patience.Token).ConfigureAwait(false);
+                var length = Math.Min(context.Request.ContentLength ?? (context.Features.Get<IHttpRequestBodyDetectionFeature>()!.CanHaveBody ? most : 0), most);
+                using var reading = length <= SmallBody ? null : await Wait(_incoming, account, network, length, patience.Token).ConfigureAwait(false);
+                reading?.Begin(length, context.Abort);
                 var body = await Read(context.Request, most, patience.Token).ConfigureAwait(false);
                 answering = await Wait(_outgoing, account, network, Share.LargestAnswer, context.RequestAborted).ConfigureAwait(false);
                 reply = _publisher.Answer(new PublisherRequest(context.Request.Method, target, headers, body, address?.ToString() ?? "unknown"));
             }
 
-            answering.Correct(reply.Body.Length, context.Abort);
+            answering.Begin(reply.Body.Length, context.Abort);
             await Send(context, reply).ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)

@@ -17,7 +17,7 @@ public class TurnsTests
         var second = Take(1);
         Assert.False(second.IsCompleted);
         Assert.NotNull(await Take(2));
-        first!.Correct(0, static () => { }); // the answer was short
+        first!.Begin(0, static () => { }); // the answer was short
         Assert.NotNull(await second);
 
         var waiting = Enumerable.Range(0, Share.WaitingOfAccount).Select(_ => Take(1)).ToList();
@@ -37,16 +37,16 @@ public class TurnsTests
         if (network == Home) Assert.NotNull(await Take(1000, "0A000010"));
     }
 
-    /// <summary>However many they are who don't read what they have asked for: nobody waits for them. Who keeps only himself waiting is left alone.</summary>
+    /// <summary>However many they are who begin and never end: nobody waits for them. Who keeps only himself waiting is left alone.</summary>
     [Fact]
-    public async Task TheLongestAnswerMakesRoomForWhoHasNone()
+    public async Task TheLongestMakesRoomForWhoHasNone()
     {
         var hungUp = new TaskCompletionSource();
         for (var account = 1; account <= Share.BytesOfNetwork / 2 / Much; account++)
         {
             var turn = await Take(account);
             var isLongest = account == 2;
-            turn!.Correct(isLongest ? Much : Much - 1, () =>
+            turn!.Begin(isLongest ? Much : Much - 1, () =>
             {
                 Assert.True(isLongest);
                 turn.Dispose();
