@@ -85,7 +85,7 @@ public class LoadingScreenController : Component
     private void Write()
     {
         Icon("title").Loose().With<PictureWidget>(picture => _background = picture).Build(Object);
-        Icon("word-mark", 230).Do(mark => mark.LocalPosition = new(0, 190, 0)).Build(Object);
+        LandingTemplates.WordMark().Build(Object).LocalPosition = LandingTemplates.WordMarkPlace;
         Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 350)).Build(Object);
         Cover();
         Column(8,

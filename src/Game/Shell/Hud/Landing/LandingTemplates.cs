@@ -8,6 +8,9 @@ public static class LandingTemplates
     /// <summary>Doors ask for it by this name.</summary>
     public const string LandingHud = "UITemplateFolder/LandingHud";
 
+    /// <summary>The loading screen has it in the same place.</summary>
+    public static readonly Vector3 WordMarkPlace = new(5, 149, 0);
+
     private static readonly Vector2 _picture = new(1280, 720);
     private static readonly Color _shade = Color.Hex("3A3560").Fade(.85f);
 
@@ -34,12 +37,14 @@ public static class LandingTemplates
         });
     }
 
+    public static Element WordMark() => Icon("word-mark", 312);
+
     private static void BuildScene(SceneObject scene)
     {
         Icon("title", _picture.Y).Named("Background").Do(static o => o.Add<CoversScreen>(static cover => cover.Size = _picture)).Build(scene);
-        Icon("word-mark", 312).Named("Name").Do(static name => name.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+        WordMark().Named("Name").Do(static name => name.Add<Animator>(static animator => animator.Table = new AnimatorTable(
             new AnimatorState("Floating", new Clip("Floating", 5, true).Move("", (0, 0, 0), (2.5f, 0, 7), (5, 0, 0)).Turn("", (0, -.4f), (2.5f, .4f), (5, -.4f))))))
-            .Build(scene).LocalPosition = new(5, 149, 0);
+            .Build(scene).LocalPosition = WordMarkPlace;
         Icon("harvest", 118).Build(Stand(scene, "Basket", 160, -318, 130)).LocalPosition = new(0, 48, 0);
         AddFigure(scene, "marzel", 296, -304, 330, 220);
         AddFigure(scene, "quince", -160, -308, 150, 130);
