@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.Util;
 using static Stage.Ui;
 
 /// <summary>The season: for four weeks a flower grows up the house, and on each of its leaves hangs a gift.</summary>
@@ -43,8 +44,9 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
         {
             if (GetState() is not BattlePass_ActiveState || !IsPassForSale) return false;
             var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
-            var rested = now - EventContext.LastSeenPurchasePopupTimestamp;
-            return rested >= Day && now - EventContext.StartTimestamp <= JXProtoDatabase.GetSetting(OfferDays) * Day || rested >= Week && EventContext.EndTimestamp - now <= Week;
+            return HasRested(Day) && now - EventContext.StartTimestamp <= JXProtoDatabase.GetSetting(OfferDays) * Day || HasRested(Week) && EventContext.EndTimestamp - now <= Week;
+
+            bool HasRested(int length) => new Rest(EventContext.LastSeenPurchasePopupTimestamp + length, length).IsOver(now);
         }
     }
 
