@@ -40,9 +40,9 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
 
     /// <summary>The level in which its time is up still counts, and whatever that reaches is given at the end.</summary>
     [Theory]
-    [InlineData("GatherEvent001", 16, "GiftEvent_EndState")]
-    [InlineData("MiniEvent001", 80, "GiftEvent_NotStartedState")]
-    public void AnEventEndsAfterTheLevel(string name, int gathered, string end)
+    [InlineData("GatherEvent001", 16)]
+    [InlineData("MiniEvent001", 80)]
+    public void AnEventEndsAfterTheLevel(string name, int gathered)
     {
         Join(name);
         EnterLevel();
@@ -53,7 +53,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         var before = Gold;
         RackNotifications.Shown.RaiseLevelAttemptEnded(new(Level.ToString(), true, 0, true, 3));
         Leave();
-        Await(() => Event.GetStateName() == end);
+        Await(() => ByItself.IsWaiting(Counter.CurrentEventId + "_over")); // he hears of it at home
         Assert.Equal((before + 5, 0), (Gold, Counter.PendingRewards.Count));
     }
 

@@ -13,8 +13,12 @@ public sealed partial class CommunityEventManager
     public void OfferMainDialog()
     {
         var (id, quest) = (EventContext.CurrentEventId, EventContext.CurrentQuestNumber);
-        ByItself.Offer($"{id}_{quest}_{GetStateName()}", ShowEventMainDialog, () => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift);
+        var news = $"{id}_{quest}_{GetStateName()}";
+        if (GetState() is CommunityEvent_RewardState) ByItself.OfferEnd(news, ShowEventMainDialog, IsNews);
+        else ByItself.Offer(news, ShowEventMainDialog, IsNews);
         GameNotifications.RaiseEventHudStateChanged(this);
+
+        bool IsNews() => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift;
     }
 
     /// <summary>Once in a run of the game, when the others have brought a lot since he last looked.</summary>

@@ -5,6 +5,8 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
 {
     protected override string ScheduleId => "MiniEventInstanceScheduler";
 
+    protected override (string Title, string Words) End => ("MiniEvent001_End_Title", "MiniEvent001_End_Body");
+
     public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.LevelStreakMultiplier;
 
     public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel ? EventContext.EventItemAmount > 0 ? EventContext.ToGo : Row : QLoc.T2("Dialogs", $"MiniEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);

@@ -1,3 +1,5 @@
+using static Stage.Ui;
+
 /// <summary>Short events beside the journey. Both kinds can run at once.</summary>
 public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniEvent_ActiveState>
 {
@@ -10,6 +12,20 @@ public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniE
     protected override string PlayButtonBehaviorSettingId => "mini_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "mini_event_master_motd_poll_timer";
     protected override string EventOverDialogTimeSettingId => "mini_event_override_event_over_dialog_time";
+
+    protected override bool HasEndDialog => true;
+
+    /// <summary>Whoever has gathered nothing hears nothing of it.</summary>
+    public override ModalDialog? MakeEndDialog()
+    {
+        if (EventContext.EventItemAmount < 1 || Look is not GatherEvent_UIData look) return null;
+        var (title, words) = End;
+        var gifts = EventContext.RewardData?.RewardTierInfo.Index().Where(gift => gift.Item.gatherAmountRequired <= EventContext.EventItemAmount) ?? [];
+        return new EventEndDialog(look, title, words, Row(14, [.. gifts.Select(gift => Icon(look.PictureOf(gift.Item, gift.Index, true), 84))]), "", "num", EventContext.EventItemAmount);
+    }
+
+    /// <summary>What came of it: the keys of a headline and of a sentence.</summary>
+    protected abstract (string Title, string Words) End { get; }
 
     public override void OpenFromHome() => OpenOnline(EventContext.TypeStat);
 

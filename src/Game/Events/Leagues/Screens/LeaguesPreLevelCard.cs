@@ -25,7 +25,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
         var card = root.Add<LeaguesPreLevelCard>();
         Frame("panel-medium", 12, 10, Column(
             6,
-            Column(2, Icon("kite", 46).Over(.95f, .85f, Chip("red", "", "", 22).Do(times => card._times = times)), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.ShowKites()),
+            Column(2, Icon("kite", 46).Over(.95f, .6f, Chip("red", "", "", 22).Do(times => card._times = times)), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.ShowKites()),
             Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time)).Do(gust => card._gust = gust),
             Button("white", " ", 96, 44, "coin").Named("Gust").With<Label>(price => card._price = price).OnClick(() => card.Buy()).Do(offer => card._offer = offer))).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
