@@ -13,18 +13,17 @@ public static class HouseSteps
     public static void Teach()
     {
         PlayScript.Teach("go", static _ => GoHome());
-        PlayScript.Teach("furnish", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
-        PlayScript.Teach("won", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
-        PlayScript.Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
+        Teach("furnish", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        Teach("won", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
         PlayScript.Teach("talk", static words => Talk(words[1]));
         PlayScript.Teach("edit", static words => Edit(words[1]));
         PlayScript.Teach("say", static words => Say(words[1], string.Join(' ', words[2..])));
         PlayScript.Teach("reveal", static words => Reveal(int.Parse(words[1], CultureInfo.InvariantCulture)));
-        PlayScript.Teach("skip", static _ => SkipLessons());
-        PlayScript.Teach("sweets", static words =>
+        Teach("skip", static _ => SkipLessons());
+        Teach("sweets", static words =>
         {
             for (var machine = 0; machine < int.Parse(words[1], CultureInfo.InvariantCulture); machine++) SugarMachineManager.GetInstance()?.UnlockSugarMachine(machine);
-            return true;
         });
         PlayScript.Teach("quest", static words => JXQuestManager.Instance.OrNull()?.Replay(words[1]) == true);
         PlayScript.Teach("later", static words =>
@@ -43,6 +42,14 @@ public static class HouseSteps
         PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
     }
 
+    /// <summary>It waits until the saved game has come, which would undo it.</summary>
+    private static void Teach(string step, Action<string[]> act) => PlayScript.Teach(step, words =>
+    {
+        if (!JXBootstrap.LoadComplete) return false;
+        act(words);
+        return true;
+    });
+
     private static bool GoHome()
     {
         if (!JXBootstrap.LoadComplete || TransitionManager.Instance.OrNull() is not { } transitions) return false;
@@ -51,7 +58,7 @@ public static class HouseSteps
         return false;
     }
 
-    private static bool Furnish(int count)
+    private static void Furnish(int count)
     {
         for (var i = 0; i < count && SocketManager.Instance.OrNull() is { } sockets && sockets.GetNextUnlockableSockets() is [var next, ..]; i++)
         {
@@ -60,22 +67,18 @@ public static class HouseSteps
             sockets.SetSocketDataItem(next.id, next.SocketItemsList![0].id);
             sockets.RemoveDelayedSocketFilledState(next.id);
         }
-
-        return true;
     }
 
-    private static bool Win(int levels)
+    private static void Win(int levels)
     {
         for (var level = 1; level <= levels; level++) GameProgressManager.Instance.OrNull()?.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
-        return true;
     }
 
-    private static bool SkipLessons()
+    private static void SkipLessons()
     {
         var tutorial = new SceneObject("Tutorial").Add<Tutorial>();
         tutorial.SkipFTUE();
         tutorial.Object.Destroy();
-        return true;
     }
 
     private static bool Talk(string about)
@@ -105,12 +108,11 @@ public static class HouseSteps
         return true;
     }
 
-    private static bool Give(string item, int count)
+    private static void Give(string item, int count)
     {
         if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Debug);
         else if (item == "life") for (; count < 0; count++) GameLivesManager.Instance.OrNull()?.LoseLife();
         else if (count < 0) JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, item, -count, "script");
         else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, count, "script");
-        return true;
     }
 }

@@ -70,7 +70,6 @@ public sealed partial class AdventureEventFeatureManager
     {
         _adventurePaths.Clear();
         LoadVarioData();
-        ApplyFallbackRewards();
     }
 
     /// <summary>An event that was begun stays as it was, whatever the settings say by now; only a later one takes its place.</summary>
@@ -85,14 +84,6 @@ public sealed partial class AdventureEventFeatureManager
             LoadVarioData();
             _storedState = nameof(AdventureInactiveState);
         }
-
-        ApplyFallbackRewards();
-    }
-
-    /// <summary>Nothing that the player has no use for yet.</summary>
-    private void ApplyFallbackRewards()
-    {
-        foreach (var reward in AllRewards()) reward.ReplaceWithFallbackIfNeeded(_fallbacks);
     }
 
     private void LoadVarioData()
@@ -124,6 +115,13 @@ public sealed partial class AdventureEventFeatureManager
         _endEventRewards = [.. (rewards ?? []).Where(static item => item.PathId == AdventureEventReward.FinalPathId).Select(AdventureEventReward.Of)];
         ApplyRewardOverrides();
         ApplyLevelSetOverrides();
+        ApplyFallbackRewards();
+    }
+
+    /// <summary>Nothing that the player has no use for yet.</summary>
+    private void ApplyFallbackRewards()
+    {
+        foreach (var reward in AllRewards()) reward.ReplaceWithFallbackIfNeeded(_fallbacks);
     }
 
     private void ApplyRewardOverrides()

@@ -58,6 +58,20 @@ public abstract class RackActionBaseFruitUtil : RackAction
         FlyToSequenceCoroutine(sugar, target, 0, 1, 0, 0, 0, OnCollectSugarComplete);
     }
 
+    /// <summary>Of some pieces a special makes nothing else: they are cleared, and it goes on with the others.</summary>
+    /// <param name="mark">Says who has cleared them.</param>
+    protected void TriggerWhatStays(List<RackPiece> pieces, Action<RackPiece> mark)
+    {
+        for (var i = pieces.Count - 1; i >= 0; i--)
+        {
+            if (pieces[i] is not { StaysWhatItIs: true } piece) continue;
+            pieces.RemoveAt(i);
+            piece.ClaimedBySuperLevel = 0;
+            mark(piece);
+            RackActionTriggerPiece.QueueAction(this, piece, 0, 0, false);
+        }
+    }
+
     /// <summary>A splash where a piece lands on another.</summary>
     protected void ApplyFlyToEffects(Vector2 place, bool consumeWater)
     {

@@ -106,7 +106,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         }
 
         TakePartner(targets);
-        TriggerWhatStays(targets);
+        TriggerWhatStays(targets, MarkByPaint);
         yield return DoActionFlyToFruits(targets);
         var positions = targets.ConvertAll(static piece => piece.Position);
         if (_combo == RackPiece.ECombo.EC_Splitter)
@@ -127,7 +127,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
     {
         if (_comboPiece is not { } partner || !rack.PieceManager.HasValidPiece(partner.Position)) return;
         if (partner.FrostCount > 0) return; // nobody swapped it: its beam set the paint off, and the ice still holds it
-        if (partner.StaysWhatItIs) Trigger(partner);
+        if (partner.StaysWhatItIs) TriggerWhatStays([partner], MarkByPaint);
         else if (partner.isPieceColorize) targets.Add(partner);
         else StartRoutine(ShrinkAndDestroyFruit(partner, ShrinkTime, true, true));
         var badges = new BadgeList(rack.Notifications);
@@ -135,22 +135,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         badges.Collect();
     }
 
-    private void TriggerWhatStays(List<RackPiece> pieces)
-    {
-        for (var i = pieces.Count - 1; i >= 0; i--)
-        {
-            if (pieces[i] is not { StaysWhatItIs: true } piece) continue;
-            pieces.RemoveAt(i);
-            Trigger(piece);
-        }
-    }
-
-    private void Trigger(RackPiece piece)
-    {
-        piece.ClaimedBySuperLevel = 0;
-        piece.WasPaintTriggered = true;
-        RackActionTriggerPiece.QueueAction(this, piece, 0, 0, false);
-    }
+    private static void MarkByPaint(RackPiece piece) => piece.WasPaintTriggered = true;
 
     private void ScorePieceClaimedBySuper(RackPiece piece)
     {

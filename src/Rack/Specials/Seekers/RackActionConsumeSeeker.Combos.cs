@@ -50,25 +50,20 @@ public sealed partial class RackActionConsumeSeeker
         rack.Signs.RaiseShaken(paint.Position, FruitEffects.ShakeStyle.Paint);
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 1;
         yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
-        var targets = new List<RackPiece?>();
-        foreach (var piece in rack.PieceManager.RackPiecesList)
-        {
-            if (!IsPaintablePiece(piece)) continue;
-            piece!.ClaimedBySuperLevel = 1;
-            targets.Add(piece);
-        }
+        var targets = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(IsPaintablePiece).ToList();
+        foreach (var piece in targets) piece.ClaimedBySuperLevel = 1;
 
         seeker.FoodIndex = _comboPieceFoodIndex;
         targets.Add(seeker);
-        TriggerWhatStays(targets);
+        TriggerWhatStays(targets, MarkBySeeker);
         var badges = new BadgeList(rack.Notifications);
-        var positions = targets.ConvertAll(static piece => piece!.Position);
+        var positions = targets.ConvertAll(static piece => piece.Position);
         _paintingEffectActiveCount = _paintingProcessingPieceCount = targets.Count;
         var splashes = new PaintSplashes(rack, paint.Position);
         foreach (var target in targets)
         {
             CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), target, _comboPieceFoodIndex, PaintEffectComplete, null);
-            badges.Note(target!);
+            badges.Note(target);
         }
 
         rack.Notifications.RaiseNewSeekerPieceCreated(targets.Count, positions);
@@ -82,7 +77,7 @@ public sealed partial class RackActionConsumeSeeker
         if (rack.PieceManager.HasValidPiece(seeker.Position)) ProcessConsumeWinCondition(seeker);
         while (_paintingEffectActiveCount > 0) yield return null;
         _seekerFoodIndex = _comboPieceFoodIndex;
-        foreach (var target in targets) target!.RackTarget = paint.RackTarget;
+        foreach (var target in targets) target.RackTarget = paint.RackTarget;
         yield return DoActionFlyListToFruits(targets, true);
         badges.Collect();
     }
@@ -113,23 +108,13 @@ public sealed partial class RackActionConsumeSeeker
         _paintingEffectActiveCount--;
     }
 
-    private bool IsPaintablePiece(RackPiece? piece) =>
-        piece != null && piece != _seekerPiece && piece != _comboPiece && (piece.FoodIndex == _seekerFoodIndex || piece.FoodIndex == _comboPieceFoodIndex)
+    private bool IsPaintablePiece(RackPiece piece) =>
+        piece != _seekerPiece && piece != _comboPiece && (piece.FoodIndex == _seekerFoodIndex || piece.FoodIndex == _comboPieceFoodIndex)
         && piece is { ClaimedBySuperLevel: 0, isPiecePaintFruit: false, isPieceFruit: true, IsVisibleFruit: true }
         && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross }
         && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment };
 
-    private void TriggerWhatStays(List<RackPiece?> pieces)
-    {
-        for (var i = pieces.Count - 1; i >= 0; i--)
-        {
-            if (pieces[i] is not { StaysWhatItIs: true } piece) continue;
-            pieces.RemoveAt(i);
-            piece.ClaimedBySuperLevel = 0;
-            piece.WasSeekerTriggered = true;
-            RackActionTriggerPiece.QueueAction(this, piece, 0, 0, false);
-        }
-    }
+    private static void MarkBySeeker(RackPiece piece) => piece.WasSeekerTriggered = true;
 
     /// <summary>All pieces of the seeker's colour become seekers; the specials among them go off first.</summary>
     private IEnumerator ExecuteSeekerToBarrelCombo(RackPiece seeker)
@@ -143,26 +128,20 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         rack.Notifications.RaiseSuperTriggered("seeker");
-        TriggerWhatStays(targets);
-        yield return OrbFlight.Send(rack, targets.OfType<RackPiece>().Select(piece => new OrbFlight("RackArt/Effects/RackItem_Barrel_Fly", seeker.Position, piece)));
-        var pieces = targets.OfType<RackPiece>().ToList();
-        rack.Notifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
-        rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
+        TriggerWhatStays(targets, MarkBySeeker);
+        yield return OrbFlight.Send(rack, targets.Select(piece => new OrbFlight("RackArt/Effects/RackItem_Barrel_Fly", seeker.Position, piece)));
+        rack.Notifications.RaiseCheckSpreadOnPieces(seeker, targets, false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, targets, false);
         var newColor = Math.Max(_seekerFoodIndex, _comboPieceFoodIndex);
         var badges = new BadgeList(rack.Notifications);
-        var positions = new List<Vector2>();
-        for (var i = 0; i < targets.Count; i++)
+        var (positions, seekers) = (new List<Vector2>(), new List<RackPiece>());
+        foreach (var piece in targets)
         {
-            var piece = targets[i]!;
             piece.BreakFrostIfPresent();
             ProcessConsumeWinCondition(piece);
-            if (piece.FrostCount > 0)
-            {
-                targets[i] = null;
-                continue;
-            }
-
+            if (piece.FrostCount > 0) continue;
             badges.Note(piece);
+            var flying = piece;
             if (piece.HasSplitter || piece.isPiecePaintFruit || piece.isPiecePrizedFruit)
             {
                 yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, [new PieceMatch(piece)], false, false, true, true));
@@ -173,9 +152,10 @@ public sealed partial class RackActionConsumeSeeker
                 made.WasNonCrafted = true;
                 rack.Show(made);
                 positions.Add(made.Position);
-                targets[i] = made;
+                flying = made;
             }
 
+            seekers.Add(flying);
             ShowPop(piece.Position);
         }
 
@@ -187,13 +167,13 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         yield return new WaitForSeconds(0.5f);
-        targets.Add(seeker);
-        yield return DoActionFlyListToFruits(targets, false);
+        seekers.Add(seeker);
+        yield return DoActionFlyListToFruits(seekers, false);
         badges.Collect();
     }
 
-    private List<RackPiece?> CollectBarrelToSeekerPieces(int color) =>
-        [.. rack.PieceManager.RackPiecesList.Where(piece =>
+    private List<RackPiece> CollectBarrelToSeekerPieces(int color) =>
+        [.. rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece =>
             piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true, isPiecePaintFruit: false } && piece.FoodIndex == color && (piece.isPieceFruit || piece.isPieceColorize)
             && piece.FrostCount != CoreRackSettings.FrostLevels && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross })];
 
@@ -201,14 +181,13 @@ public sealed partial class RackActionConsumeSeeker
     /// Every piece of the list flies off as a seeker, one after the other. Paint has put seekers in the places of the pieces by
     /// now; what counts for the goals is still what stood there before.
     /// </summary>
-    private IEnumerator DoActionFlyListToFruits(List<RackPiece?> pieces, bool countsForGoals)
+    private IEnumerator DoActionFlyListToFruits(List<RackPiece> pieces, bool countsForGoals)
     {
         _fruitFlyProcessingCount = 0;
-        var standing = pieces.OfType<RackPiece>().Select(piece => rack.GetPiece(piece.Position) ?? piece).ToList();
+        var standing = pieces.ConvertAll(piece => rack.GetPiece(piece.Position) ?? piece);
         var delay = 0f;
         foreach (var piece in pieces)
         {
-            if (piece == null) continue;
             if (piece.FrostCount > 0)
             {
                 (rack.GetPiece(piece.Position) ?? piece).ClaimedBySuperLevel = 1;
@@ -228,7 +207,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         rack.Notifications.RaisePrizedFruitGather(_fruitFlyProcessingCount, RackNotifications.GatherType.Seeker);
-        if (!pieces.Contains(_seekerPiece))
+        if (!pieces.Contains(_seekerPiece!))
         {
             ProcessConsumeWinCondition(_seekerPiece);
             rack.PieceManager.RemoveAndDestroyPiece(_seekerPiece, "ConsumeSeeker - Seeker Piece");

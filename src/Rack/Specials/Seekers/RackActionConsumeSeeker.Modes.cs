@@ -54,13 +54,12 @@ public sealed partial class RackActionConsumeSeeker
         yield return SpawnSeekers(_torchPiece.GetSeekerCount(), _torchPiece.Position, _torchPiece.FrostCount == 0 ? [_torchPiece] : [], -1);
     }
 
-    private IEnumerator SpawnSeekers(int count, Vector2 start, List<RackPiece?> excluded, int color)
+    private IEnumerator SpawnSeekers(int count, Vector2 start, List<RackPiece> excluded, int color)
     {
-        var exclusion = excluded.OfType<RackPiece>().ToList();
         for (var i = 0; i < count; i++)
         {
             _seekerManager.ForceSort = true;
-            if (_seekerManager.GetHighestPriorityTargetPiece(exclusion, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target) break;
+            if (_seekerManager.GetHighestPriorityTargetPiece(excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target) break;
             if (color == -1) color = GetRandomSeekerColor(rack.ColorSet.ValidColors);
             _fruitFlyProcessingCount++;
             LaunchSeeker(start, target.Position, color, 0);
