@@ -203,16 +203,16 @@ public sealed partial class Boards(string? folder) : PublisherService
         if (!IsOwner(call, Id(call))) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
     }
 
-    /// <summary>Anybody can name a board, and each costs whoever asks for all ranks of a player.</summary>
-    private static void DemandBoard(Database database, Score score)
+    /// <summary>Anybody can name a board, and each costs whoever asks for all ranks of a player. However many a visitor has named for a squad, it has its race.</summary>
+    private void DemandBoard(Database database, Score score)
     {
+        if (PlanOf(score.Board) is { IsOfSquads: true } plan && plan.Name == score.Board) return;
         if (database.Value<long>("SELECT count(*) FROM (SELECT DISTINCT board FROM scores WHERE id = $0 AND board <> $1 LIMIT $2)", score.Player, score.Board, Share.BoardsOfAccount) >= Share.BoardsOfAccount)
             throw Error(203, "Nobody competes on as many boards.");
     }
 
-    /// <summary>A squad stands only where squads compete: its members name no boards for it.</summary>
-    private bool IsOwner(Call call, long id) =>
-        id == call.Player || (id < Accounts.FirstId && PlanOf(call["board"]) is { IsOfSquads: true } plan && plan.Name == call["board"] && Guilds.IsMember(call.Database, id, call.Player));
+    /// <summary>A squad stands only where squads compete.</summary>
+    private bool IsOwner(Call call, long id) => id == call.Player || (id < Accounts.FirstId && PlanOf(call["board"]).IsOfSquads && Guilds.IsMember(call.Database, id, call.Player));
 
     private long Known(Call call) => Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0;
 

@@ -16,16 +16,16 @@ public class BoardsTests : PublisherTest
     }
 
     /// <summary>
-    /// Guilds and players are numbered apart; where the numbers meet, no member of a guild writes another player's score. Nor does a visitor name so many
-    /// boards for a guild that there is none left for its race.
+    /// Guilds and players are numbered apart; where the numbers meet, no member of a guild writes another player's score. However many
+    /// boards a visitor names for a guild, it has its race.
     /// </summary>
     [Fact]
     public void AScoreHasOneOwner()
     {
         var (owner, other) = (Register(), Register());
         Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = "Pips" }, other.Token);
-        Assert.Equal((200, 403), (Write("1", other.Token, "SquadsWeekly"), Write("1", owner.Token, "SquadsWeekly")));
-        Assert.Equal((403, 403), (Write("1", other.Token), Write("1", other.Token, "SquadsWeekly---2")));
+        for (var i = 0; i <= 500; i++) Write("1", other.Token, $"SquadsWeekly---{i}");
+        Assert.Equal((200, 403, 403), (Write("1", other.Token, "SquadsWeekly"), Write("1", owner.Token, "SquadsWeekly"), Write("1", other.Token)));
         Ask("DELETE", $"guilds/v3/app/1/guild/1/members/player/{other.Id}", "", other.Token);
         Assert.Equal("{\"1\":{}}", Json.Serialize(Read(Ask("GET", "leaderboards/v2/app/1/id/1", null, owner.Token))["data"]));
 

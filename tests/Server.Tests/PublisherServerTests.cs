@@ -106,7 +106,7 @@ public sealed class PublisherServerTests : StageTest
         var slow = Enumerable.Range(0, 4).Select(_ => new TcpClient("127.0.0.1", _port)).ToList();
         foreach (var one in slow) await one.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"PUT / HTTP/1.1\r\nHost: localhost\r\n{client.DefaultRequestHeaders}Content-Length: 4000000\r\n\r\n"), TestContext.Current.CancellationToken);
         await Task.Delay(200, TestContext.Current.CancellationToken);
-        Assert.True((await client.GetAsync(server.Url, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken)).IsSuccessStatusCode);
+        Assert.True((await client.GetAsync(server.Url, TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromSeconds(3), TestContext.Current.CancellationToken)).IsSuccessStatusCode);
         slow.ForEach(static one => one.Dispose());
 
         Task<HttpResponseMessage> Send(int length, string name) => client.PutAsync(
