@@ -24,8 +24,8 @@ public class SocketCell : ViewModelBase
 
     private const float PictureWidth = 158, PictureHeight = 108;
 
-    /// <summary>Height by width.</summary>
-    private const float Tall = 2.35f;
+    /// <summary>Height by width: a lamp on three legs is still seen whole, a swing no longer.</summary>
+    private const float Tall = 2.39f;
 
     private SocketDialog? _socketDialog;
     private ProtoSocket? _protoSocket;
@@ -120,13 +120,13 @@ public class SocketCell : ViewModelBase
     }
 
     /// <summary>
-    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what hangs from high up, only
+    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what reaches up to the ceiling, only
     /// the lower part is shown.
     /// </summary>
     private static Element Picture(string name)
     {
         var (thing, drawing) = (PictureAtlas.Find(name), PictureAtlas.Find(name + "-pencil"));
-        var isTall = drawing.PivotY < drawing.Height / 2 && drawing.Height > Tall * drawing.Width;
+        var isTall = drawing.Height > Tall * drawing.Width;
         var height = isTall ? drawing.Width * 1.3f : drawing.Height;
         var scale = MathF.Min(PictureWidth / drawing.Width, PictureHeight / height);
         var right = drawing.Width / 2 - drawing.PivotX - thing.Width / 2 + thing.PivotX;

@@ -35,7 +35,7 @@ public partial class SocketDialog
             .Do(sheet => _sheet = sheet.Get<Box>())
             .Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, SheetHeight / 2 - 8)))
             .Do(AddPaper)
-            .Over(.5f, 0, Ribbon("rose", Say("SocketDialog_Title"), 54).Named("Title").With<Label>(categoryTitles.Add), 0, 2)
+            .Over(.5f, 0, Ribbon("rose", Say("SocketDialog_Title"), 54).Named("Title").With<Label>(categoryTitles.Add), 0, -12) // clear of the prices on the cards
             .Over(1, 0, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 112), -136, 2) // above, it would hide what hangs there
             .Over(1, 0, Close().Closes().Do(button => closeGroup = button), 6, 4);
     }
