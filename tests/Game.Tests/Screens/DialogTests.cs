@@ -159,6 +159,19 @@ public class DialogTests : DialogTest
         Assert.Equal("one left", _log[^1]);
     }
 
+    [Theory]
+    [InlineData(false, "yes")]
+    [InlineData(true, "")]
+    public void EscapePressesTheFirstButtonUnlessThatBeginsSomething(bool declines, string done)
+    {
+        var message = JXGenericDialog.Open("Title", "Text", "Yes", () => _log.Add("yes"))!;
+        if (declines) message.LetEscapeDecline();
+        Rest();
+        message.OnHardwareBackButtonPressed(new());
+        Rest();
+        Assert.Equal((done, false), (string.Join(' ', _log), message.Exists()));
+    }
+
     [Fact]
     public void AQuestionCanInsistOnAnAnswer()
     {

@@ -71,6 +71,9 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
         return this;
     }
 
+    /// <summary>For a question whose first button begins something: Escape leaves all as it is.</summary>
+    public void LetEscapeDecline() => (HardwareBackButtonIndex, HardwareBackButtonMessage) = (-1, Close);
+
     /// <summary>Comes once, whatever closes it.</summary>
     public void SetCloseCallback(Action callback) => Frame.CloseDelegate += callback;
 

@@ -101,7 +101,7 @@ public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButt
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http")) return;
         JXGenericDialog.Open(
             QLoc.T("Dialogs", "Page_Outside_Title"), QLoc.T2("Dialogs", "Page_Outside_Body", "address", page.AbsoluteUri), QLoc.T("Dialogs", "Page_Outside_Open"),
-            () => JXPlugin.OpenWebView(page.AbsoluteUri), cancelButtonText: QLoc.T("Dialogs", "Page_Outside_Stay"));
+            () => JXPlugin.OpenWebView(page.AbsoluteUri), cancelButtonText: QLoc.T("Dialogs", "Page_Outside_Stay")).OrNull()?.LetEscapeDecline();
     }
 
     private static void Write() => JXGameManager.GetHelpshiftInstance().ShowConversation(JXGameManager.getFAQConfig(null, "", false));

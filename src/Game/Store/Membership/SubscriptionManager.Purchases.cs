@@ -33,8 +33,8 @@ public partial class SubscriptionManager
         }
 
         var isAccepted = false;
-        (terms.HardwareBackButtonIndex, terms.DismissOnFocusOutside, terms.DismissOnAnyButton) = (-1, false, false);
-        terms.HardwareBackButtonMessage = terms.Close; // that is a no
+        (terms.DismissOnFocusOutside, terms.DismissOnAnyButton) = (false, false);
+        terms.LetEscapeDecline();
         terms.SetButtonCallbacks(() =>
         {
             if (isAccepted) return;

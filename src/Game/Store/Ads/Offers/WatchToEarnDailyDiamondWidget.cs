@@ -17,7 +17,7 @@ public class WatchToEarnDailyDiamondWidget : Component
     private static void Ask()
     {
         if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.GetCurrentReward() is { } reward)
-            JXGenericDialog.Open(QLoc.T("Dialogs", "DailyClip_Title"), QLoc.T2("Dialogs", "DailyClip_Body", "amount", GameRewardManager.GetRewardAmountText(reward)), QLoc.T("Dialogs", "DesperateBuy_Watch"), OnClickDefaultHUD);
+            JXGenericDialog.Open(QLoc.T("Dialogs", "DailyClip_Title"), QLoc.T2("Dialogs", "DailyClip_Body", "amount", GameRewardManager.GetRewardAmountText(reward)), QLoc.T("Dialogs", "DesperateBuy_Watch"), OnClickDefaultHUD).OrNull()?.LetEscapeDecline();
     }
 
     /// <summary>The next one, now.</summary>
