@@ -152,6 +152,20 @@ public class SceneTests : StageTest
         }
     }
 
+    /// <summary>A sheet may close while a second's listeners are told, and be the next of them.</summary>
+    [Fact]
+    public void WhoIsGoneHearsNothing()
+    {
+        var calls = 0;
+        var thing = new SceneObject("thing");
+        Action heard = thing.Destroy;
+        heard += () => calls++;
+        var late = thing.Add<Clerk>();
+        heard += late.Write;
+        heard.Tell();
+        Assert.Equal((1, 0), (calls, late.Lines));
+    }
+
     [Fact]
     public void AFailingRoutineEndsAlone()
     {
@@ -268,6 +282,13 @@ public class SceneTests : StageTest
     private sealed class Failing : Component
     {
         protected override void OnFrame() => throw new InvalidOperationException("bad");
+    }
+
+    private sealed class Clerk : Component
+    {
+        public int Lines { get; private set; }
+
+        public void Write() => Lines++;
     }
 
     private sealed class Diarist : Component

@@ -1,8 +1,8 @@
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Tells all who listen to an event, also when one of them fails: its error is logged, and the others hear of it all the same. Often nobody listens, and
-/// that costs no more than a look.
+/// Tells all who listen to an event, also when one of them fails: its error is logged, and the others hear of it all the same. Who is gone hears nothing, also
+/// when another listener has just sent him away. Often nobody listens, and that costs no more than a look.
 /// </summary>
 public static class Listeners
 {
@@ -52,7 +52,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { call(listener); }
+            try { if (Hears(listener)) call(listener); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -61,7 +61,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(); }
+            try { if (Hears(listener)) listener(); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -70,7 +70,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(argument); }
+            try { if (Hears(listener)) listener(argument); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -79,7 +79,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(first, second); }
+            try { if (Hears(listener)) listener(first, second); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -88,7 +88,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(first, second, third); }
+            try { if (Hears(listener)) listener(first, second, third); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -97,7 +97,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(first, second, third, fourth); }
+            try { if (Hears(listener)) listener(first, second, third, fourth); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -106,7 +106,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(first, second, third, fourth, fifth); }
+            try { if (Hears(listener)) listener(first, second, third, fourth, fifth); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -115,7 +115,7 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(sender, arguments); }
+            try { if (Hears(listener)) listener(sender, arguments); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
@@ -124,10 +124,12 @@ public static class Listeners
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(sender, arguments); }
+            try { if (Hears(listener)) listener(sender, arguments); }
             catch (Exception error) { Report(listener, what, error); }
         }
     }
+
+    private static bool Hears(Delegate listener) => listener.Target is not ICanBeGone { IsGone: true };
 
     private static void Report(Delegate listener, string what, Exception error)
     {

@@ -7,9 +7,11 @@ namespace Stage;
 /// Whatever can be destroyed: an object or a component. A reference may outlive it, so ask <c>Exists()</c>, never
 /// <c>== null</c>.
 /// </summary>
-public abstract class SceneNode
+public abstract class SceneNode : ICanBeGone
 {
     internal bool IsGone { get; private protected set; }
+
+    bool ICanBeGone.IsGone => IsGone;
 
     /// <summary>Gone from this call on; its disabled and destroyed calls follow at the end of the tick.</summary>
     public abstract void Destroy();

@@ -45,5 +45,8 @@ public class InterstitialTests : StageTest
         Assert.False(card.CheckCooldown());
         _clock.Now += TimeSpan.FromSeconds(1);
         Assert.True(card.CheckCooldown());
+        card.BeginCooldown();
+        _clock.Now -= TimeSpan.FromDays(365); // it was ahead
+        Assert.True(card.CheckCooldown());
     }
 }

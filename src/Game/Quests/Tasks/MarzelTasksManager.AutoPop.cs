@@ -1,3 +1,5 @@
+using Orvane.Core.Util;
+
 /// <summary>When the list opens by itself, at the moments at which cards may come: seldom, and only for whoever has nothing to furnish just now.</summary>
 public partial class MarzelTasksManager
 {
@@ -29,7 +31,7 @@ public partial class MarzelTasksManager
         ProtoExpression.ToObject(IsEnabled && JXProtoDatabase.GetSetting(AutoPop + char.ToLowerInvariant(reason[0]) + reason[1..]) && Instance.OrNull() is { } tasks && isDue(tasks)));
 
     private bool CanWeAutoPopTaskDialog(string hoursSetting) => FactoryRevealManager.Instance.OrNull()?.LastPlayedFactoryReveal != true && !FTUEManager.IsFTUEActive
-        && (_lastViewed == 0 || JXTime.CurrentUnix() - _lastViewed >= (long)JXProtoDatabase.GetSetting(AutoPop + hoursSetting) * SecondsInAnHour);
+        && (long)JXProtoDatabase.GetSetting(AutoPop + hoursSetting) * SecondsInAnHour is var pause && new Rest(_lastViewed + pause, pause).IsOver(JXTime.CurrentUnix());
 
     /// <param name="mustHaveStars">The answer for whoever has no star at all.</param>
     private bool AnyAffordableTasks(bool mustHaveStars) => Stars < 1 ? mustHaveStars

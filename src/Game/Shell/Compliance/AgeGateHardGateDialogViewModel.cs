@@ -1,9 +1,10 @@
 using System.Collections;
 using System.Globalization;
+using Orvane.Core.Util;
 
 public class AgeGateHardGateDialogViewModel : ViewModelBase
 {
-    private static long SecondsLeft => Math.Max(0, AgeGateManager.LastCollectedTimestamp + AgeGateManager.CooldownPeriod - JXTime.CurrentServerTimeWithOffsetAndFallback);
+    private static long SecondsLeft => new Rest(AgeGateManager.LastCollectedTimestamp + AgeGateManager.CooldownPeriod, AgeGateManager.CooldownPeriod).Left(JXTime.CurrentServerTimeWithOffsetAndFallback);
 
     public bool CanUpdateAge => AgeGateManager.Instance.Exists() && SecondsLeft == 0;
     public string Timer => LocaleFormatter.formatRelativeTimeRoundedToThreeUnits(SecondsLeft);

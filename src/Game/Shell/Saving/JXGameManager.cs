@@ -189,6 +189,9 @@ public partial class JXGameManager : SavedGame
     /// <summary>The disk may have room again in a while: the next save comes without being asked for.</summary>
     private static bool CouldNotWrite => JXBlobIO.WasRefused(BlobName) && !UserFolder.IsTaken;
 
+    /// <summary>Asked for, and not on the disk yet.</summary>
+    private bool HasUnsaved => UserBlobSaveRequested || activeSaveProcess != null || _saveCheck is { IsDone: false };
+
     private void AbandonSave()
     {
         (activeSaveProcess as IDisposable)?.Dispose();

@@ -92,13 +92,14 @@ public partial class InterstitialManager
     /// <summary>The publisher's list goes before the one that the game brings along.</summary>
     private static IReadOnlyList<string>? GetNames(string key) => JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',');
 
-    private bool PassesMasterGates() => Now >= MasterCooldownExpiration && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
+    private bool PassesMasterGates() => new Rest(MasterCooldownExpiration, SecondsOfRest).IsOver(Now) && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
         ((int)JXProtoDatabase.GetSetting(Settings + "level_lock") + 1).ToString(CultureInfo.InvariantCulture)) == true;
+
+    private static int SecondsOfRest => JXProtoDatabase.GetSetting(Settings + "cooldown") * SecondsInAMinute;
 
     private void BeginMasterCooldown()
     {
-        var seconds = (int)JXProtoDatabase.GetSetting(Settings + "cooldown") * SecondsInAMinute;
-        if (seconds > 0) MasterCooldownExpiration = Now + seconds;
+        if (SecondsOfRest is > 0 and var seconds) MasterCooldownExpiration = Now + seconds;
     }
 
     private bool TakeTurn()

@@ -1,10 +1,11 @@
 using System.Globalization;
+using Orvane.Core.Util;
 using static InterstitialManager;
 
 /// <summary>Whether a card may pop up now, and what is kept of its showing.</summary>
 public static class ProtoInterstitialExtensions
 {
-    private const int SecondsInAnHour = 3600;
+    private const long SecondsInAnHour = 3600;
 
     public static bool CheckRequirements(this ProtoInterstitial card, SurfacingPoint point) =>
         card.CheckMasterExperiment() && (point != SurfacingPoint.AfterLevelAttempt || card.CheckConsecutiveWinsExperiment())
@@ -27,7 +28,7 @@ public static class ProtoInterstitialExtensions
         return level == card.levelLockDefault && JXProtoDatabase.GetSetting(key) is { } setting ? setting : level;
     }
 
-    public static bool CheckCooldown(this ProtoInterstitial card) => Now >= card.cooldownExpiresAt;
+    public static bool CheckCooldown(this ProtoInterstitial card) => new Rest(card.cooldownExpiresAt, card.SecondsOfRest()).IsOver(Now);
 
     public static bool CheckMaxViews(this ProtoInterstitial card) => !IsNamed(card.maxViewCountSettingName, out var most) || card.viewCount < most;
 
@@ -40,7 +41,7 @@ public static class ProtoInterstitialExtensions
     };
 
     public static void BeginCooldown(this ProtoInterstitial card) =>
-        card.cooldownExpiresAt = IsNamed(card.cooldownSettingName, out var hours) ? Now + hours * SecondsInAnHour : 0;
+        card.cooldownExpiresAt = card.SecondsOfRest() is not 0 and var seconds ? Now + seconds : 0;
 
     public static bool FirstAppearance(this ProtoInterstitial card) => card is { saveFirstSeenTime: true, firstSeenTime: 0 };
 
@@ -50,6 +51,8 @@ public static class ProtoInterstitialExtensions
         card.firstSeenTime = Now;
         JXGameManager.RequestSaveUserBlob();
     }
+
+    private static long SecondsOfRest(this ProtoInterstitial card) => IsNamed(card.cooldownSettingName, out var hours) ? hours * SecondsInAnHour : 0;
 
     /// <summary>A card without the name of a setting isn't bound by it; a setting that is missing reads as 0.</summary>
     private static bool IsNamed(string? settingName, out int value)

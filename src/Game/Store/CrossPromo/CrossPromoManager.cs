@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.Util;
 
 /// <summary>
 /// Recommends the maker's other games, one after the other. Which ones there are is a setting; without any, nobody sees anything of this.
@@ -35,7 +36,11 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
     public bool IsEligible() => IsExperimentEnabled() && PassedLevelLock();
 
     /// <summary>In seconds. Only what comes by itself waits for it.</summary>
-    public long GetCooldownSecondsLeft() => Math.Max(0, _lastViewDate + (long)(int)JXProtoDatabase.GetSetting(Settings + "popup_cooldown_in_min") * JXTime.SECONDS_IN_A_MIN - Now);
+    public long GetCooldownSecondsLeft()
+    {
+        long pause = JXProtoDatabase.GetSetting(Settings + "popup_cooldown_in_min") * JXTime.SECONDS_IN_A_MIN;
+        return new Rest(_lastViewDate + pause, pause).Left(Now);
+    }
 
     public bool IsOnCooldown() => GetCooldownSecondsLeft() > 0;
 

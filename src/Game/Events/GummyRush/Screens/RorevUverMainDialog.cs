@@ -78,7 +78,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     private void Tick()
     {
-        if (!this.Exists()) return; // it was closed in this very moment
         if (_isFree != jelly.IsFreePlayAvailable || _canAsk != jelly.IsRequestShardsAvailable) ShowThrows();
         if (!_canAsk) _ask.GetBelow<Label>(true)!.Text = Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
         _freeIn.Text = _isFree ? "" : Say("GR_Play_FreeIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToFreePlay));

@@ -30,7 +30,6 @@ internal sealed class WinHudPlace : Component
 
     private void Place()
     {
-        if (!this.Exists()) return; // the next level's board is there before this sheet has gone
         var isAbove = GameHudPlaces.IsUpright || BoardRoom.IsNeeded;
         var size = isAbove ? _lying : _standing;
         var inCorner = (UiRoot.ScreenSize - size) / 2 - new Vector2(Edge);

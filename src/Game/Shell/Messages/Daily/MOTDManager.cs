@@ -1,3 +1,4 @@
+using Orvane.Core.Util;
 using static MOTDFactory;
 
 /// <summary>
@@ -37,6 +38,8 @@ public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbac
     /// <summary>In seconds.</summary>
     public long Cooldown => (long)MathF.Round((float)JXProtoDatabase.GetSetting("motd_motd_cooldown") * 3600);
 
+    public bool HasRested => new Rest(_cooldownExpiration, Cooldown).IsOver(Now);
+
     public bool UseTimer => JXProtoDatabase.GetSetting("motd_timer")?.stringValue == "ON";
     public bool ShouldShowIndicator => IsMOTDNew() && IsMOTDEligible();
 
@@ -47,7 +50,7 @@ public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbac
     {
         if (Instance.OrNull() is not { } manager || !manager.IsModelEligible() || !manager.IsInTime() || !IsLevelLockPassed()) return false;
         if (manager._lastType == "" || GetModelType() == "") return true;
-        return manager._lastType != GetModelType() || manager._lastTimestamp != manager.GetStartTime() || Now >= manager._cooldownExpiration;
+        return manager._lastType != GetModelType() || manager._lastTimestamp != manager.GetStartTime() || manager.HasRested;
     }
 
     public static string GetModelType() => JXProtoDatabase.GetSetting("motd_motd_type") ?? "";

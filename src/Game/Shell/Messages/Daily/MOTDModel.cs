@@ -6,7 +6,7 @@ public class MOTDModel
 
     public virtual void ButtonAction() { }
 
-    protected static bool HasRested(MOTDManager manager) => manager.CooldownExpiration < JXTime.CurrentServerTimeWithOffset;
+    protected static bool HasRested(MOTDManager manager) => manager.HasRested;
 
     protected static void Rest(MOTDManager manager) => manager.CooldownExpiration = JXTime.CurrentServerTimeWithOffset + manager.Cooldown;
 }

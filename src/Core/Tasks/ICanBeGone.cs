@@ -1,0 +1,5 @@
+/// <summary>Something that may end while others still hold a reference to it.</summary>
+public interface ICanBeGone
+{
+    bool IsGone { get; }
+}
