@@ -45,6 +45,16 @@ internal static class EndedGame
         },
         () => GameLivesManager.Instance!.FillLives(true, "purchase"),
         () => GamePowerupManager.Instance!.PurchasePowerupCustom(GamePowerupManager.PurchaseMode.Store, "powerup_shovel", 1, "gold", 10),
+        () =>
+        {
+            SocketManager.SocketPurchased += static _ => // the stars have gone, and what they bring is still to come
+            {
+                JXGameManager.SaveUserBlobImmediate(true);
+                JXBlobIO.Finish();
+                Process.GetCurrentProcess().Kill();
+            };
+            SocketManager.Instance!.BuySocket("zone016_Orderboard_Machine");
+        },
     ];
 
     /// <summary>Runs until it is killed, by itself or, if it saves without end, by the caller.</summary>

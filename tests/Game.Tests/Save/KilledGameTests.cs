@@ -18,6 +18,7 @@ public class KilledGameTests : SavedGameTest
     [InlineData(8, "level 2, 1 stars, 53 gold, 4 lives, 0 shovels")]
     [InlineData(9, "level 2, 1 stars, 51 gold, 5 lives, 0 shovels")]
     [InlineData(10, "level 2, 1 stars, 41 gold, 5 lives, 1 shovels")]
+    [InlineData(11, "level 2, 1 stars, 41 gold, 5 lives, 1 shovels")]
     public void NothingIsLostAndNothingComesTwice(int moment, string expected)
     {
         var atFirst = 0;

@@ -25,6 +25,7 @@ public class TwoSavesTests : SyncTest
     public void ThePlayerChoosesBetweenTwoGames(bool keepsThis, int here, int there)
     {
         Meet(here, there);
+        GameProgressManager.Instance!.SaveProgress($"{there}", 1000, 1); // what was won here says nothing about the other game
         var sync = JXGameManager.CloudSyncNow();
         var model = AwaitQuestion();
         Assert.Equal((here, there), (model.getProgress[0], model.getProgress[1]));

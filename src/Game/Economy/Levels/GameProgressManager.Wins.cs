@@ -47,8 +47,7 @@ public partial class GameProgressManager
         RackNotifications.Shown.RaiseLevelAttemptEnded(won.End);
         pendingLevelRewards.Restore(won);
         pendingLevelRewards.GrantRewards(true);
-        AddLevelData(level, won.Score, won.End.Stars);
-        UpdateLevelWinCount(level);
+        if (AddLevelData(level, won.Score, won.End.Stars)) UpdateLevelWinCount(level);
         ResetEOCLevelDataPostWin(won.End.Level);
         if (opensRegion && level.Region is { } region && FindRegion(DevLoadingManager.GetRegionIndex(region, false)) is { FirstCompletion: true } record) record.DoCompletedVignette = true;
         EndContentManager.GetInstance.OrNull()?.CheckAndSetEndContent(level, won.Score);

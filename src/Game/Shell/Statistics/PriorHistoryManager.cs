@@ -97,16 +97,14 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
     private void CollectDataFromLevelPlayed(LevelEnd end)
     {
         if (TesselSimulator.IsSimulating) return;
+        var today = CurrentDayOfData.DataTracker;
         if (GameSession.Rack.OrNull()?._rackStats is { } board)
-        {
-            var today = CurrentDayOfData.DataTracker;
             foreach (var (id, count) in DATA_IDS)
                 if (count != null) today[id] = today.GetValueOrDefault(id) + count(board);
-            if (end.IsFirstWin && GameProgressManager.Instance.OrNull()?.IsLevelOmitFromProgression(end.Level) != true)
-            {
-                today[NEW_LEVELS_BEATEN]++;
-                today[NEW_STARS_EARNED] += (int)end.Stars;
-            }
+        if (end.IsFirstWin && GameProgressManager.Instance.OrNull()?.IsLevelOmitFromProgression(end.Level) != true)
+        {
+            today[NEW_LEVELS_BEATEN]++;
+            today[NEW_STARS_EARNED] += (int)end.Stars;
         }
 
         JXGameManager.RequestSaveUserBlob();

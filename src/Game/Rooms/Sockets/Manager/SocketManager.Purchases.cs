@@ -13,21 +13,33 @@ public partial class SocketManager
     /// <summary>Pays a spot with stars. True also when it was the player's already; when he can't pay, nothing has changed.</summary>
     public bool BuySocket(string? socketId, string? customReason = null)
     {
-        if (InventoryHelper.SocketItems == null || JXInventoryManager.Instance.OrNull() is not { } inventories || GetSocketData(socketId) is not { } socket) return false;
+        if (InventoryHelper.SocketItems == null || !JXInventoryManager.Instance.Exists() || GetSocketData(socketId) is not { } socket) return false;
         if (socket.IsOwned) return true;
         var currency = GameProtoDatabase.GetSoftCostCurrencyName();
         var cost = Math.Max(0, GetSocketCost(socketId));
-        var before = socket.SocketState;
         if (cost > GetStarsOwned())
         {
             InventoryHelper.PushOutOfCurrencyState(currency, cost - GetStarsOwned());
             return false;
         }
 
+        var (isPaid, hasLesson, lesson) = (false, false, "");
+        JXGameManager.SaveTogether(() => isPaid = Pay(socket, cost, customReason, out hasLesson, out lesson));
+        if (!isPaid) return false;
+        if (!PlayFtue(lesson == "" ? socket.purchaseFtueId : lesson, hasLesson && lesson != "") && hasLesson) RemoveDelayedSocketFilledState(socket.id); // no tutorial will show it
+        return true;
+    }
+
+    /// <summary>The stars go, and all comes that the spot brings.</summary>
+    private bool Pay(ProtoSocket socket, int cost, string? customReason, out bool hasLesson, out string lesson)
+    {
+        (hasLesson, lesson) = (false, "");
+
         // Owned first: nobody who hears of the stars may take the spot for one that has become too dear.
+        var before = socket.SocketState;
         socket.SetState(ProtoSocket.ESocketState.Purchased, false);
         var reason = string.IsNullOrEmpty(customReason) ? Reason(socket.id, null, null) : customReason;
-        if (!inventories.Remove(JXInventoryManager.CurrencyInventoryName, currency, cost, reason, true))
+        if (!JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), cost, reason, true))
         {
             socket.SetState(before, true);
             return false;
@@ -47,13 +59,9 @@ public partial class SocketManager
 
         socket.CheckActive(false);
         if (socket.keystoneSocket) ClearNewKeystoneItems();
-        var isProgress = GetSocketProgressionFtue(socket, true, out var ftueId);
-        if (!isProgress) RemoveDelayedSocketFilledState(socket.id);
-        var checkInfoQuest = isProgress && !string.IsNullOrEmpty(ftueId);
-        if (string.IsNullOrEmpty(ftueId)) ftueId = socket.purchaseFtueId;
+        hasLesson = GetSocketProgressionFtue(socket, true, out lesson);
+        if (!hasLesson) RemoveDelayedSocketFilledState(socket.id);
         if (GetSocketObjectById(socket.id) is { IsZoneEndSocket: true }) PendingZoneRewards.Instance?.SetRewards(socket.ProtoSocketZone);
-        JXGameManager.SaveUserBlobImmediate(true);
-        if (!PlayFtue(ftueId, checkInfoQuest) && isProgress) RemoveDelayedSocketFilledState(socket.id); // no tutorial will show it
         return true;
     }
 

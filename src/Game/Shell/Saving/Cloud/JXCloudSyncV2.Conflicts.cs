@@ -176,6 +176,7 @@ public partial class JXCloudSyncV2
         if (TakeOver(packed))
         {
             JXGameManager.Instance.OrNull()?.DisableBlobSaveAndCloudSync();
+            Preferences.DeleteKey(GameProgressManager.kPrefsSavedProgress); // it was won in the other game
             DefaultOperationComplete(callback, SyncResult.Downloaded, args);
         }
         else
