@@ -57,7 +57,7 @@ public class ParcelTests : SyncTest
         Assert.NotEmpty(Step.ClaimCurrentDay());
     }
 
-    /// <summary>Whose clock was ahead for a while isn't welcomed until it gets there, with the chests shut.</summary>
+    /// <summary>Whose clock was ahead for a while isn't welcomed until it gets there, with the chests shut; nor does a box wait so long.</summary>
     [Fact]
     public void AClockThatWasAheadMakesNoLongWelcome()
     {
@@ -65,6 +65,7 @@ public class ParcelTests : SyncTest
         Pass(400);
         Assert.True(Welcome.IsRuxPeriodActive);
         Pass(-400);
+        Assert.InRange(Gifts.GetCurrentValidReward()!.ExpireTime - JXTime.CurrentServerTime, 1, 3 * JXTime.SECONDS_IN_A_DAY);
         Pass(4);
         Assert.Equal((false, true), (Welcome.IsRuxPeriodActive, Step.IsFeatureEligible));
     }

@@ -46,7 +46,7 @@ public abstract class GameTest : StageTest
     protected static void UntilPlayable() => Until(() => GameSession.RackView.OrNull() is { CanMove: true } && !GameSession.Rack!.RackIsBusy(0));
 
     /// <summary>Otherwise the list of what there is to do opens by itself for whoever has never seen it.</summary>
-    protected static void KeepTasksClosed() => MarzelTasksManager.Instance!.RestoreFromBlobData(new JsonMap { ["LastViewedTaskDialog"] = long.MaxValue / 2 });
+    protected static void KeepTasksClosed() => MarzelTasksManager.Instance!.RestoreFromBlobData(new JsonMap { ["LastViewedTaskDialog"] = JXTime.CurrentUnix() });
 
     protected static void Until(Func<bool> condition, int ticks = 3600) => Assert.True(Host.RunUntil(condition, ticks), JXStartupManager.GetStatusString());
 

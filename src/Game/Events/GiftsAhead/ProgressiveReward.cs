@@ -24,5 +24,8 @@ public sealed class ProgressiveReward(ProtoProgressiveRewards record, long expir
 
     public BlobSaveDictionary ToBlobSaveDictionary() => new() { { Granted, IsGranted }, { Record, record.id }, { Expires, ExpireTime }, { Level, levelRequirement } };
 
+    /// <summary>A box that was put there while the clock was ahead waits from now on.</summary>
+    public void StepBackWithTheClock() => ExpireTime = Math.Min(ExpireTime, JXTime.CurrentServerTimeWithOffset + record.GetCountDownTime());
+
     public void MarkAsGranted() => (IsGranted, ExpireTime) = (true, JXTime.CurrentServerTimeWithOffset);
 }
