@@ -18,12 +18,12 @@ public class InterstitialCardsTests : GameTest
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
-        KeepTasksClosed();
         GoHome();
         SkipLessons();
         foreach (var (days, isNew) in ((double, bool)[])[(0, true), (.5, false), (2, false), (1, true), (1, false), (3, true), (30, false)])
         {
             _clock.Now += TimeSpan.FromDays(days);
+            KeepTasksClosed();
             HavePlayed();
             InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.GameLoaded, null);
             Assert.False(HasCard); // nobody comes home to a shop
