@@ -21,6 +21,13 @@ public sealed class PriceInView : Component
     private SocketObject? _priced;
     private bool _isToBeSeen;
 
+    /// <summary>Who looks at a price from near sees Marzel beside it, too.</summary>
+    public static void Aim(Camera close, SocketObject spot)
+    {
+        RoomEdges.KeepInside(close);
+        close.Object.Position += new Vector3(FindShift(close, spot), 0, 0);
+    }
+
     protected override void OnCreated()
     {
         SocketManager.SocketObjectVisualChanged += OnVisualChanged;
@@ -45,13 +52,16 @@ public sealed class PriceInView : Component
     private static bool HasPrice(SocketObject.EVisibleState state) => state is Unlocked_CannotAfford or Unlocked_CanAfford;
 
     /// <summary>Marzel is to be seen, too, as far as the price stays in sight.</summary>
-    private float FindShift(Camera view, Vector3 price)
+    private static float FindShift(Camera view, SocketObject spot)
     {
+        var price = PlaceOf(spot);
         var (at, unit) = (view.WorldToViewport(price).X, view.WorldToViewport(price + Vector3.UnitX).X - view.WorldToViewport(price).X);
         var shift = at is < Margin or > 1 - Margin ? price.X - view.Object.Position.X : 0;
-        if (WalkPlans.BesideNext(_priced!.SocketId) is { } marzel) shift += SeenWhole.FindShift(marzel, shift);
+        if (WalkPlans.BesideNext(spot.SocketId) is { } marzel) shift += SeenWhole.FindShift(view, marzel, shift);
         return Math.Clamp(shift, (at - 1 + Margin) / unit, (at - Margin) / unit);
     }
+
+    private static Vector3 PlaceOf(SocketObject spot) => (spot.PriceAnchor.OrNull() ?? spot.Object).Position;
 
     private IEnumerator Watch()
     {
@@ -70,9 +80,8 @@ public sealed class PriceInView : Component
             _isToBeSeen = false;
             if (_priced.Exists() && HasPrice(_priced.VisibleState) && JXRtsCameraController.Instance.OrNull() is { } player && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } view)
             {
-                var (price, here) = ((_priced.PriceAnchor.OrNull() ?? _priced.Object).Position, player.Object.Position);
-                var shift = FindShift(view, price);
-                if (MathF.Abs(shift) > Least) player.FocusAtLocation(new(view.Object.Position.X + shift, here.Y, price.Z));
+                var shift = FindShift(view, _priced);
+                if (MathF.Abs(shift) > Least) player.FocusAtLocation(new(view.Object.Position.X + shift, player.Object.Position.Y, PlaceOf(_priced).Z));
             }
         }
     }

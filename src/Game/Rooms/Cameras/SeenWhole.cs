@@ -8,13 +8,12 @@ public static class SeenWhole
     private const float Events = 118, WayBreadth = 385, WayHeight = 112;
 
     /// <summary>Who leaves by a door, beyond the painting, isn't asked for.</summary>
-    public static bool Is(Vector3 feet) => MathF.Abs(feet.X) > RoomSpace.Size.X / 2 || FindShift(feet) == 0;
+    public static bool Is(Vector3 feet) => MathF.Abs(feet.X) > RoomSpace.Size.X / 2 || RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } view || FindShift(view, feet) == 0;
 
     /// <summary>How far the view has to go to the side until he is seen whole.</summary>
     /// <param name="shift">So far it goes in any case.</param>
-    public static float FindShift(Vector3 feet, float shift = 0)
+    public static float FindShift(Camera view, Vector3 feet, float shift = 0)
     {
-        if (RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } view) return 0;
         var (at, screen) = (view.WorldToViewport(feet), UiRoot.ScreenSize);
         var unit = view.WorldToViewport(feet + Vector3.UnitX).X - at.X;
         var (place, half) = (at.X - shift * unit, Breadth / 2 * unit);

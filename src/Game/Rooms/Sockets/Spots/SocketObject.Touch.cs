@@ -51,6 +51,7 @@ public partial class SocketObject
         TrackTap();
         if (dialog.Get<SocketUnlockViewModel>() is { IsInitialized: false } model) model.Initialize(null, [socket, this]);
         FocusAtSocket(true, socket.HasStages);
+        if (JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>() is { } close) PriceInView.Aim(close, this);
         return true;
     }
 
