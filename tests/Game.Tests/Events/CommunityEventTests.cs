@@ -68,6 +68,18 @@ public class CommunityEventTests : SyncTest
         Assert.False(World.Get<CommunityEventMainDialog>().Exists());
     }
 
+    /// <summary>He has joined while his clock was ahead: nobody waits a year for that week.</summary>
+    [Fact]
+    public void AWeekThatIsStillToComeIsLeft()
+    {
+        _clock.Now += TimeSpan.FromDays(364);
+        Join();
+        _clock.Now -= TimeSpan.FromDays(364);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Join();
+        Assert.InRange(Context.RoundStart, 1, _clock.Now.ToUnixTimeSeconds());
+    }
+
     /// <summary>Those who cook with him are neither friends nor his squad, and help all the same.</summary>
     [Fact]
     public void TheOthersSendLives()

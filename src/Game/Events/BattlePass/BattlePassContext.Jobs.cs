@@ -57,13 +57,13 @@ public sealed partial class BattlePassContext
     }
 
     /// <summary>
-    /// A new day brings new jobs, but not in the middle of a level. What was done of the old ones is paid already. An earlier day comes back when the clock was
+    /// A new day brings new jobs, but not in the middle of a level, nor before a win of the last game is counted. What was done of the old ones is paid already. An earlier day comes back when the clock was
     /// ahead: its jobs were there before, and count as done.
     /// </summary>
     public void CheckAndUpdateFeatureDay()
     {
         var day = (int)((Now - StartTimestamp) / JXTime.SECONDS_IN_A_DAY) + 1;
-        if (day == AtDay || day < 1 || SecondsLeft <= 0 || GameSession.Rack.Exists()) return;
+        if (day == AtDay || day < 1 || SecondsLeft <= 0 || GameSession.Rack.Exists() || GameProgressManager.Instance.OrNull()?.WonLevel != null) return;
         var (seasonal, done) = (AtDay > 0 ? SeasonalTask?.taskCollectProgress ?? 0 : 0, day < AtDay ? int.MaxValue : 0);
         (AtDay, IsSeasonalTaskSkipped) = (day, IsSeasonalTaskSkipped && day < AtDay);
         (_restored, _lastSeenProgress, _tasks) = ([done, done, seasonal], [done, done, _lastSeenProgress[^1]], null);

@@ -33,6 +33,7 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     public (long Start, int Bucket)? Enter()
     {
         SetupLeaderboardIfElligible();
+        if (Leaderboard is { IsActive: true } running && running.History.Current?.StartTime != running.StartTimestamp) running.SetupLeaderboard(); // it still stands in a week that he has left
         if (Leaderboard is not { History.Current: { } round } board) return null;
         return (round.StartTime, int.TryParse(board.GetBucketName().Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var bucket) ? bucket : 0);
     }

@@ -145,7 +145,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
 
     /// <summary>Whoever has been invited lately just flies on.</summary>
     public bool HasInfoDialogCooledDown() =>
-        EventContext.InfoDialogLastSeenTimestamp == 0 || LeaguesEventContext.Now - EventContext.InfoDialogLastSeenTimestamp >= JXProtoDatabase.GetSetting(InvitationSetting);
+        (long)JXProtoDatabase.GetSetting(InvitationSetting) is var pause && new Rest(EventContext.InfoDialogLastSeenTimestamp + pause, pause).IsOver(LeaguesEventContext.Now);
 
     protected override void SaveBeside(BlobSaveDictionary data) => data.Add(PendingRewardKey, PendingLeaderboardRewardStartTime);
 
