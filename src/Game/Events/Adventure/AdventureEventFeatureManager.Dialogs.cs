@@ -107,8 +107,12 @@ public sealed partial class AdventureEventFeatureManager
         else Dialogs.Queue(new AdventureExpiredViewModelDialog());
     }
 
-    /// <summary>He hears of it when it is his turn.</summary>
-    public void OfferEnd() => ByItself.OfferEnd($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState);
+    /// <summary>He hears of it when it is his turn. Who never set out has no end to hear of.</summary>
+    public void OfferEnd()
+    {
+        if (HasSetOut) ByItself.OfferEnd($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState);
+        else FinalizeEvent();
+    }
 
     public static void OpenCompletedDialog() => Dialogs.OpenOnce(new AdventureEventCompleteEventViewModelDialog());
 

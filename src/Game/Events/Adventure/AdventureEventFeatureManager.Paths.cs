@@ -30,6 +30,9 @@ public sealed partial class AdventureEventFeatureManager
 
     public bool HasCompletedAllPaths => _adventurePaths.TrueForAll(static path => path.IsComplete);
 
+    /// <summary>He has chosen a path, or walked one.</summary>
+    public bool HasSetOut => CurrentAdventurePathId != null || _adventurePaths.Exists(static path => path.CurrentLevelIndex > 0);
+
     /// <summary>-1 when he is on none.</summary>
     public int GetCurrentPathLevelNumber => CurrentAdventurePath?.CurrentLevelIndex ?? -1;
 
