@@ -47,10 +47,12 @@ public sealed partial class RackPieceFactory(Rack rack)
     private static RackColorSet ColorSetAt(RackDef rackDef, Vector2 coord) =>
         rackDef.IsPanelLevel ? rackDef.PanelColorSets[rackDef.GetPanelIndexFromPosition(coord)] : rackDef.ColorSet;
 
-    /// <summary>Where pieces are dragged, a seeker wears a colour that the player can drag.</summary>
+    /// <summary>A seeker wears the colour of a fruit: boxes and their like are drawn among the colours, too. Where pieces are dragged, it is one that the player can drag.</summary>
     private static int ChooseSeekerColor(Rack rack, int foodIndex, RackTarget? target)
     {
-        if (rack.DefaultInputMode != RackEnums.InputMode.Drag || rack.ColorSet == null) return foodIndex;
+        if (rack.ColorSet == null) return foodIndex;
+        if (rack.ColorSet.GetPieceIDOverride(foodIndex) is { Length: > 0 }) return rack.ColorSet.GetRandomColorExcluding(rack, [.. rack.ColorSet.ExcludedRandomColorIndexes, foodIndex]);
+        if (rack.DefaultInputMode != RackEnums.InputMode.Drag) return foodIndex;
         var isNoSeekerGoal = target != null && CoreRackSettings.ExcludedSeekerAvatarNames.Contains(target.AvatarName);
         if (!isNoSeekerGoal && !rack.ColorSet.IsExcluded(foodIndex)) return foodIndex;
         var excluded = new List<int>(rack.ColorSet.ExcludedRandomColorIndexes);

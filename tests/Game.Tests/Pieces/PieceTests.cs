@@ -49,6 +49,15 @@ public class PieceTests : PlayTest
         Assert.Equal(before, Describe(rack));
     }
 
+    /// <summary>Nobody has painted a rocket in the colour of boxes.</summary>
+    [Fact]
+    public void ARocketWearsTheColourOfAFruit()
+    {
+        var rack = Play(BoardWithALine, "weights = 1 1 1 1 1 95\ncolor.y = Blocker|blocker|true\nlose = Moves 20");
+        for (var i = 0; i < 20; i++)
+            Assert.NotEqual('y' - 'a', rack.MakeRackPiece(Vector2.Zero, null, "", 0, false, RackPiece.SpecialType.Seeker, -1, 0)!.FoodIndex);
+    }
+
     /// <summary>Each layer that goes counts once; a bug sits on top of the ice.</summary>
     [Fact]
     public void FrostGoesLayerByLayerAndTheBugFirst()
