@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>Monday: three stand higher than the others, and there is a crate. With it comes the hill from which one flies next.</summary>
-public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const int OnPodium = 3;
     private const float NameWidth = 176;
@@ -47,6 +47,9 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         Track("top3_announcement_screen", "view");
         Track("final_leaderboard", "view");
     }
+
+    /// <summary>Nobody leaves the crate behind: the next week begins when it is open.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = false;
 
     private void Track(string kingdom, string phylum) => StatManager.TrackCount("leagues", kingdom, phylum, $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", "", 1);
 
