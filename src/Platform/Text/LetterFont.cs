@@ -63,6 +63,9 @@ public sealed class LetterFont : BitmapFont
         return _others[character] = Make(character);
     }
 
+    /// <summary>Else a question mark stands in for it.</summary>
+    public bool CanWrite(Rune letter) => _page.Look(letter.Value) != null || LetterFace.Letter(letter.Value, _page) != null || SystemLetters.HasFontFor(letter.Value);
+
     public override float GetKerning(int first, int second) => _page.Kerning(first, second) * Grain;
 
     public override FontSymbol? GetSymbol(string text, int index, int length)

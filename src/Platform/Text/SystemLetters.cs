@@ -54,8 +54,20 @@ internal static class SystemLetters
         }
     }
 
-    private static SKTypeface? FaceFor(int character, bool bold) =>
-        SKFontManager.Default.MatchCharacter(null, bold ? SKFontStyle.Bold : SKFontStyle.Normal, null, character);
+    public static bool HasFontFor(int character)
+    {
+        using var face = FaceFor(character, false);
+        return face != null;
+    }
+
+    private static SKTypeface? FaceFor(int character, bool bold)
+    {
+        if (SKFontManager.Default.MatchCharacter(null, bold ? SKFontStyle.Bold : SKFontStyle.Normal, null, character) is not { } face) return null;
+        using var font = new SKFont(face);
+        if (font.ContainsGlyph(character)) return face;
+        face.Dispose(); // some systems name a font also for what none of theirs has
+        return null;
+    }
 
     private static SKFont FontOf(SKTypeface face, float size) =>
         new(face, size * Scale) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };

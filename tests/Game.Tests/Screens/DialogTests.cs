@@ -172,6 +172,16 @@ public class DialogTests : DialogTest
         Assert.Equal((done, false), (string.Join(' ', _log), message.Exists()));
     }
 
+    /// <summary>Others would read it as a question mark.</summary>
+    [Fact]
+    public void ANameKeepsOnlyLettersThatCanBeWritten()
+    {
+        var name = Dialogs.Open(new ContractSignDialog()).Dialog!.Object.GetBelow<TextInput>()!;
+        Rest();
+        name.Value = "Zo\u0378ë \U0003FFFDB.";
+        Assert.Equal("Zoë B.", name.Value);
+    }
+
     [Fact]
     public void AQuestionCanInsistOnAnAnswer()
     {

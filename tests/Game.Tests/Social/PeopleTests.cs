@@ -6,7 +6,6 @@ namespace Tests;
 /// <summary>The others: how a player meets them, and what they see of him.</summary>
 public class PeopleTests : SyncTest
 {
-
     /// <summary>However the game ends: what lies on the doormat is his once, and his friends know him the next time.</summary>
     [Theory]
     [InlineData(0)] // nothing to keep at the publisher yet

@@ -28,8 +28,13 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         UiKeys.Select(_nameInput.Object);
     }
 
+    /// <summary>Only what can be written stays: a name isn't to be read as question marks.</summary>
+    private void ValidateInput() =>
+        _nameInput.Value = string.Concat(_nameInput.Value.EnumerateRunes().Where(LetterFont.Find(_nameInput.Label!.Style.Letters).CanWrite));
+
     private void ValueChangeCheck(string text)
     {
+        ValidateInput();
         if (!_inflight) _message.Text = "";
         if (_dragTuneCount > 0) JXEngineNotifications.RaiseAudio(FormattableString.Invariant($"{DragTune}_{text.Length % _dragTuneCount}"));
     }
