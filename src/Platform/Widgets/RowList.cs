@@ -36,7 +36,7 @@ public sealed class RowList : Component
     public void Refresh()
     {
         for (var i = 0; i < _rows.Count; i++) _rows[i] = (_rows[i].Row, -1);
-        Follow();
+        if (IsRunning) Follow();
     }
 
     /// <summary>Scrolls until that row is at the top, or as near to it as the end allows.</summary>
