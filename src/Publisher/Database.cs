@@ -50,6 +50,14 @@ public sealed class Database : IDisposable
 
     public bool Has(string table, string column) => Value<long>("SELECT count(*) FROM pragma_table_info($0) WHERE name = $1", table, column) > 0;
 
+    /// <summary>Makes sure that rows are found by this column without looking at all others.</summary>
+    public void Index(string table, string column)
+    {
+        var isIndexed = Value<long>("SELECT count(*) FROM pragma_table_info($0) WHERE name = $1 AND pk = 1", table, column) > 0
+            || Value<long>("SELECT count(*) FROM pragma_index_list($0) AS list JOIN pragma_index_info(list.name) AS part WHERE partial = 0 AND seqno = 0 AND part.name = $1", table, column) > 0;
+        if (!isIndexed) Run($"CREATE INDEX {table}_of_{column} ON {table} ({column})");
+    }
+
     public void Begin() => _transaction = _connection.BeginTransaction();
 
     public void End(bool isKept)

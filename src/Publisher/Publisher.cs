@@ -21,8 +21,10 @@ public sealed partial class Publisher : IDisposable
     private long _caller;
 
     /// <param name="database">Its file; null keeps everything in memory.</param>
-    public Publisher(string? database, Func<DateTime> clock)
+    /// <param name="isGuest">Another one works with the same file and has the players on its lines.</param>
+    public Publisher(string? database, Func<DateTime> clock, bool isGuest = false)
     {
+        IsGuest = isGuest;
         _clock = clock;
         _path = database;
         Lines = new Lines(this);
@@ -87,8 +89,7 @@ public sealed partial class Publisher : IDisposable
     /// <summary>Seconds since 1970.</summary>
     public long Now => (long)(_clock() - DateTime.UnixEpoch).TotalSeconds;
 
-    /// <summary>Another one works with the same file and has the players on its lines.</summary>
-    internal bool IsGuest { get; init; }
+    internal bool IsGuest { get; }
 
     internal Compliance Compliance { get; }
 
@@ -264,7 +265,9 @@ public sealed partial class Publisher : IDisposable
             service.AddRoutes(_routes);
         }
 
-        _room.Prepare(services.SelectMany(static service => service.Personal));
+        PersonalTable[] personal = [.. services.SelectMany(static service => service.Personal)];
+        _room.Prepare(personal, !IsGuest);
+        foreach (var table in personal) Database.Index(table.Table, table.Column); // somebody who leaves takes it all along, and nobody waits for that
         Database.End(true);
     }
 
