@@ -120,6 +120,7 @@ public sealed partial class Publisher : IDisposable
                 if (fault != null) throw fault;
                 Database.Begin();
                 reply = AnswerOnce(request);
+                if (request.Network != "" && reply.IsTooLong) throw new PublisherError(413, "publisher.tooLarge", "That is more than one answer may hold. Ask for less."); // nothing has been done yet
                 Database.End(reply.Status < 400);
                 isKept = reply.Status < 400;
             }
@@ -290,8 +291,12 @@ public sealed partial class Publisher : IDisposable
         if (player != 0 && !isHouse) Company.Attend(request, player);
         var (before, had) = (Database.Changes, _room.Of(player));
         var reply = route.Answer(new Call(this, request, account, player, names));
-        if (request.Network != "" && player != 0 && Database.Changes != before) _room.Demand(player, had);
-        if (id != null && reply.Status < 400 && !reply.IsSecret && Database.Changes != before) KeepReply(player, id, reply);
+        if (player == 0 || Database.Changes == before) return reply;
+        var has = _room.Of(player);
+        if (request.Network != "") Room.Demand(has, had);
+        var isKept = id != null && reply.Status < 400 && !reply.IsSecret;
+        if (isKept) KeepReply(player, id!, reply);
+        _shares.Store(request, Math.Max(0, has.Bytes - had.Bytes) + (isKept && reply.Body.Length > Share.BytesOfLongReply ? reply.Body.Length : 0), has.Bytes, Now);
         return reply;
     }
 

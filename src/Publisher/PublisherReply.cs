@@ -6,6 +6,8 @@ namespace Orvane.Publishing;
 
 public sealed class PublisherReply
 {
+    private const int LongestLetter = 6; // "\u0001"
+
     private object? _content;
 
     public PublisherReply(int status, byte[] body) => (Status, Body) = (status, body);
@@ -19,10 +21,13 @@ public sealed class PublisherReply
     {
         get
         {
-            if (_content != null) (field, _content) = (Encoding.UTF8.GetBytes(Orvane.Core.JsonUtil.Json.Serialize(_content) ?? "{}"), null);
+            if (_content != null) (field, _content) = (Write(_content), null);
             return field!;
         }
     }
+
+    /// <summary>Whether it goes beyond what an answer may hold. Only one that might is written to find out.</summary>
+    internal bool IsTooLong => (_content == null || Count(_content) * LongestLetter > Share.LargestAnswer) && Body.Length > Share.LargestAnswer;
 
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -48,6 +53,23 @@ public sealed class PublisherReply
         if (code != null) reply.Headers["ERROR-CODE"] = code.Value.ToString(CultureInfo.InvariantCulture);
         return reply;
     }
+
+    private static byte[] Write(object content)
+    {
+        using var body = new MemoryStream((int)Math.Min(Count(content), Share.LargestAnswer));
+        if (!Orvane.Core.JsonUtil.Json.Write(content, body)) return "{}"u8.ToArray();
+        return body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+    }
+
+    /// <summary>How many letters there are in its texts, about.</summary>
+    private static long Count(object? content) => content switch
+    {
+        string text => text.Length,
+        JsonMap map => map.Sum(static member => member.Key.Length + Count(member.Value)),
+        System.Collections.IDictionary map => map.Keys.Cast<object>().Sum(Count) + map.Values.Cast<object>().Sum(Count),
+        System.Collections.IEnumerable list => list.Cast<object?>().Sum(Count),
+        _ => 1,
+    };
 
     /// <summary>What somebody wrote may stand in an error, and a header holds only plain letters.</summary>
     private static string ToHeader(string text) => string.Concat(text.Select(static letter => letter is >= ' ' and <= '~' ? letter : '?'));

@@ -42,10 +42,9 @@ internal sealed class Room(Database database)
 
     /// <param name="before">Whoever has too much can still make it less.</param>
     /// <exception cref="PublisherError">He has more than his share now.</exception>
-    public void Demand(long player, (long Entries, long Bytes) before)
+    public static void Demand((long Entries, long Bytes) now, (long Entries, long Bytes) before)
     {
-        var (entries, bytes) = Of(player);
-        if ((entries > Share.RowsOnDisk && entries > before.Entries) || (bytes > Share.BytesOnDisk && bytes > before.Bytes))
+        if ((now.Entries > Share.RowsOnDisk && now.Entries > before.Entries) || (now.Bytes > Share.BytesOnDisk && now.Bytes > before.Bytes))
             throw new PublisherError(413, "publisher.full", "That is more than one player may keep here.");
     }
 }

@@ -16,8 +16,8 @@ public static class Share
     public const long BytesOfNetwork = 96 << 20;
     public const long BytesOfAccount = 32 << 20;
 
-    /// <summary>As much is kept free for an answer until its length is known.</summary>
-    public const long LargestAnswer = 12 << 20;
+    /// <summary>No answer holds more; each value that fits into a request fits into it. As much is kept free for one until its length is known.</summary>
+    public const long LargestAnswer = PublisherRequest.LargestBody + (1 << 20);
 
     // In a minute.
     internal const int SignInsOfNetwork = 400;
@@ -30,4 +30,12 @@ public static class Share
     internal const long BytesOfReplies = 4 << 20; // kept for whoever asks a second time; the newest always is
     internal const int BytesOfEntry = 1000; // so much each of them counts at least
     internal const int BoardsOfAccount = 500; // a level has one, too
+
+    /// <summary>
+    /// What may come to it from one network in a day, through however many accounts. A school or a telephone company has only one: whoever keeps no more
+    /// than a player needs may use all of that, others only half.
+    /// </summary>
+    internal const long BytesOfNetworkADay = 256 << 20;
+    internal const long BytesOfPlayer = 1 << 20;
+    internal const int BytesOfLongReply = 64 << 10; // those count, too, as long as they are
 }

@@ -49,6 +49,18 @@ public class JsonTests
         Assert.Null(Json.Serialize(endless));
     }
 
+    /// <summary>Also where a letter of two halves lies across two parts.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void BytesHoldTheSameText(int before)
+    {
+        var value = new JsonMap { ["a"] = new string('x', before) + string.Concat(Enumerable.Repeat("\U0001f994", 50_000)), ["b"] = Enumerable.Range(0, 10_000), ["c"] = new string('"', 20_000) };
+        var bytes = new MemoryStream();
+        Assert.True(Json.Write(value, bytes));
+        Assert.Equal(Json.Serialize(value), Encoding.UTF8.GetString(bytes.ToArray()));
+    }
+
     [Fact]
     public void SlicedWritingGivesTheSameText()
     {

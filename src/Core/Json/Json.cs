@@ -35,18 +35,26 @@ public static class Json
     /// <summary>The same, a line for each member.</summary>
     public static string? SerializeHumanReadable(object? value) => Write(value, isIndented: true);
 
-    private static string? Write(object? value, bool isIndented)
+    /// <summary>The compact text as UTF-8, without a second copy of the whole on the way. False when the value can't be written.</summary>
+    public static bool Write(object? value, Stream target) => Write(value, new JsonWriter(isIndented: false, target), static writer =>
     {
-        var writer = new JsonWriter(isIndented);
+        writer.Flush();
+        return true;
+    });
+
+    private static string? Write(object? value, bool isIndented) => Write(value, new JsonWriter(isIndented), static writer => writer.ToString());
+
+    private static T? Write<T>(object? value, JsonWriter writer, Func<JsonWriter, T> end)
+    {
         try
         {
             writer.WriteValue(value);
-            return writer.ToString();
+            return end(writer);
         }
         catch (Exception error)
         {
             FailureReport?.Invoke("A value could not be written as JSON", error);
-            return null;
+            return default;
         }
         finally
         {

@@ -11,7 +11,7 @@ public partial class BlobSummaryManager : Manager<BlobSummaryManager>
     public const string timeFormat = "yyyy-MM-dd HH:mm:ss";
     public const string SummaryBlobV1Name = "summary";
 
-    private const int MostAtOnce = 500;
+    private const int MostAtOnce = 100;
 
     private readonly Friend _activePlayer = new() { isSelf = true };
 
