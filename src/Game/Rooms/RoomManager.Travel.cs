@@ -143,6 +143,6 @@ public partial class RoomManager
             return;
         }
 
-        LevelNodesBarState.PushState();
+        NextLevel.Go();
     }
 }

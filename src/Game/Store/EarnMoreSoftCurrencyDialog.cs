@@ -10,6 +10,6 @@ public class EarnMoreSoftCurrencyDialog : ModalDialog, IHidesHud, IHasLayout
     public void OnPlayButton()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        LevelNodesBarState.PushState();
+        NextLevel.Go();
     }
 }

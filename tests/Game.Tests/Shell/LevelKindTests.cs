@@ -36,13 +36,13 @@ public class LevelKindTests : GameTest
 
     /// <summary>Nobody runs these modes yet: their levels begin and end, and pay what their kind pays, but the journey doesn't notice.</summary>
     [Theory]
-    [InlineData(9005, 0)]
-    [InlineData(20012, 1)]
-    [InlineData(30001, 0)]
-    [InlineData(40008, 0)]
-    [InlineData(50001, 1)]
-    [InlineData(70001, 0)]
-    public void LevelsBesideTheWayLeadBackToWhereTheyBegan(int number, int life)
+    [InlineData(9005, 0, 0)]
+    [InlineData(20012, 1, 1)]
+    [InlineData(30001, 0, 0)]
+    [InlineData(40008, 0, 0)]
+    [InlineData(50001, 1, 1)]
+    [InlineData(70001, 0, 0)]
+    public void LevelsBesideTheWayLeadBackToWhereTheyBegan(int number, int life, int star)
     {
         GoHome();
         var stars = Stars;
@@ -58,7 +58,7 @@ public class LevelKindTests : GameTest
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && TransitionManager.Instance is { IsRoomState: true } door && !door.IsALoadingScreenActive());
         Host.Run(120);
         Assert.False(World.Get<LevelNodesBarDialog>().Exists()); // the journey has nothing new to show
-        Assert.Equal((GameLivesManager.MAX_LIVES, stars, 12), (GameLivesManager.Instance.GetLivesCount(), Stars, GameProgressManager.Instance!.GetLastUnlockedLevelNum()));
+        Assert.Equal((GameLivesManager.MAX_LIVES, stars + star, 12), (GameLivesManager.Instance.GetLivesCount(), Stars, GameProgressManager.Instance!.GetLastUnlockedLevelNum()));
     }
 
     /// <summary>A mode that gives lives of its own says so in one place.</summary>

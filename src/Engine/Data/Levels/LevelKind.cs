@@ -39,7 +39,10 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>The lives that its mode gives. As long as there are none, its levels are played for nothing.</summary>
     public Func<ILevelLives?>? Lives { get; init; }
 
-    /// <summary>The first win earns a star for the house, and gold when it has all its blossoms. A level that is played again and again would earn them each time.</summary>
+    /// <summary>
+    /// The first win earns a star for the house, and where the best score is kept also gold for all blossoms. A mode whose levels come round forgets how they were
+    /// played when their turn comes (<c>ModeDialogs.TryStart</c>): each turn has a first win.
+    /// </summary>
     public bool PaysStar { get; init; } = true;
 
     /// <summary>

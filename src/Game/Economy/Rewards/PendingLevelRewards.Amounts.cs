@@ -155,7 +155,7 @@ public partial class PendingLevelRewards
     }
 
     private static bool IsBelowThreeStars(Rack rack) =>
-        rack.RackDef.Kind.PaysStar && GameProgressManager.Instance.OrNull()?.GetLevelStars(rack.RackDef.LevelName) <= 2;
+        rack.RackDef.Kind is { PaysStar: true, KeepsHighScore: true } && GameProgressManager.Instance.OrNull()?.GetLevelStars(rack.RackDef.LevelName) <= 2;
 
     private int EstimateGold(Rack rack)
     {

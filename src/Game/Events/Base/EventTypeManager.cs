@@ -135,11 +135,11 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>What its invitation says and leads to, for who reads it at home: his next level. Elsewhere there is nothing but to have read it.</summary>
     protected bool LeadsToLevel => InRoomState(true) && DoesPlayButtonLeadToLevel();
 
-    protected string PlayText => LeadsToLevel ? QLoc.T2("Dialogs", "Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : QLoc.T("Dialogs", "OK");
+    protected string PlayText => LeadsToLevel ? NextLevel.PlayText : QLoc.T("Dialogs", "OK");
 
     protected void GoToLevel()
     {
-        if (LeadsToLevel) LevelNodesBarState.PushState();
+        if (LeadsToLevel) NextLevel.Go();
     }
 
     public bool IsEventExpiring(int offset) => IsActiveForAll && Context is { } context && context.EndTimestamp < JXTime.CurrentServerTimeWithOffsetAndFallback + offset;

@@ -70,7 +70,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     {
         base.OnCreated();
         EventsAtHome.Add(this);
-        RackNotifications.Shown.GameWonEvent += OnLevelWon;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
         JXEngineNotifications.PeriodicUpdate1sec += CheckWeek;
         JXEngineNotifications.GameDidLoad += SetupNotifications;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
@@ -79,7 +79,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     protected override void OnDestroyed()
     {
         EventsAtHome.Remove(this);
-        RackNotifications.Shown.GameWonEvent -= OnLevelWon;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         JXEngineNotifications.PeriodicUpdate1sec -= CheckWeek;
         JXEngineNotifications.GameDidLoad -= SetupNotifications;
         GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;

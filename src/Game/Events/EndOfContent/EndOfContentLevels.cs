@@ -10,7 +10,6 @@ public static class EndOfContentLevels
         Events = EventPoints.Always,
         EventsSetting = "eoc_allow_events",
         IsOpen = static () => EndOfContentFeatureManager.Instance.OrNull() is { State: RecipeState.Active },
-        PaysStar = false,
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
         OfferText = "EOC_DesperateBuy",

@@ -29,7 +29,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             : Row(14, [.. cake.Tasks.Select(Job)]);
         var right = Column(10, Text(Say(cake.IsCakeCut ? "FudgeFrenzy_End_Title" : "FudgeFrenzy_Jobs_1"), TextStyle.Headline.Sized(28)), jobs.Sized(510, 176),
             Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
-            Button("green", Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1), 250, 72).Named("Play").OnEnter().OnClick(Play));
+            Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play));
         return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Row(32, kitchen, right.Sized(510, SceneHeight))), 1040)
             .CanClose().WithHelp(Explain).Add<ZoneMusic>(static music => music.Zone = "kitchen");
     }
@@ -79,7 +79,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (!GlobalHelper.IsInRoomState(true)) return;
         cake.Track("quest_board", "click_lets_go");
-        LevelNodesBarState.PushState();
+        NextLevel.Go();
     }
 
     private void Explain()

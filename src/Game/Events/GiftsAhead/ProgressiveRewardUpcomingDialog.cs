@@ -19,7 +19,7 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
             }, .9f).InFront(.5f, 1, EventTimer.Layout(() => gift.ExpireTime - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
             Text(Say(gift.Reward.comeBackMessage ?? "ProgressiveReward_ComeBack", "numLevel", gift.LastLevel, "numReward", gift.Reward.GetNumReward()), TextStyle.Lead.Sized(21)).Sized(470),
             Row(10, [.. steps.Select(level => Icon(level == next ? "round-green" : "round-white", 46).Over(.5f, .44f, Text($"{level}", level == next ? TextStyle.SmallPress.Sized(19) : TextStyle.Figure.Sized(19)))), Icon("gift", 54)]),
-            Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 250, 72).Named("Play").OnEnter().OnClick(Play)), 620).CanClose();
+            Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play)), 620).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -32,6 +32,6 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
     private void Play()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+        if (GlobalHelper.IsInRoomState()) NextLevel.Go();
     }
 }

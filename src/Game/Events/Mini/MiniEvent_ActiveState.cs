@@ -5,9 +5,9 @@ public class MiniEvent_ActiveState : GiftEvent_ActiveState<MiniEventContext>
 
     private bool IsOfStars => _context!.ScoreData is { eventType: MiniEventType.StarsCollection };
 
-    /// <summary>Beyond the journey fruit counts, too, but stars don't.</summary>
+    /// <summary>A star is lit where one is won.</summary>
     protected override bool IsValid(ProtoArcadeLevel? level) => _context is { ScoreData: not null, HasMaxEventItems: false }
-        && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel && (!IsOfStars || level!.Kind.Events == EventPoints.Newest);
+        && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel && (!IsOfStars || level!.Kind.PaysStar);
 
     protected override void DoEntering()
     {

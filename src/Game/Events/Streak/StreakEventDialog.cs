@@ -22,7 +22,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
             BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2), Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
             Row(18, [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0).Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]), Space(0, 2),
-            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000).Add<BlocksInterstitials>().CanClose().WithHelp(Explain);
+            Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000).Add<BlocksInterstitials>().CanClose().WithHelp(Explain);
     }
 
     protected override void OnFirstRun()
@@ -44,6 +44,6 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     private void Play()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (_leadsToLevel) LevelNodesBarState.PushState();
+        if (_leadsToLevel) NextLevel.Go();
     }
 }

@@ -12,7 +12,7 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
 
     /// <summary>While such a level runs, the event doesn't end.</summary>
     protected override bool IsValid(ProtoArcadeLevel? level) => _context is { ScoreData: { } scores } && _context.EventItemAmount < _context.Boxes.LastOrDefault()?.gatherAmountRequired
-        && (scores.eventType == TrackingEventType.GamePieceCollection || level?.Kind.Events == EventPoints.Newest) && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
+        && (scores.eventType == TrackingEventType.GamePieceCollection || level?.Kind.PaysStar == true) && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
 
     protected override void DoEntering()
     {

@@ -21,7 +21,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         Text(Words, TextStyle.Lead),
         Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
         HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
-            : Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 280, 72).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose();
+            : Button("green", NextLevel.PlayText, 280, 72).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose();
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
@@ -97,7 +97,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     private void Play()
     {
         Close();
-        if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+        if (GlobalHelper.IsInRoomState()) NextLevel.Go();
     }
 
     private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

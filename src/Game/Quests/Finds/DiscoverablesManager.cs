@@ -38,7 +38,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
         if (!IsDiscoverablesFeatureEnabled || !AvailableDiscoverables.Contains(discoverable)) return;
         if (InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) is not { } stars || stars < discoverable.cost)
         {
-            LevelNodesBarState.PushState();
+            NextLevel.Go();
             return;
         }
 

@@ -37,7 +37,6 @@ public partial class RoomHudController : Component
     public void OnExpandLevelNodesPressed()
     {
         if (OnExpandNodeAction is { } instead) instead();
-        else if (AfterLastLevel.Now is { } next) next.Go();
         else OnGotoGame();
     }
 
@@ -66,8 +65,7 @@ public partial class RoomHudController : Component
     protected override void OnFirstRun()
     {
         GameNotifications.StartRoomState += CheckShowLevelProgress;
-        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
-            CurrLevelLabel.Text = AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "PlayLevel", "level", level.name);
+        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() != null) CurrLevelLabel.Text = NextLevel.PlayText;
         if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) CheckShowLevelProgress();
     }
 

@@ -3,6 +3,6 @@ public enum TrackingEventType
     /// <summary>Levels beyond the journey count, too, where their mode allows it.</summary>
     GamePieceCollection = 0,
 
-    /// <summary>Only the newest level does.</summary>
+    /// <summary>Only levels that pay a star do.</summary>
     StarsCollection = 1,
 }

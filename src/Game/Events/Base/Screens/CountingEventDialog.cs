@@ -19,7 +19,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     {
         var look = counter.CurrentEventInstance?.UIData ?? new();
         _leadsToLevel = GlobalHelper.IsInRoomState(true) && _kind.OrNull()?.DoesPlayButtonLeadToLevel() == true;
-        var play = Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1) : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play);
+        var play = Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play);
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter, Width), Space(0, 2),
             counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? Row(16, TimedClip.Layout(clip, ShowAgain), play) : play), 1000)
             .CanClose().WithHelp(Explain).Add<ZoneMusic>(music => music.Zone = (look as GatherEvent_UIData)?.MusicZoneID ?? "");
@@ -43,7 +43,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     {
         if (GlobalHelper.IsInRoomState(true)) Track("click_play");
         Leave();
-        if (_leadsToLevel) LevelNodesBarState.PushState();
+        if (_leadsToLevel) NextLevel.Go();
     }
 
     /// <summary>There is more now.</summary>

@@ -125,7 +125,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
             Row(18, Icon((season.UIData?.plant ?? "sunflower") + "-pass", 88), Line(Say("BattlePass_Premium_Hint")).Sized(206, 76), Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
         season.MarkJobsSeen();
         _close.IsDefault = _jobs.Find("Pass").Exists();
-        if (!_close.IsDefault) Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
+        if (!_close.IsDefault) Button("green", NextLevel.PlayText, 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
     }
 
     private Element Job(EventJob task, string colour)
@@ -276,7 +276,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         Track("click_play");
         var isAtHome = GlobalHelper.IsInRoomState(true);
         Leave();
-        if (isAtHome) LevelNodesBarState.PushState();
+        if (isAtHome) NextLevel.Go();
     }
 
     private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -42,7 +42,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
             Row(14, Icon(StallView.JarFor(stall.CandyWalletCount), 62).Do(jar => _jar = jar), Text("", TextStyle.Headline.Sized(25)).Named("Wallet")),
             Column(0).Named("Goods").Do(goods => _goods = goods).Sized(GoodsWidth, 2 * _card.Y + 12),
             Text("", TextStyle.Note).Do(words => _words = words).Sized(GoodsWidth, 44),
-            Button("green", _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK"), 240, 64).Named("Play").OnEnter().OnClick(Play));
+            Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 240, 64).Named("Play").OnEnter().OnClick(Play));
         return Dialog("rose", Say("CandyShop_Title"), Column(0, Space(0, 22), Row(34, view, right)), 1030).CanClose().WithHelp(Explain).Add<ZoneMusic>(static music => music.Zone = "fair");
     }
 
@@ -152,7 +152,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     {
         Track("click_play");
         Leave();
-        if (_leadsToLevel) LevelNodesBarState.PushState();
+        if (_leadsToLevel) NextLevel.Go();
     }
 
     private void Explain()

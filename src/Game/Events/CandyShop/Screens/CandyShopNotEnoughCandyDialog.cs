@@ -7,7 +7,7 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
 
     public Element Layout()
     {
-        var play = Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 250, 72).Named("Play").OnEnter().OnClick(Play);
+        var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
         var clip = stall.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("amber", Say("+Amount", "n", offer.Amount), 200, 72, "film").Named("Clip").OnClick(Watch) : null;
         return Notice("rose", Say("CandyShop_Title"), Icon("sweet-jar-1", 120), Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430), clip == null ? play : Row(18, clip, play)).CanClose();
@@ -37,6 +37,6 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     {
         var isAtHome = GlobalHelper.IsInRoomState(true);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        if (isAtHome) LevelNodesBarState.PushState();
+        if (isAtHome) NextLevel.Go();
     }
 }

@@ -192,7 +192,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
     private void Play()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (GlobalHelper.IsInRoomState() && Context?.Manager.DoesPlayButtonLeadToLevel() == true) LevelNodesBarState.PushState();
+        if (GlobalHelper.IsInRoomState() && Context?.Manager.DoesPlayButtonLeadToLevel() == true) NextLevel.Go();
     }
 
     private void Take()

@@ -15,7 +15,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer && offer.Enabled() ? Button("amber", Say("+Amount", "n", offer.Amount), 170, 58, "film").Named("Clip").OnClick(() => StartRoutine(offer.Watch())) : null;
         return Notice(
             "green", Say("GR_Crystals_Short_Title"), Row(14, Icon("jelly-shard", 84), Text($"{ShardsNeeded}", TextStyle.BigFigure.Sized(52)).Named("Missing")), Text(Say("GR_Crystals_Short_Body"), TextStyle.Lead.Sized(21)).Sized(470),
-            clip == null ? ask : Row(14, clip, ask), Button("green", Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()), 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
+            clip == null ? ask : Row(14, clip, ask), Button("green", NextLevel.PlayText, 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -63,6 +63,6 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         Track("ui_nav", "insufficient_shards", "click_continue");
         var isAtHome = GlobalHelper.IsInRoomState(true);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        if (isAtHome) LevelNodesBarState.PushState();
+        if (isAtHome) NextLevel.Go();
     }
 }

@@ -30,11 +30,9 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
                 .AsButton().Named("Hills").OnClick(() => Dialogs.OpenOnce(new LeaguesHelpDialog(manager))),
             LeaguesLeaderboard.Layout(WidthOfList, HeightOfList, board => _board = board),
             Row(16, Press("round-white", Icon("info", 34), 58).Named("Points").OnClick(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager))),
-                Button("green", PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
+                Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
                 Press("round-white", Icon("kite-gust-2", 44), 58).Named("Gusts").OnClick(() => Dialogs.OpenOnce(new LeaguesGustsDialog(manager)))
                     .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010).CanClose("Close", "click_close");
-
-    private static string PlayText => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level ? Say("Event_Play", "level", level.levelNum) : Say("OK");
 
     public override void Setup(object?[] setupArgs)
     {
@@ -49,7 +47,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     public override void OnClose()
     {
         base.OnClose();
-        if (Result == "Play" && manager.InRoomState(true) && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) LevelNodesBarState.PushState();
+        if (Result == "Play" && manager.InRoomState(true) && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
     }
 
     protected override void OnFirstRun()

@@ -19,12 +19,12 @@ public sealed class LeaguesPrereqDialog(LeaguesEventFeatureManager manager) : Mo
                 EventView.Figure(scene, "marzel", 470, 690, 320, "wave");
             }).Over(.1f, .14f, Icon(hill?.tierIcon ?? "", 74)),
             Text(Say("Leagues_YouFlyFrom", "name", Say(hill?.tierNameLocKey ?? "")), TextStyle.Lead), Text(Say("Leagues_FirstWind")).Sized(430, 54),
-            Button("green", Say("Event_Play", "level", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 1), 260, 72).OnEnter().Answers("Play")).CanClose();
+            Button("green", NextLevel.PlayText, 260, 72).OnEnter().Answers("Play")).CanClose();
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        if (Result == "Play" && GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+        if (Result == "Play" && GlobalHelper.IsInRoomState()) NextLevel.Go();
     }
 }

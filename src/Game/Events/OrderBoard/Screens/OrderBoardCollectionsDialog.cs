@@ -26,6 +26,6 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
     {
         StatManager.TrackCount("dialog", "orderboard", "awesome_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
         JXUIManager.Instance!.CloseDialog(Object);
-        if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+        if (GlobalHelper.IsInRoomState()) NextLevel.Go();
     }
 }

@@ -119,7 +119,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         if (!board.Buy(order))
         {
             JXUIManager.Instance!.CloseDialog(Object);
-            if (GlobalHelper.IsInRoomState()) LevelNodesBarState.PushState();
+            if (GlobalHelper.IsInRoomState()) NextLevel.Go();
             return;
         }
 

@@ -122,7 +122,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var words = Say(price == 0 ? "SpinTheWheel_Landing" : $"SpinTheWheel_Panel{(isLast ? 3 : 1) + (canTurn ? 1 : 0)}");
         var clip = !canTurn && wheel.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("blue", Say("+Amount", "n", offer.Amount), 150, 62, "film").Over(1, 0, Icon("ticket", 38), -8, 6).Named("Clip").OnClick(Watch) : null;
-        var play = _leadsToLevel ? Say("Event_Play", "level", GameProgressManager.GetLastUnlockedLevelName()) : Say("OK");
+        var play = _leadsToLevel ? NextLevel.PlayText : Say("OK");
         var button = canTurn || !wheel.manager.Exists()
             ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, price > 0 ? "ticket" : "", price > 0 ? LocaleFormatter.formatNumber(price) : "").Named("Turn").OnEnter().OnClick(Turn)
             : clip == null ? Button("green", play, 250, 72).Named("Play").OnEnter().OnClick(Play)
@@ -227,7 +227,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     private void Play()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (_leadsToLevel) LevelNodesBarState.PushState();
+        if (_leadsToLevel) NextLevel.Go();
     }
 
     private void Explain()

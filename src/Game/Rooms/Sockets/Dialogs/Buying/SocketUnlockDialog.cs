@@ -83,7 +83,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         Close(false);
         if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not LevelNodesBarState } states) return;
         var lesson = states.CurrentState as ForcedQuestFlowState;
-        LevelNodesBarState.PushState();
+        NextLevel.Go();
         if (lesson.Exists()) ForcedQuestFlowState.activateState();
     }
 

@@ -22,7 +22,7 @@ public class SocketUnlockViewModel : ViewModelBase
 
     public string getLevelText => QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
 
-    public string getPlayText => QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
+    public string getPlayText => AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
 
     public string getBodyText
     {

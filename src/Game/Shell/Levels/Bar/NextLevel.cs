@@ -1,0 +1,11 @@
+/// <summary>Where a "Play" at home leads: to the level whose turn it is, and behind the last one to where the player goes on.</summary>
+public static class NextLevel
+{
+    public static string PlayText => AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "PlayLevel", "level", GameProgressManager.GetLastUnlockedLevelName());
+
+    public static void Go()
+    {
+        if (AfterLastLevel.Now is { } next) next.Go();
+        else LevelNodesBarState.PushState();
+    }
+}
