@@ -133,6 +133,7 @@ public partial class Rack
     /// <summary>The game is over only when the board has rested for a second, so that nothing can still turn it.</summary>
     private void CheckGameOverState()
     {
+        if (GameStarted && !HasPingedGameOver && !IsSimulating) WinLose.TellWhenGoalsAreMet();
         if (HasPingedGameOver || !WinLose.IsForceCompleted && (!GamePlayable || RackIsBusy(0)))
         {
             _checkGameStateTimer = 0;

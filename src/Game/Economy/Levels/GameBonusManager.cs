@@ -46,7 +46,7 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
     protected override void OnCreated()
     {
         base.OnCreated();
-        RackNotifications.Shown.RackWin += OnRackWin;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
         RackNotifications.Shown.RackLose += OnRackLose;
         RackNotifications.Shown.LeaveGameState += Leave;
         RackNotifications.Shown.FruitFlyFinished += OnFruitFlyFinished;
@@ -55,7 +55,7 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
 
     protected override void OnDestroyed()
     {
-        RackNotifications.Shown.RackWin -= OnRackWin;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         RackNotifications.Shown.RackLose -= OnRackLose;
         RackNotifications.Shown.LeaveGameState -= Leave;
         RackNotifications.Shown.FruitFlyFinished -= OnFruitFlyFinished;
@@ -87,7 +87,10 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
             && (rack.Progress.RackAi is not { } helper || (int)(helper.GetChanceDial() * 100) >= _bonusMeterAiThreshold) && rack.RandomInt(100) <= _bonusMeterDiceRoll;
     }
 
-    private void OnRackWin() => Fill(_bonusMeterLevelWin);
+    private void OnLevelAttemptEnded(LevelEnd end)
+    {
+        if (end.IsWon) Fill(_bonusMeterLevelWin);
+    }
 
     private void OnRackLose() => Fill(_bonusMeterLevelLose);
 

@@ -171,6 +171,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     protected override void OnFirstRun()
     {
+        RackNotifications.Shown.GameWonEvent += pendingLevelRewards.NoteWin; // behind those who count the win in their own way: all of it stands in one save
         RackNotifications.Shown.GameEnded += pendingLevelRewards.OnGameEnded;
         RackNotifications.Shown.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
         RackNotifications.Shown.SkipHeroMode += pendingLevelRewards.Skipped;
@@ -185,6 +186,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         GameNotifications.PowerupUsed -= OnPowerUpUsed;
         RackNotifications.Shown.StartLevel -= OnLevelStart;
+        RackNotifications.Shown.GameWonEvent -= pendingLevelRewards.NoteWin;
         RackNotifications.Shown.GameEnded -= pendingLevelRewards.OnGameEnded;
         RackNotifications.Shown.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
         RackNotifications.Shown.SkipHeroMode -= pendingLevelRewards.Skipped;

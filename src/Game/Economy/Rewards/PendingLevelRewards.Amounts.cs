@@ -101,12 +101,18 @@ public partial class PendingLevelRewards
 
     public void Skipped() => HeroModeSkipped = true;
 
+    public void OnGameEnded(bool won)
+    {
+        if (won) NoteWin();
+    }
+
     /// <summary>
     /// The win is decided, and its bonus round is still to come. Whoever closes the game meanwhile gets what skipping it would have brought.
     /// </summary>
-    public void OnGameEnded(bool won)
+    public void NoteWin()
     {
-        if (!won || GameSession.Rack.OrNull() is not { RackDef: { IsTestLevel: false, IsBonusLevel: false, Level: { name: { } name } level } } rack || GameProgressManager.Instance.OrNull() is not { } progress) return;
+        if (GameSession.Rack.OrNull() is not { RackDef: { IsTestLevel: false, IsBonusLevel: false, Level: { name: { } name } level } } rack || GameProgressManager.Instance.OrNull() is not { } progress) return;
+        _supersCount = -1; // fruit may have fallen since
         var (score, isNew) = (EstimateScore(rack), progress.NewLevelBeaten(name));
         var stars = Math.Max(isNew ? 1 : 0, Math.Max(rack.Stars, rack.StarsFor(score)));
         var gold = PaidGold(rack, EstimateGold(rack)) + (stars >= 3 && VarioHighScoreHCWinBonusGrant && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0);

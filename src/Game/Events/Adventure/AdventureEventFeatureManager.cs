@@ -212,6 +212,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     private void OnLevelWon()
     {
         if (!InAdventureLevel) return;
+        using var together = JXGameManager.GetBlobSavePauseHandle(); // the save that notes the win has it, too
         AdventureEventLevelWon();
         onAdventureLevelWon.Tell();
     }

@@ -62,6 +62,7 @@ public partial class RackNotifications
     public event Action<RackWinLose.Condition>? EndConditionChanged;
     public void RaiseEndConditionChanged(RackWinLose.Condition condition) => EndConditionChanged.Tell(condition);
 
+    /// <summary>Nothing can take the win away any more. The board may still move.</summary>
     public event Action? GameWonEvent;
     public void RaiseGameWonEvent() => GameWonEvent.Tell();
 

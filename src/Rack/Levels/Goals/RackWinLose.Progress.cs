@@ -51,6 +51,12 @@ public sealed partial class RackWinLose
         return met >= 1 && met == WinConditions.Count && IsLastPanel;
     }
 
+    /// <summary>The last goal decides, not the fruit that still falls after it.</summary>
+    public void TellWhenGoalsAreMet()
+    {
+        if (!_isWonTold && IsWinPending() && !WinConditions.Exists(static goal => CanBeUndone(goal._condition))) TellWon();
+    }
+
     /// <summary>
     /// Whether a condition is met; its progress is then at hand in the numerator and the denominator. While somebody tries a move nothing is met: the
     /// level would be over.
@@ -84,6 +90,9 @@ public sealed partial class RackWinLose
 
         return sum / WinConditions.Count;
     }
+
+    /// <summary>The end of the turn may turn it.</summary>
+    private static bool CanBeUndone(EndCondition condition) => condition is EndCondition.Moves or EndCondition.Timer or EndCondition.Hourglass or EndCondition.TilesFor or EndCondition.TilesAgainst;
 
     private bool IsLastPanel => !_rackDef.IsPanelLevel || _rackDef.CurrentPanel + 1 >= _rackDef.PanelCount;
 

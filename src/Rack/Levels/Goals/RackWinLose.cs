@@ -17,6 +17,7 @@ public sealed partial class RackWinLose
     private int _movesToWin = -1;
     private bool _forceWinFlag;
     private bool _forceLoseFlag;
+    private bool _isWonTold;
 
     public RackWinLose(RackDef rackDef)
     {
@@ -39,7 +40,7 @@ public sealed partial class RackWinLose
             _winState = value;
             if (value != WinStateEnum.Win) return;
             _movesToWin = GetMove();
-            _rack!.Notifications.RaiseGameWonEvent();
+            TellWon();
         }
     }
 
@@ -68,7 +69,7 @@ public sealed partial class RackWinLose
         _bonusMoves = _maxMoves = _scoreGoal = 0;
         _movesToWin = -1;
         WinConditionsCompleted = RemainingMovesRightAfterWin = 0;
-        _forceWinFlag = _forceLoseFlag = false;
+        _forceWinFlag = _forceLoseFlag = _isWonTold = false;
         foreach (var condition in AllConditions) condition.Total = condition.Cleared = 0;
         ResetWinConditions();
     }
@@ -136,6 +137,13 @@ public sealed partial class RackWinLose
             condition.Total = OrvaneUtil.GetOrDefault(dict, $"{condition._condition}Total", 0);
             condition.Cleared = OrvaneUtil.GetOrDefault(dict, $"{condition._condition}Cleared", 0);
         }
+    }
+
+    private void TellWon()
+    {
+        if (_isWonTold) return;
+        _isWonTold = true;
+        _rack!.Notifications.RaiseGameWonEvent();
     }
 
     private void SetClearedOf(Condition condition, int count)

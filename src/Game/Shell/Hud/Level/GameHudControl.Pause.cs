@@ -61,7 +61,8 @@ public partial class GameHudControl
         StartRoutine(ShowPauseScreen());
     }
 
-    private bool CanPause => !_isPaused && GameSession.RackView.Exists() && GameSession.Rack.OrNull() is { RackDef.WinLose.IsOver: false };
+    /// <summary>Nobody leaves a level that he has won.</summary>
+    private bool CanPause => !_isPaused && GameSession.RackView.Exists() && GameSession.Rack.OrNull() is { RackDef.WinLose: { IsOver: false } goals } && !goals.IsWinPending();
 
     private IEnumerator PauseAtRest()
     {
