@@ -187,7 +187,15 @@ public sealed partial class Conversations : PublisherService
         var recent = call.Database.Value<long>(
             "SELECT COUNT(*) FROM messages WHERE conversation = $0 AND id > $1 AND player = $2 AND created > $3 AND created <= $4", id, message - MostMessages, call.Player, call.Now - 60, call.Now);
         if (recent >= MostMessagesInAMinute) throw new PublisherError(429, "publisher.tooMany", "Too many messages. Wait a minute.");
-        call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, ReadNotes(call, LargestNotesOfMessage), language);
+        return Write(call, id, message, text, ReadNotes(call, LargestNotesOfMessage), language);
+    }
+
+    /// <summary>Tells the others what the caller has done.</summary>
+    internal static void Tell(Call call, string id, JsonMap notes) => Write(call, id, LastMessage(call, id) + 1, "", Json.Serialize(notes)!, "");
+
+    private static PublisherReply Write(Call call, string id, long message, string text, string notes, string language)
+    {
+        call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, notes, language);
         call.Database.Run("DELETE FROM messages WHERE conversation = $0 AND id <= $1", id, message - MostMessages);
         call.Database.Run("UPDATE conversations SET modified = $1 WHERE id = $0", id, call.Now);
         call.Database.Run("UPDATE subscribers SET read = $2 WHERE conversation = $0 AND player = $1", id, call.Player, message);

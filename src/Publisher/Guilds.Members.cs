@@ -87,7 +87,7 @@ public sealed partial class Guilds
     {
         Demand(IsSelf(call));
         if (IsMember(call)) return Answer(new JsonMap()); // he hasn't heard the first answer
-        if (GuildOf(call.Database, call.Player) is not 0 and var last) Leave(call, last, call.Player, "leaveGuild");
+        if (GuildOf(call.Database, call.Player) is not 0 and var last) SayGoodbye(call, last);
         var answer = AskToJoin(call);
         return IsMember(call) ? answer : throw Error("GUILD_DOES_NOT_ACCEPT_REQUEST_TO_JOIN", "Its leader would have to agree first.");
     }
@@ -141,7 +141,8 @@ public sealed partial class Guilds
         Demand(IsSelf(call) || IsLeader(call));
         var player = ToId(call["player"]);
         if (RolesOf(call.Database, guild.Id, player).Count == 0) throw Error("GUILD_MEMBER_NOT_FOUND", "The player isn't in this guild.");
-        Leave(call, guild.Id, player, IsSelf(call) ? "leaveGuild" : "ejectFromGuild");
+        if (IsSelf(call)) SayGoodbye(call, guild.Id);
+        else Leave(call, guild.Id, player, "ejectFromGuild");
         return Answer(DescribeMembers(call.Database, guild.Id));
     }
 
@@ -211,6 +212,20 @@ public sealed partial class Guilds
         var news = News(call, guild, "joinGuild", player);
         news["memberData"] = DescribeMember(call.Database, guild, player);
         call.Publish(MembersOf(call.Database, guild), "guilds", news);
+    }
+
+    /// <summary>Only who has really gone: when he can't, nobody reads of it.</summary>
+    private static void SayGoodbye(Call call, long guild)
+    {
+        var own = Read(call.Database.Value<string>("SELECT meta FROM members WHERE guild = $0 AND player = $1", guild, call.Player) ?? "{}");
+        if (OrvaneUtil.GetOrDefault(own, "name", "") is { Length: > 0 } name)
+        {
+            var notes = new JsonMap { ["type"] = "System", ["key"] = "SS_ChatType4", ["args"] = new JsonList { "Quitter", name }, ["playerName"] = name };
+            if (Company.IsOne(call.Player)) notes[Company.Mark] = true;
+            Conversations.Tell(call, ConversationOf(guild), notes);
+        }
+
+        Leave(call, guild, call.Player, "leaveGuild");
     }
 
     /// <summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Stage;
 
@@ -7,6 +8,9 @@ public enum InputKind
     Text,
     Number,
     Password,
+
+    /// <summary>Others read it: what no font has would be a question mark there, and isn't taken.</summary>
+    Name,
 }
 
 /// <summary>A line in which the player writes. Its label needs room at both ends; the caret and the marked part lie behind the letters.</summary>
@@ -184,9 +188,23 @@ public class TextInput : Component, IWidgetEvents
 
     private string Valid(string text)
     {
-        var kept = text.Where(c => !char.IsControl(c) && (Kind != InputKind.Number || char.IsAsciiDigit(c)));
-        return string.Concat(MaxLength > 0 ? kept.Take(MaxLength) : kept);
+        var kept = new StringBuilder();
+        foreach (var letter in text.EnumerateRunes())
+        {
+            if (!Takes(letter)) continue;
+            if (MaxLength > 0 && kept.Length + letter.Utf16SequenceLength > MaxLength) break;
+            kept.Append(letter);
+        }
+
+        return kept.ToString();
     }
+
+    private bool Takes(Rune letter) => !Rune.IsControl(letter) && letter != Rune.ReplacementChar && Kind switch
+    {
+        InputKind.Number => letter.IsAscii && Rune.IsDigit(letter),
+        InputKind.Name => letter.IsAscii || !Label.Exists() || LetterFont.Find(Label.Style.Letters).CanWrite(letter),
+        _ => true,
+    };
 
     /// <summary>The letter before; a pair of characters that is one sign stays together.</summary>
     private int Before(int at) => at > 1 && char.IsLowSurrogate(_value[at - 1]) ? at - 2 : Math.Max(0, at - 1);

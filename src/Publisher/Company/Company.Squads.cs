@@ -110,7 +110,6 @@ public sealed partial class Company
         if (squad.Members.Count >= AlmostFull && squad.Company.Count > 0)
         {
             var last = squad.Company[^1];
-            Tell(squad, last, squad.Now, "System", "SS_ChatType4", new JsonList { "Quitter", NameOf(last) });
             Ask(last, squad.Now, "DELETE", $"{GuildRoot}guild/{squad.Guild}/members/player/{last}");
             squad.Company.Remove(last);
             Note();

@@ -9,12 +9,15 @@ public sealed partial class LeaguesEventFeatureManager
     private const string RewardSetSetting = "leagues_reward_override";
     private const string RewardSet = "lg_reward_001_default";
 
+    private ProtoLeaguesReward? _rewards;
+
     /// <summary>How the week ended that still has to be paid, the first in front; null until it is known.</summary>
     public List<BaseLeaderboardMember>? CachedResultData { get; set; }
 
     public long PendingLeaderboardRewardStartTime => EventContext.PendingLeaderboardRewardStartTime;
 
-    private static ProtoLeaguesReward? LeaguesRewardData => JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(JXProtoDatabase.GetSetting(RewardSetSetting))
+    /// <summary>What the crates hold stays as it was seen until the next week.</summary>
+    private ProtoLeaguesReward? LeaguesRewardData => _rewards ??= JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(JXProtoDatabase.GetSetting(RewardSetSetting))
         ?? JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(RewardSet) ?? JXProtoDatabase.GetDataByType<ProtoLeaguesReward>(true)?.Values.FirstOrDefault();
 
     private BaseLeaderboardMember? OwnResult => JXGameManager.GetPlayerId()?.ToString() is { } own ? CachedResultData?.Find(member => member.PlayerId == own) : null;
@@ -81,7 +84,7 @@ public sealed partial class LeaguesEventFeatureManager
 
     public void ClearDataAndMoveToEnd()
     {
-        CachedResultData = null;
+        (CachedResultData, _rewards) = (null, null);
         EventContext.PendingLeaderboardRewardStartTime = 0;
         EventContext.ResetEventItemAmount();
         ForgetBoard();

@@ -41,7 +41,7 @@ public partial class SocialManager
                 }
 
                 StatManager.TrackAssociate("device_login_click");
-                if (player != JXGameManager.PlayerID) WelcomeWhenSettled();
+                if (player != JXGameManager.PlayerID) WelcomeLate();
                 else if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
             }
 
@@ -69,25 +69,25 @@ public partial class SocialManager
         JXGameManager.CloudSyncNow();
     }
 
-    /// <summary>He has played on another computer, too, and may have been welcomed there: first it must be known which game goes on.</summary>
-    private void WelcomeWhenSettled()
+    private bool IsToBeWelcomed => !_login.Exists() && FacebookChannelAuthenticated && IsEligibleForFBIncentive;
+
+    /// <summary>
+    /// Who is in, but whose game ended or was loaded anew before he was welcomed, finds what is his at the next look. He may have played on another
+    /// computer, too, and been welcomed there: first it must be known which game goes on.
+    /// </summary>
+    private void WelcomeLate()
     {
+        if (_isSettling || !IsToBeWelcomed) return;
         _isSettling = true;
         JXGameManager.CloudSyncNow().Callback(_ =>
         {
             if (!this.Exists()) return;
             _isSettling = false;
-            WelcomeLate();
+            if (!IsToBeWelcomed) return;
+            var amount = FacebookIncentiveAmount;
+            GrantFBIncentiveRewards();
+            Dialogs.Queue(new IncentiveDialog(amount));
         });
-    }
-
-    /// <summary>Who is in, but whose game ended or was loaded anew before he was welcomed, finds what is his at the next look.</summary>
-    private void WelcomeLate()
-    {
-        if (_login.Exists() || _isSettling || !FacebookChannelAuthenticated || !IsEligibleForFBIncentive) return;
-        var amount = FacebookIncentiveAmount;
-        GrantFBIncentiveRewards();
-        Dialogs.Queue(new IncentiveDialog(amount));
     }
 
     private static void Leave()

@@ -64,6 +64,7 @@ public sealed partial class FacebookGiftingManager
         if (reached is not { Count: > 0 } || !this.Exists()) return reached;
         foreach (var userId in reached)
         {
+            if (SocialManager.GetFriendByUserId(userId) is { isAppUser: false }) friendsCheckedForInvites.Remove(userId); // older games took some for known who don't play
             if (KeyOf(SocialManager.GetFriendByUserId(userId)) is not { Length: > 0 } key) continue;
             SetFeatureCooldown(key, feature, JXTime.CurrentUnix());
             SetGlobalCooldown(key, JXTime.CurrentUnix());

@@ -11,6 +11,8 @@ public class FriendCell : Component
     private SceneObject _body = null!;
     private PictureWidget _frame = null!;
     private FacePictureUpdater _face = null!;
+    private Button _page = null!;
+    private HitArea _pageArea = null!;
     private Label _name = null!;
     private Label _note = null!;
     private PictureWidget _check = null!;
@@ -28,7 +30,8 @@ public class FriendCell : Component
             (cell._name, cell._note) = (cell.Object.Find("Name")!.Get<Label>()!, cell.Object.Find("Note")!.Get<Label>()!);
             cell._check = cell.Object.Find("Check")!.Get<PictureWidget>()!;
             cell._body.Get<Button>()!.Clicked += cell.Choose;
-            cell.Object.Find("Page")!.Get<Button>()!.Clicked += cell.ViewRichProfile;
+            (cell._page, cell._pageArea) = (cell.Object.Find("Page")!.Get<Button>()!, cell.Object.Find("Page")!.Get<HitArea>()!);
+            cell._page.Clicked += cell.ViewRichProfile;
         });
 
     /// <param name="friend">Null leaves the place empty.</param>
@@ -37,6 +40,7 @@ public class FriendCell : Component
         (_friend, _choose, _isChosen, _body.IsActive) = (friend, choose, isChosen, friend != null);
         if (friend == null) return;
         _face.Show(friend);
+        _page.IsEnabled = _pageArea.IsEnabled = friend.PlayerID != null; // only who plays has one
         _name.Text = friend.ContextSensitiveName;
         _note.Text = note;
         ShowChoice();

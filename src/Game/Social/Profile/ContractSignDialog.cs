@@ -15,7 +15,7 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Notice(
         "teal", Say("ContractName_Title"), Text(Say("ContractName_Body")).Sized(440, 40),
-        Field(FactoryRevealManager.Instance.OrNull()?.PlayerName ?? "", 420, Say("ContractName_Default")).Named("Name").With<TextInput>(input => (_nameInput, input.MaxLength) = (input, LongestName)),
+        Field(FactoryRevealManager.Instance.OrNull()?.PlayerName ?? "", 420, Say("ContractName_Default")).Named("Name").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Name, LongestName)),
         Text("", TextStyle.Note).Named("Message").With<Label>(label => _message = label).Sized(440, 26),
         Button("green", Say("ContractName_Sign"), 260, 72).Named("Sign").OnEnter().OnClick(OnInputSubmitted)).CanClose();
 
@@ -28,13 +28,8 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         UiKeys.Select(_nameInput.Object);
     }
 
-    /// <summary>Only what can be written stays: a name isn't to be read as question marks.</summary>
-    private void ValidateInput() =>
-        _nameInput.Value = string.Concat(_nameInput.Value.EnumerateRunes().Where(LetterFont.Find(_nameInput.Label!.Style.Letters).CanWrite));
-
     private void ValueChangeCheck(string text)
     {
-        ValidateInput();
         if (!_inflight) _message.Text = "";
         if (_dragTuneCount > 0) JXEngineNotifications.RaiseAudio(FormattableString.Invariant($"{DragTune}_{text.Length % _dragTuneCount}"));
     }

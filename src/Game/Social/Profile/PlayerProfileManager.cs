@@ -24,7 +24,11 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
         StatManager.TrackCount("dialog", kingdom, phylum, "not_in_party", player.getStatsFamilyType(), GlobalHelper.IsOnline ? "online" : "offline", 1);
 
     /// <summary>For lists that know only numbers: squads, boards.</summary>
-    public static void ShowRichProfile(string playerId) => BlobSummaryManager.Instance.OrNull()?.DeserializeSummaryBlob(playerId, ShowRichProfile);
+    public static void ShowRichProfile(string playerId)
+    {
+        if (playerId == BlobSummaryManager.PlayerID) ShowOwnProfile(); // also before the publisher knows him
+        else BlobSummaryManager.Instance.OrNull()?.DeserializeSummaryBlob(playerId, ShowRichProfile);
+    }
 
     public static void ShowOwnProfile()
     {

@@ -146,7 +146,6 @@ public sealed partial class SquadsManager
             return;
         }
 
-        SayGoodbye();
         client.RequestJson(string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"), WebMethod.Put, [])
             .Callback(answer => callback(OnAnswered(guildId, answer is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }, target.Attributes?.MemberCount + 1)));
     });
@@ -174,18 +173,8 @@ public sealed partial class SquadsManager
         return true;
     }
 
-    public void LeaveGuild(Action<bool> callback)
-    {
-        SayGoodbye();
-        RemoveFromGuild(_currGuildId, Own.Value, callback);
-    }
-
-    /// <summary>What he has asked for is asked no more.</summary>
-    private void SayGoodbye()
-    {
-        SendSystemMessage("SS_ChatType4", "Quitter", PlayerName);
-        RemoveHelpRequestMessages();
-    }
+    /// <summary>The publisher tells the others when he has gone, and what he has asked for is asked no more.</summary>
+    public void LeaveGuild(Action<bool> callback) => RemoveFromGuild(_currGuildId, Own.Value, callback);
 
     /// <summary>Himself; or, if he leads it, somebody else.</summary>
     public void RemoveFromGuild(long guildId, long playerId, Action<bool> callback)

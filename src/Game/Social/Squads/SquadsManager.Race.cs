@@ -12,11 +12,12 @@ public sealed partial class SquadsManager
     private const float SecondsAfterEnd = 1;
     private const int SecondsOfDoubt = 60;
     private const int SecondsToSettle = 3 * JXTime.SECONDS_IN_A_DAY;
+    private const int TriesToSettle = 8; // two minutes at home
 
     private long _pendingRaceSquad;
 
-    /// <summary>When the prize was first asked for without an answer; 0 as long as it wasn't.</summary>
-    private long _raceFailedSince;
+    /// <summary>How often this game has asked for the prize without an answer.</summary>
+    private int _triesToSettle;
     private bool _isSettling;
     private bool _hasSettledItself;
 
@@ -150,7 +151,7 @@ public sealed partial class SquadsManager
         }
         else
         {
-            GiveUpLater();
+            GiveUpLater(start);
         }
     }
 
@@ -160,7 +161,7 @@ public sealed partial class SquadsManager
         if (!isThere)
         {
             if (result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) BeginNewWeek();
-            else GiveUpLater();
+            else GiveUpLater(start);
             return;
         }
 
@@ -190,17 +191,11 @@ public sealed partial class SquadsManager
         if (PlayerOfTheWeek is { } hero) SendSystemMessage("SS_ChatType11", "HOTW", hero.GetDisplayName());
     }
 
-    /// <summary>A race that can't be settled for days must not hold up all that follow.</summary>
-    private void GiveUpLater()
+    /// <summary>A race that can't be settled for days must not hold up all that follow. A few lost answers say nothing of it.</summary>
+    private void GiveUpLater(long start)
     {
         _isSettling = false;
-        var now = JXTime.CurrentServerTime;
-        if (_raceFailedSince == 0 || _raceFailedSince > now)
-        {
-            _raceFailedSince = now;
-            JXGameManager.RequestSaveUserBlob();
-        }
-        else if (now > _raceFailedSince + SecondsToSettle) BeginNewWeek();
+        if (++_triesToSettle >= TriesToSettle && JXTime.CurrentServerTime > WeeklyRace?.GetEndTimestampForStartTimestamp(start) + SecondsToSettle) BeginNewWeek();
     }
 
     private void BeginNewWeek()
@@ -213,7 +208,7 @@ public sealed partial class SquadsManager
 
     private void ClearPendingRace()
     {
-        (PendingWeeklyRaceLeaderboardRewardStartTime, _pendingRaceSquad, _raceFailedSince) = (0, 0, 0);
+        (PendingWeeklyRaceLeaderboardRewardStartTime, _pendingRaceSquad, _triesToSettle) = (0, 0, 0);
         (_isSettling, _hasSettledItself) = (false, false);
         CachedWeeklyRaceResultData = [];
     }

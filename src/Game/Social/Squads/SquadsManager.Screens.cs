@@ -159,12 +159,12 @@ public sealed partial class SquadsManager
     private IEnumerator EndWeek()
     {
         _isWeekShown = true;
-        var (rank, crowns, name) = (GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore(), _guildBlob?.Attributes?.Name ?? "");
+        var (standings, rank, crowns, name) = (CachedWeeklyRaceResultData, GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore(), _guildBlob?.Attributes?.Name ?? "");
         var (prizes, level, levelPrizes) = (GetMyEarnedWeeklyRaceRewards(), CurrentLevel, GetMyEarnedLevelUpRewards()); // he may have left when he comes to them
         if (HasWeeklyRaceReward)
         {
             if (PlayerOfTheWeek is { } hero) yield return Dialogs.Open(new SquadHeroDialog(name, hero, CrownsOfTheWeek, [.. SquadsMembers!.Where(member => member != hero).Select(static member => member.FacePicture)]));
-            yield return Dialogs.Open(new SquadRaceEndDialog(CachedWeeklyRaceResultData));
+            yield return Dialogs.Open(new SquadRaceEndDialog(standings));
             yield return Dialogs.Open(new SquadsWeeklyRaceRewardDialog(rank, crowns, prizes));
             if (!this.Exists()) yield break; // the game is loaded anew, and shows it again
             GrantWeeklyRaceRewards();

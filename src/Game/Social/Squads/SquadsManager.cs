@@ -98,7 +98,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
         { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
-        { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee }, { "pwrf", _raceFailedSince },
+        { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee },
     };
 
     public void RestoreFromBlobData(JsonMap data)
@@ -109,7 +109,6 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         LastRequestedLivesTime = OrvaneUtil.GetOrDefault(data, "lstReqLives", 0L);
         PendingWeeklyRaceLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "pwrs", 0L);
         _pendingRaceSquad = OrvaneUtil.GetOrDefault(data, "pwrg", _currGuildId);
-        _raceFailedSince = OrvaneUtil.GetOrDefault(data, "pwrf", 0L);
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
     }

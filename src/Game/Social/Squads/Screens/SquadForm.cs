@@ -56,7 +56,7 @@ public sealed class SquadForm
             10, Press("round-white", Mark("minus", 22, TextStyle.Ink), 44).Named("Less").OnClick(() => ChangeLevel(PreviousLevel(RequiredLevel, SquadsManager.DEFAULT_LEVEL))),
             Text(LocaleFormatter.formatNumber(RequiredLevel), TextStyle.Figure).With<Label>(label => _levelLabel = label).Sized(54, 30),
             Press("round-white", Mark("plus", 22, TextStyle.Ink), 44).Named("More").OnClick(OnReqLevelIncrement));
-        var name = isNew ? Field(Name, 340, Say("Squads_Create_Name")).Named("NameField").With<TextInput>(input => (_nameInput = input).MaxLength = LongestName)
+        var name = isNew ? Field(Name, 340, Say("Squads_Create_Name")).Named("NameField").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Name, LongestName))
             : Text(Name, TextStyle.Headline).AsWritten().With<Label>(static label => label.MaxLines = 1).Sized(340, 44);
         var left = Column(
             12, SquadParts.Badge(Badge, 150).With<PictureWidget>(picture => _large = picture), name,
