@@ -10,13 +10,14 @@ internal static partial class Calendar
     private const long First = 1_620_028_800;
     public const int SecondsOfDay = 86400;
 
-    /// <summary>"1 3 of 4 x 7": in the first and the third of each four weeks. What can't be read never holds.</summary>
+    /// <summary>"1 3 of 4 x 7": in the first and the third of each four weeks; "1 of 4 x 7 + 9": all nine hours later. What can't be read never holds.</summary>
     public static bool Holds(string rule, long now)
     {
         if (Rule().Match(rule) is not { Success: true } match) return false;
-        var number = Round(now, Number(match.Groups[3])).Number % Number(match.Groups[2]) + 1;
+        var number = Round(now - Later(match.Groups[4]), Number(match.Groups[3])).Number % Number(match.Groups[2]) + 1;
         return match.Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Contains(number.ToString(CultureInfo.InvariantCulture));
 
+        static int Later(Group hours) => hours.Success ? int.Parse(hours.ValueSpan, CultureInfo.InvariantCulture) * 3600 : 0;
         static int Number(Group group) => Math.Max(1, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture));
     }
 
@@ -27,6 +28,6 @@ internal static partial class Calendar
         return (number, First + number * length);
     }
 
-    [GeneratedRegex(@"^([\d ]+) of (\d{1,4}) x (\d{1,4})$")]
+    [GeneratedRegex(@"^([\d ]+) of (\d{1,4}) x (\d{1,4})(?: \+ (\d{1,3}))?$")]
     private static partial Regex Rule();
 }

@@ -82,8 +82,9 @@ public sealed class Shop(string? folder) : PublisherService
         return MayBuy(call) ? PublisherReply.Done() : PublisherReply.Json(new JsonMap { ["screen_result"] = new JsonMap { ["success"] = false } });
     }
 
+    /// <summary>What lies further ahead was bought while the clock was.</summary>
     private bool MayBuy(Call call) =>
-        call.Database.Value<long>("SELECT count(*) FROM purchases WHERE player = $0 AND time > $1", call.Player, call.Now - SecondsOfDay) < (Setting("most a day") ?? MostADay);
+        call.Database.Value<long>("SELECT count(*) FROM purchases WHERE player = $0 AND time BETWEEN $1 AND $2", call.Player, call.Now - SecondsOfDay + 1, call.Now + SecondsOfDay) < (Setting("most a day") ?? MostADay);
 
     /// <summary>The same purchase gets the same answer, however often a game asks that was cut off.</summary>
     private PublisherReply Validate(Call call)

@@ -167,7 +167,7 @@ public class CompanyTests : PublisherTest
         var groups = new[] { (_anna, Tier: "red", Score: 700), (ben, Tier: "blue", Score: 300) }.Select(player => (string)((JsonMap)((JsonMap)((JsonMap)Read(Ask(
             "PUT", $"{Boards}ContestBoard/id/{player.Item1.Id}", new JsonMap { ["score"] = player.Score, ["tier"] = player.Tier, ["details"] = true }, player.Item1.Token))["data"])["ContestBoard"])[player.Item1.Id])["bucket"]).ToList();
         Assert.Equal(groups[0], groups[1]);
-        var start = 1620028800 + ((long)(Clock - DateTime.UnixEpoch).TotalSeconds - 1620028800) / 1209600 * 1209600;
+        var start = 1620147600 + ((long)(Clock - DateTime.UnixEpoch).TotalSeconds - 1620147600) / 1209600 * 1209600;
         var red = Standings("ContestBoard", _anna.Id);
         Assert.Equal(40, red.Count);
         Assert.Equal(red.Sum(static entry => (long)entry["score"]), Total(1));

@@ -38,7 +38,8 @@ public class ExperimentsTests : PublisherTest
     [Theory]
     [InlineData("2026-05-04 08:00", "off: enabled=0")]
     [InlineData("2026-05-11 07:59", "off: enabled=0")]
-    [InlineData("2026-06-15 08:00", "on: enabled=1")]
+    [InlineData("2026-06-09 16:59", "off: enabled=0")]
+    [InlineData("2026-06-09 17:00", "on: enabled=1")]
     public void WhatIsOnFollowsFromTheDate(string date, string expected)
     {
         Clock = DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal);

@@ -90,6 +90,20 @@ public class CommunityEventTests : SyncTest
         Assert.InRange(Context.RoundStart, 1, _clock.Now.ToUnixTimeSeconds());
     }
 
+    /// <summary>The clock was weeks ahead for one evening, and he got his share.</summary>
+    [Fact]
+    public void WhatIsInTheKettleStaysInIt()
+    {
+        Join();
+        Context.AddPoints(40);
+        Later(TimeSpan.FromDays(20));
+        Await(static () => Kettle.GetStateName() == "CommunityEvent_RewardState");
+        Kettle.ClearDataAndMoveToEnd();
+        Later(TimeSpan.FromDays(-20));
+        Await(static () => Kettle.IsCooking);
+        Assert.Equal((40, 40L), (Context.EventItemAmount, Kettle.LeaderboardHelper.PlayerMember!.Score));
+    }
+
     /// <summary>Those who cook with him are neither friends nor his squad, and help all the same.</summary>
     [Fact]
     public void TheOthersSendLives()

@@ -104,10 +104,11 @@ public class DoorstepTests : SyncTest
         Step.HandleReviveW2eSuccess();
         Assert.NotEmpty(Step.ClaimCurrentDay());
         Pass(-400);
+        Assert.NotEmpty(Step.ClaimCurrentDay());
         Assert.Empty(Step.ClaimCurrentDay());
         Pass(1);
         Assert.NotEmpty(Step.ClaimCurrentDay());
-        Assert.Equal(3, Step.LastDayStreakWasIncreased);
+        Assert.Equal(4, Step.LastDayStreakWasIncreased);
     }
 
     /// <summary>The week's own chests: each is opened once, mornings in a row bring more, a gap begins anew, and so does each Sunday.</summary>

@@ -100,13 +100,13 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
         Join();
         Wheel.MarkSeenDialogFtue();
         Wheel.OnEnergyGumsAdded(100);
-        Wheel.Spin();
+        var left = Wheel.Spin()!.IsJackpot ? 10 : 9;
         Kill();
         Kind.OpenFromHome();
         Host.Run(60);
         World.Get<SpinTheWheelUnacknowledgedRewardDialog>()!.Object.Find("Take")!.GetBelow<Button>(true)!.Click();
         Await(static () => World.Get<SpinTheWheelMainDialog>().Exists());
-        Assert.Equal((9, 70), (Wheel.SpawnedRewards.Count, Wheel.EnergyGumWalletCount));
+        Assert.Equal((left, 70), (Wheel.SpawnedRewards.Count, Wheel.EnergyGumWalletCount));
     }
 
     /// <summary>The event ends while the wheel is turning, or while the game is closed: what has been won is given all the same.</summary>

@@ -83,7 +83,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Join();
         Draw(SomeGold, SomeGold, Pikko);
         var gold = Gold;
-        Clock.Now = Clock.Now.AddDays(6); // too late to be told of it
+        Clock.Now = Clock.Now.AddDays(12); // too late to be told of it
         if (isClosed) Start("one");
         Await(static () => Kind.GetStateName() == "GiftEvent_NotStartedState");
         Assert.Equal((gold + 2, 0), (Gold, OnTray));

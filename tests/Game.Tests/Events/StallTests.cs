@@ -90,7 +90,7 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         JXEngineNotifications.RaisePeriodicUpdate30Sec();
         Assert.False(Kind.IsAtHome);
         Assert.Equal("GiftEvent_EndState", Kind.GetStateName());
-        Clock.Now = Clock.Now.AddDays(4);
+        Clock.Now = Clock.Now.AddDays(12);
         Await(static () => Kind.GetStateName() == "GiftEvent_NotStartedState");
     }
 

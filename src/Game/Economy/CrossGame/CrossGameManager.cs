@@ -9,6 +9,9 @@ public sealed class CrossGameManager : Manager<CrossGameManager>, IUserBlobCallb
     public const long SECONDS_INTERVAL_FOR_EXPIRY = 86400;
     public const string LAST_GRANT_TIME = "last_grant_time";
 
+    private const string TurnsKey = "turns";
+    private const string TurnsByWallKey = "turns_by_wall";
+
     /// <summary>This game.</summary>
     public const string APP_KEY = "marzelmatch";
 
@@ -16,6 +19,11 @@ public sealed class CrossGameManager : Manager<CrossGameManager>, IUserBlobCallb
 
     private readonly List<BriselReward> rewardsQueue = [];
     private readonly List<BriselReward> installsQueue = [];
+
+    private readonly DailyCount _turns = new();
+
+    /// <summary>By the day on the wall: while the machine is off, nothing else tells the time, and that may go to and fro.</summary>
+    private readonly DailyCount _turnsByWall = new();
 
     private long lastGrantTime;
 
@@ -34,6 +42,7 @@ public sealed class CrossGameManager : Manager<CrossGameManager>, IUserBlobCallb
     public bool BriselRewardsSyncEnabled { get; set; } = true;
 
     private static long Now => JXTime.SteadyUnix;
+    private static long Wall => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     /// <summary>The wheel opens again when the day ends at Greenwich.</summary>
     public static long GetCurrentIntervalEndTime() => EndOfDay(Now);
@@ -44,31 +53,40 @@ public sealed class CrossGameManager : Manager<CrossGameManager>, IUserBlobCallb
     public static string GetAwardType(string appKey, bool isInstalled) => appKey == APP_KEY ? "Collect"
         : appKey != "" && PartnerSetting(2).StartsWith(appKey + ";", StringComparison.Ordinal) ? isInstalled ? "SendPlay" : "SendGet" : "Send";
 
-    public long GetNextAllowedToSpinTime() => EndOfDay(lastGrantTime);
+    public long GetNextAllowedToSpinTime() => Now + GetTimeUntilNextSpin();
 
-    public long GetTimeUntilNextSpin() => Math.Max(GetNextAllowedToSpinTime() - Now, 0);
+    public long GetTimeUntilNextSpin() => Math.Max(_turns[DayOf(Now)] > 0 ? EndOfDay(Now) - Now : 0, _turnsByWall[DayOf(Wall)] > 0 ? EndOfDay(Wall) - Wall : 0);
 
     public string GetFormattedTimeUntilNextSpin() => JXTime.SecondsAsFormattedString(GetTimeUntilNextSpin(), 2);
 
-    public bool IsAlreadyGrantedForCurrentInterval() => Now < GetNextAllowedToSpinTime();
+    public bool IsAlreadyGrantedForCurrentInterval() => GetTimeUntilNextSpin() > 0;
 
     public void RecordGrant()
     {
         lastGrantTime = Now;
+        _turns[DayOf(Now)] = _turnsByWall[DayOf(Wall)] = 1;
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     public GiftInbox GetGiftInbox() => GiftInbox.GiftInboxFactory(rewardsQueue, installsQueue);
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { LAST_GRANT_TIME, lastGrantTime } };
+    public BlobSaveDictionary GetBlobDataToSave() => new() { { LAST_GRANT_TIME, lastGrantTime }, { TurnsKey, _turns.ToString() }, { TurnsByWallKey, _turnsByWall.ToString() } };
 
-    public void RestoreFromBlobData(JsonMap data) => lastGrantTime = OrvaneUtil.GetOrDefault(data, LAST_GRANT_TIME, 0L);
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        lastGrantTime = OrvaneUtil.GetOrDefault(data, LAST_GRANT_TIME, 0L);
+        _turns.Restore(OrvaneUtil.GetOrDefault(data, TurnsKey, ""));
+        _turnsByWall.Restore(OrvaneUtil.GetOrDefault(data, TurnsByWallKey, ""));
+        _turns[DayOf(lastGrantTime)] = 1;
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         PrizeWheelState.ProtoExpressionInit();
     }
+
+    private static long DayOf(long time) => time / SECONDS_INTERVAL_FOR_EXPIRY;
 
     private static long EndOfDay(long time) => time - time % SECONDS_INTERVAL_FOR_EXPIRY + SECONDS_INTERVAL_FOR_EXPIRY;
 

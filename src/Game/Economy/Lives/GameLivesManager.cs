@@ -62,7 +62,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     public int GetUnlimitedLifeTimeRemaining()
     {
         var lives = GetCurrentDeviceLives();
-        return (int)Math.Clamp(lives.infiniteLivesTimestamp + lives.infiniteLivesDuration - JXTime.SteadyUnix, 0, int.MaxValue);
+        return (int)Math.Min(new Rest(lives.infiniteLivesTimestamp + lives.infiniteLivesDuration, lives.infiniteLivesDuration).Left(JXTime.SteadyUnix), int.MaxValue);
     }
 
     /// <summary>An attempt begins. While lives are unlimited it costs nothing.</summary>
@@ -211,14 +211,14 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
             NotificationManager.NotificationAggregation.None, "", "full_lives", NotificationManager.NotificationType.FullLives, false);
     }
 
-    /// <summary>Not in the middle of a level.</summary>
+    /// <summary>Not in the middle of a level, nor behind another sheet, which may give him some more of it.</summary>
     private void TellEndOfInfiniteLives()
     {
         var lives = GetCurrentDeviceLives();
-        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || !JXUIManager.HasLoaded) return;
+        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
-        if (!Greeting.IsDue) Dialogs.Queue(new UnlimitedLifeExpiredDialog()); // another day begins with Marzel's word
+        if (!Greeting.IsDue) Dialogs.Open(new UnlimitedLifeExpiredDialog()); // another day begins with Marzel's word
     }
 
     private bool Pay()

@@ -1,5 +1,5 @@
 /// <summary>What is known about the player's part in a kind of event. A kind derives its own from it, with its counters.</summary>
-public abstract class EventTypeContext : IEventTypeContext
+public abstract partial class EventTypeContext : IEventTypeContext
 {
     private const string IdKey = "id";
     private const string ReservesKey = "inres";
@@ -60,6 +60,7 @@ public abstract class EventTypeContext : IEventTypeContext
     {
         var data = new BlobSaveDictionary { { IdKey, CurrentEventId } };
         if (InventoryReserves.Count > 0) data.AddObject(ReservesKey, InventoryReserves, true);
+        SaveParts(data);
         return data;
     }
 
@@ -67,6 +68,7 @@ public abstract class EventTypeContext : IEventTypeContext
     {
         CurrentEventId = OrvaneUtil.GetOrDefault(savedData, IdKey, "") ?? "";
         InventoryReserves = (savedData.GetValueOrDefault(ReservesKey) ?? savedData.GetValueOrDefault(OldReservesKey)) is JsonMap reserves ? reserves.Keys.ToDictionary(static key => key, key => OrvaneUtil.GetOrDefault(reserves, key, 0)) : [];
+        RestoreParts(savedData);
     }
 
     protected virtual void OnInventoryAddOn() { }

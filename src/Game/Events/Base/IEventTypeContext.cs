@@ -15,6 +15,10 @@ public interface IEventTypeContext
     BaseEvent_SchedulerData? EventInstanceScheduler { get; set; }
     BaseEvent_InstanceData? CurrentEventInstance { get; }
     BaseEvent_InstanceData? ActivateEvent();
+
+    /// <summary>He takes part in it, or did before the clock was wrong.</summary>
+    bool HasJoined(string? id);
+
     BaseEvent_WatchToEarn? WatchToEarn { get; set; }
     Dictionary<string, int> InventoryReserves { get; }
     bool IsAnyEventAvailableForAll { get; }

@@ -22,11 +22,13 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     /// <summary>The pass was bought when no season ran for the player: it is for the next one.</summary>
     private const string NextSeason = "next";
 
+    private const int MostPasses = 4;
+
     private readonly HashSet<int> _freeRewardGrantStatus = [];
     private readonly HashSet<int> _premiumRewardGrantStatus = [];
 
-    /// <summary>The season for which the player has the pass.</summary>
-    private string _passFor = "";
+    /// <summary>The seasons for which the player has the pass: the last one, and what a clock that was ahead has left beside it.</summary>
+    private List<string> _passes = [];
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
     public static BattlePassContext Example
@@ -38,6 +40,8 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
             return season;
         }
     }
+
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, IS_PREMIUM_USER_BLOB_KEY];
 
     /// <summary>Seeds on the way to the next leaf.</summary>
     public int MilestonePoint { get; private set; }
@@ -57,7 +61,7 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     /// <summary>Seasons are tuned by groups of players; a group stays as it is until the season ends.</summary>
     public string Bucket { get; private set; } = FirstBucket;
 
-    public bool IsPremiumUser => _passFor != "" && _passFor == CurrentEventId;
+    public bool IsPremiumUser => CurrentEventId != "" && _passes.Contains(CurrentEventId);
 
     public bool AreAllMilestoneUnlocked => CurrMilestoneTier >= GetMaxTier();
 
@@ -86,7 +90,6 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         _freeRewardGrantStatus.Clear();
         _premiumRewardGrantStatus.Clear();
         Bucket = GetBucketString();
-        if (_passFor == NextSeason) _passFor = CurrentEventId;
         BeginJobs();
     }
 
@@ -110,9 +113,17 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     /// <summary>Paid for. It holds for one season, whenever the purchase arrives.</summary>
     public void MarkUserPremium()
     {
-        _passFor = manager.OrNull() is { } kind && kind.GetState() is BattlePass_ActiveState && SecondsLeft > 0 ? CurrentEventId : NextSeason;
+        AddPass(manager.OrNull() is { } kind && kind.GetState() is BattlePass_ActiveState && SecondsLeft > 0 ? CurrentEventId : NextSeason);
         JXGameManager.SaveUserBlobImmediate(true);
     }
+
+    /// <summary>The player plays in a season: the pass that was bought before is for this one, unless he has it already.</summary>
+    public void UseWaitingPass()
+    {
+        if (!IsPremiumUser && _passes.Remove(NextSeason)) AddPass(CurrentEventId);
+    }
+
+    private void AddPass(string season) => _passes = [.. _passes.Where(other => other != season).TakeLast(MostPasses - 1), season];
 
     /// <summary>The player has seen how much it has grown.</summary>
     public void MarkSeen()
@@ -139,7 +150,7 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         data.Add(MILESTONE_POINT_BLOB_KEY, MilestonePoint);
         data.Add(CURRENT_MILESTONE_TIER_BLOB_KEY, CurrMilestoneTier);
         data.Add(BUCKET_BLOB_KEY, Bucket);
-        data.Add(IS_PREMIUM_USER_BLOB_KEY, _passFor);
+        data.Add(IS_PREMIUM_USER_BLOB_KEY, string.Join(',', _passes));
         data.Add(FREE_REWARD_GRANT_STATUS_BLOB_KEY, Save(_freeRewardGrantStatus));
         data.Add(PREMIUM_REWARD_GRANT_STATUS_BLOB_KEY, Save(_premiumRewardGrantStatus));
         data.Add(LessonKey, HasSeenFTUE);
@@ -156,7 +167,7 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         MilestonePoint = OrvaneUtil.GetOrDefault(savedData, MILESTONE_POINT_BLOB_KEY, 0);
         CurrMilestoneTier = OrvaneUtil.GetOrDefault(savedData, CURRENT_MILESTONE_TIER_BLOB_KEY, 0);
         Bucket = OrvaneUtil.GetOrDefault(savedData, BUCKET_BLOB_KEY, FirstBucket) ?? FirstBucket;
-        _passFor = OrvaneUtil.GetOrDefault(savedData, IS_PREMIUM_USER_BLOB_KEY, "") ?? "";
+        _passes = [.. (OrvaneUtil.GetOrDefault(savedData, IS_PREMIUM_USER_BLOB_KEY, "") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
         Restore(_freeRewardGrantStatus, savedData, FREE_REWARD_GRANT_STATUS_BLOB_KEY);
         Restore(_premiumRewardGrantStatus, savedData, PREMIUM_REWARD_GRANT_STATUS_BLOB_KEY);
         HasSeenFTUE = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);

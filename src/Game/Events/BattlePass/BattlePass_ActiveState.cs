@@ -6,6 +6,7 @@ public sealed class BattlePass_ActiveState : JobEvent_ActiveState<BattlePassCont
     protected override void DoEntering()
     {
         base.DoEntering();
+        _context!.UseWaitingPass();
         GameNotifications.OnRoomReady += OfferPass;
     }
 

@@ -26,6 +26,8 @@ public sealed partial class CandyShopContext : GiftEventContext
     /// <summary>For dialogs that are opened by nobody's event.</summary>
     public static CandyShopContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("CandyShopInstanceScheduler"), CurrentEventId = "CandyShop001" };
 
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, LessonKey, BoughtKey];
+
     public int CandyWalletCount { get; private set; }
 
     /// <summary>What the last win has brought.</summary>

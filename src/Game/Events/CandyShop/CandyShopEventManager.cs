@@ -46,7 +46,8 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
 
     public override string GetInfo(int number) => QLoc.T2("Dialogs", $"CandyShop_Info{number}", "num", EventContext.GetCandyToWinByAttempt(1), "second", EventContext.GetCandyToWinByAttempt(2), "third", EventContext.GetCandyToWinByAttempt(3), "later", EventContext.GetCandyToWinByAttempt(4));
 
-    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "CandyShop_End_Title", "CandyShop_End_Body", Icon("stall-sweets", 90));
+    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "CandyShop_End_Title", "CandyShop_End_Body",
+        Column(6, Icon("stall-sweets", 90), EventContext.CandyWalletCount > 0 ? Text(QLoc.T2("Dialogs", "CandyShop_Wallet", "num", EventContext.CandyWalletCount)) : Space(0)));
 
     protected override Element MakeInfoScene() => StallView.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, "cheer", 3);
 

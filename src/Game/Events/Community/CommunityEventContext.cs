@@ -94,11 +94,23 @@ public sealed partial class CommunityEventContext : EventTypeContext
     /// <summary>He cooks from now on: with whom, the board says.</summary>
     public void Join(long roundStart, int bucket)
     {
+        var isExplained = SeenPreLevelFTUE;
+        var goesOn = TakeUp() && RoundStart == roundStart;
+        SeenPreLevelFTUE = isExplained;
+        MarkJoined();
+        if (goesOn) return;
         ResetEventItemAmount();
         (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(UIData?.TeamNames.Length ?? 0));
         SetupMVPRewards();
         PopulateConsolationRewardListsInBlob();
         InitiateNextQuest();
+    }
+
+    /// <summary>The kettle is cleaned. If only a wrong clock has ended the week, he cooks on in it when that is right.</summary>
+    public void Leave()
+    {
+        PutAside();
+        ResetEventItemAmount();
     }
 
     /// <summary>Nothing is on the fire.</summary>

@@ -57,7 +57,7 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     /// <summary>Everybody plays his part of it anew: what he had is forgotten.</summary>
     public void ClearDataAndMoveToEnd()
     {
-        EventContext.ResetEventItemAmount();
+        EventContext.Leave();
         Fire(Trigger.ResetEvent);
         JXGameManager.SaveUserBlobImmediate(true);
     }

@@ -15,6 +15,8 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     private const string ROTATION_LIST_SETTING = "dailybonusv2_rotation_list";
     private const int FieldsOfWeek = 14;
 
+    protected const string OpenedKey = "Opened";
+
     /// <summary>Whoever can't use one of these yet gets so many minutes in which levels take no lives.</summary>
     private static readonly Dictionary<string, GameRewardFallbackDef> _fallbacks = new (string Reward, int Minutes)[]
     {
@@ -27,6 +29,9 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
 
     public static bool HasPassedLevelLock =>
         GameProgressManager.Instance.OrNull()?.GetLevelStars(((int)JXProtoDatabase.GetSetting(LEVEL_LOCK_SETTING)).ToString(CultureInfo.InvariantCulture)) >= 1;
+
+    /// <summary>Chests, by the day.</summary>
+    protected DailyCount Opened { get; } = new();
 
     protected virtual bool IsInExperiment => JXProtoDatabase.GetSetting(ENABLED_SETTING);
 

@@ -51,7 +51,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
 
     public bool HasClaimedRewardForDay(int day) => _week == CurrentWeek && _daysClaimed.Contains(day);
 
-    public bool HasClaimedCurrentDay() => HasClaimedRewardForDay(GetCurrentDay());
+    public bool HasClaimedCurrentDay() => Opened[DaysSinceBase] > 0 || HasClaimedRewardForDay(GetCurrentDay());
 
     public bool ShouldShowDailyBonusV2() => Packages.IsOnline && HasTime && IsFeatureEligible && !HasClaimedCurrentDay();
 
@@ -78,6 +78,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
             if (_week != CurrentWeek) _daysClaimed.Clear();
             _week = CurrentWeek;
             _daysClaimed.Add(day);
+            Opened[DaysSinceBase] = 1;
             foreach (var reward in rewards) giver.GrantRewardImmediate(reward);
         });
         StatManager.TrackCount("dialog", "daily_bonus_v2", "click_claim", "", $"{streak + 1}", 1);
@@ -95,7 +96,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        var section = new BlobSaveDictionary { { "Week", _week }, { "HasSeenFTUE", _hasSeenFTUE } };
+        var section = new BlobSaveDictionary { { "Week", _week }, { "HasSeenFTUE", _hasSeenFTUE }, { OpenedKey, Opened.ToString() } };
         for (var day = 0; day < DAYS_IN_A_WEEK; day++) section.Add(KeyOf(day), _daysClaimed.Contains(day) ? 1 : 0);
         return section;
     }
@@ -104,6 +105,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     {
         _week = OrvaneUtil.GetOrDefault(data, "Week", 0L);
         _hasSeenFTUE = OrvaneUtil.GetOrDefault(data, "HasSeenFTUE", false);
+        Opened.Restore(OrvaneUtil.GetOrDefault(data, OpenedKey, ""));
         _daysClaimed.Clear();
         _daysClaimed.UnionWith(Enumerable.Range(0, DAYS_IN_A_WEEK).Where(day => OrvaneUtil.GetOrDefault(data, KeyOf(day), 0) != 0));
     }

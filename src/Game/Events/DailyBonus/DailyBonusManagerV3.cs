@@ -25,7 +25,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     public bool hasSeenMOTD { get; set; }
 
     /// <summary>Days were missed. The run goes on for some gold, or begins anew.</summary>
-    public bool isEligibleForRevive => LastDayStreakWasIncreased is >= 0 and < LastDay && LastDayStreakWasIncreased + 1 < GetCurrentDay();
+    public bool isEligibleForRevive => !HasOpenedToday && LastDayStreakWasIncreased is >= 0 and < LastDay && LastDayStreakWasIncreased + 1 < GetCurrentDay();
 
     /// <summary>Which opening of the same chest this would be, from 1.</summary>
     public int claimNumber { get; private set; }
@@ -49,6 +49,8 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     /// <summary>When it began, in the morning.</summary>
     private static long Today => Now - (Now - Base_Time) % JXTime.SECONDS_IN_A_DAY;
 
+    private bool HasOpenedToday => Opened[Today] > 0;
+
     /// <summary>Without the publisher's clock no day begins.</summary>
     private static bool HasTime => JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true };
 
@@ -70,7 +72,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     public bool HasClaimedRewardForDay(int day) => LastDayStreakWasIncreased >= day;
 
     /// <summary>Today's chest can be opened: the first time, or again after some hours, where that is so.</summary>
-    public bool EligibleForRewardClaim(int dayNum) => LastDayStreakWasIncreased < dayNum || IsEligibleForRewardReCollection(dayNum) && !IsInFillingState(dayNum);
+    public bool EligibleForRewardClaim(int dayNum) => LastDayStreakWasIncreased < dayNum && !HasOpenedToday || IsEligibleForRewardReCollection(dayNum) && !IsInFillingState(dayNum);
 
     public bool ShouldShowDailyBonusV3() => Packages.IsOnline && HasTime && IsFeatureEligible && (isEligibleForRevive || EligibleForRewardClaim(GetCurrentDay()));
 
@@ -94,6 +96,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         {
             claimNumber = isFirst ? 1 : claimNumber + 1;
             _lastClaimTime = Now;
+            Opened[Today] = claimNumber;
             LastDayStreakWasIncreased = day;
             if (isFirst && day == LastDay) PaintingPiecesCollected = Math.Min(MaxPaintingPieces, PaintingPiecesCollected + 1);
             foreach (var reward in rewards)
@@ -165,6 +168,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         { "PntngPcsOwnd", PaintingPiecesCollected },
         { "CrntPntNum", PaintingNumber },
         { "ClaimNum", claimNumber },
+        { OpenedKey, Opened.ToString() },
     };
 
     public void RestoreFromBlobData(JsonMap data)
@@ -176,14 +180,15 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         PaintingPiecesCollected = OrvaneUtil.GetOrDefault(data, "PntngPcsOwnd", 0);
         PaintingNumber = OrvaneUtil.GetOrDefault(data, "CrntPntNum", 0);
         claimNumber = OrvaneUtil.GetOrDefault(data, "ClaimNum", 0);
+        Opened.Restore(OrvaneUtil.GetOrDefault(data, OpenedKey, ""));
         _rewardsForThisStreak.Clear();
     }
 
-    /// <summary>The clock was days ahead when he last came here. Today counts as that day, and tomorrow it goes on; else no chest would come until then.</summary>
+    /// <summary>The clock was days ahead when he last came here. The run goes on today, if he hasn't opened today's chest; else none would come until then.</summary>
     private void StepBackWithTheClock()
     {
         if (Math.Max(_lastClaimTime, _periodStartTime) <= Now + JXTime.SECONDS_IN_A_DAY) return;
-        _periodStartTime = Today - Math.Max(0, LastDayStreakWasIncreased) * (long)JXTime.SECONDS_IN_A_DAY;
+        _periodStartTime = Today - Math.Max(0, LastDayStreakWasIncreased + (HasOpenedToday ? 0 : 1)) * (long)JXTime.SECONDS_IN_A_DAY;
         _lastClaimTime = Math.Min(_lastClaimTime, Now);
         _rewardsForThisStreak.Clear();
         JXGameManager.SaveUserBlobImmediate(true);

@@ -43,7 +43,9 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
             Text(Progress, TextStyle.Lead.Sized(21)));
     }
 
-    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Jars);
+    /// <summary>Whoever has gathered nothing hears nothing of it.</summary>
+    public override ModalDialog? MakeEndDialog() => EventContext.EventItemAmount < 1 ? null : new EventEndDialog(
+        Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Column(10, Jars, Text(QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", EventContext.EventItemAmount))));
 
     public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.GetScoreMultiplier(level);
 

@@ -5,6 +5,8 @@ public sealed class PowerUpDiscountContext : EventTypeContext
 {
     private const string CurrentKey = "cp", TargetKey = "tp", RewardKey = "ra", CountKey = "msc";
 
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, CountKey];
+
     public int CurrentPoints { get; set; }
     public int TargetPoints { get; set; }
 

@@ -33,6 +33,8 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
         }
     }
 
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, LessonKey, StepKey];
+
     public int EnergyGumWalletCount { get; private set; }
 
     /// <summary>Since the event began.</summary>

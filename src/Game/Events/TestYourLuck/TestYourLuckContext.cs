@@ -26,6 +26,8 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         }
     }
 
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, FirstBombKey, SeenLessonsKey];
+
     /// <summary>Rows that the player has got through. The next one is tuned by it.</summary>
     public int CurrentStreak { get; private set; }
 

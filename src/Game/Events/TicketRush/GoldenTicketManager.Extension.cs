@@ -1,6 +1,8 @@
 /// <content>The candle is down, but there is a stub left: for gold the evening goes on, a few times.</content>
 public sealed partial class GoldenTicketManager
 {
+    private const int SecondsOfEvening = 4 * JXTime.SECONDS_IN_A_HOUR;
+
     public int DbsCompletedForCurrentRush { get; private set; }
 
     public static bool DbEnabledForRush => JXProtoDatabase.GetSetting("golden_ticket_db_enabled");
@@ -12,9 +14,9 @@ public sealed partial class GoldenTicketManager
     /// <summary>In seconds, from the moment when it is bought.</summary>
     public static int DbExtraDuration => JXProtoDatabase.GetSetting("golden_ticket_db_extra_duration");
 
-    /// <summary>The evening is over, there is a stub left, and the fair stays long enough for it.</summary>
+    /// <summary>The candle is down, there is a stub left, it is still the same evening, and the fair stays long enough for it.</summary>
     public bool DbAllowedForCurrentRush => DbEnabledForRush && DbCoinCost > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
-        && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } && DbsCompletedForCurrentRush < NumberOfDbAllowed;
+        && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } rush && Now - rush.EndTime < SecondsOfEvening && DbsCompletedForCurrentRush < NumberOfDbAllowed;
 
     internal void ResetDbsCompletedForCurrentRush() => DbsCompletedForCurrentRush = 0;
 

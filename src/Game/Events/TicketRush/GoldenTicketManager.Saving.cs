@@ -43,7 +43,8 @@ public sealed partial class GoldenTicketManager
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        var (sets, milestones) = (new BlobSaveDictionary(), new BlobSaveDictionary());
+        var (sets, milestones, earlier) = (new BlobSaveDictionary(), new BlobSaveDictionary(), new BlobSaveDictionary());
+        foreach (var (id, had) in _earlier) earlier.AddObject(id, had, true);
         foreach (var (theme, last) in _previouslevelSetDataForTheme) sets.Add($"{(int)theme}", new BlobSaveList(last.GetEnumerator(), false));
         foreach (var (id, count) in _pastEventMilestoneMap) milestones.Add(id, count);
         var data = new BlobSaveDictionary
@@ -63,6 +64,7 @@ public sealed partial class GoldenTicketManager
             { "pls", sets },
             { "tokensperday", new BlobSaveList(_tokensPerDay.ToPackedList().GetEnumerator(), false) },
             { "lmile", milestones },
+            { "earlier", earlier },
             { "l3ecl", new BlobSaveList(Leg3EventsCompletedIdList.GetEnumerator(), false) },
             { "l3esl", new BlobSaveList(Leg3EventsStartedIdList.GetEnumerator(), false) },
             { "gbtictf", GrantedBaseTrophyInCurrentTimeframe },
@@ -105,6 +107,8 @@ public sealed partial class GoldenTicketManager
             if (int.TryParse(theme, out var number) && last is JsonList { Count: 2 } sets) _previouslevelSetDataForTheme[(GoldenTicketTheme)number] = [.. sets.Select(static set => StringUtil.ParseInt($"{set}", -1))];
         _pastEventMilestoneMap.Clear();
         foreach (var (id, count) in OrvaneUtil.GetDictionary(data, "lmile") ?? []) _pastEventMilestoneMap[id] = StringUtil.ParseInt($"{count}", 0);
+        _earlier.Clear();
+        foreach (var (id, had) in OrvaneUtil.GetDictionary(data, "earlier") ?? []) _earlier[id] = [.. (had as JsonList ?? []).Select(static count => StringUtil.ParseInt($"{count}", 0))];
         _tokensPerDay.Setup(OrvaneUtil.GetList<long>(data, "tokensperday"));
         _tokensPerDay.Add(0);
         Refill(Leg3EventsCompletedIdList, "l3ecl");

@@ -41,9 +41,9 @@ public sealed class GoldenTicketRush
 
     public long EndTime => StartTime + Duration;
 
-    public bool HasRushExpired => EndTime < GoldenTicketManager.Now;
+    public bool HasRushExpired => SecondsLeft == 0 && EndTime != GoldenTicketManager.Now;
 
-    public int SecondsLeft => (int)Math.Max(0, EndTime - GoldenTicketManager.Now);
+    public int SecondsLeft => (int)new Rest(EndTime, Duration).Left(GoldenTicketManager.Now);
 
     /// <summary>How much of the candle is left, from 1 to 0.</summary>
     public float Left => Duration < 1 ? 0 : Math.Clamp((float)SecondsLeft / Duration, 0, 1);

@@ -174,10 +174,8 @@ public sealed partial class SquadsManager
         if (!this.Exists()) yield break;
         GrantLevelUpRewards();
         OnWeeklyRaceRefreshed.Tell();
-        var goesOn = InGuild && crowns > 0 ? Dialogs.Open(new SquadsRushResetDialog(name, SquadFace.BadgeOf(_guildBlob), crowns)) : null;
-        if (goesOn != null) yield return goesOn;
         _isWeekShown = false;
-        if (goesOn is { Value: true }) ShowEventMainDialog();
+        if (InGuild && crowns > 0) ByItself.OfferToday($"squads_new_race_{crowns}", () => LeadToSquads(new SquadsRushResetDialog(name, SquadFace.BadgeOf(_guildBlob), crowns)), () => InGuild); // those were enough sheets at once
     }
 
     private void OnJoined(bool isIn)

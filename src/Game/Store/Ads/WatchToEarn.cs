@@ -12,6 +12,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     private const float CREDIT_RECEIPT_TIMEOUT = 3;
     private const string WatchCount = "watch_count";
     private const string WatchDate = "watch_date";
+    private const string EarlierKey = "watched";
     private const string DecileKey = "decile_level";
     private const string ModelKey = "model_id";
     private const string UnpaidKey = "unpaid_count";
@@ -20,6 +21,8 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
 
     /// <summary>Clips whose credit is still to come, by the name of their showing.</summary>
     private readonly Dictionary<string, Showing> _showings = [];
+
+    private readonly DailyCount _watched = new();
 
     protected int _watchCount;
     protected int _watchDate;
@@ -81,7 +84,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     public void EnsureWatchCountIsCurrent()
     {
         var day = (int)(JXTime.ServerTimePSTTimezone / _secondsPerDay);
-        if (day >= 1 && day != _watchDate) (_watchCount, _watchDate) = (0, day);
+        if (day >= 1 && day != _watchDate) (_watchCount, _watchDate) = (_watched[day], day);
     }
 
     /// <summary>
@@ -146,7 +149,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
 
     public virtual BlobSaveDictionary? GetBlobDataToSave()
     {
-        var data = new BlobSaveDictionary { { WatchCount, _watchCount }, { WatchDate, _watchDate } };
+        var data = new BlobSaveDictionary { { WatchCount, _watchCount }, { WatchDate, _watchDate }, { EarlierKey, _watched.ToString() } };
         // a clip that has just ended is owed until it is paid for: the game may be closed in between
         var unpaid = _unpaidCount + _showings.Values.Count(static showing => showing is { IsDismissed: true, IsPaid: true });
         if (unpaid > 0) data.Add(UnpaidKey, unpaid);
@@ -160,6 +163,8 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     {
         _watchCount = OrvaneUtil.GetOrDefault(data, WatchCount, 0);
         _watchDate = OrvaneUtil.GetOrDefault(data, WatchDate, 0);
+        _watched.Restore(OrvaneUtil.GetOrDefault(data, EarlierKey, ""));
+        if (_watchCount > 0) _watched[_watchDate] = _watchCount;
         _unpaidCount = OrvaneUtil.GetOrDefault(data, UnpaidKey, 0);
         DecileLevel = OrvaneUtil.GetOrDefault(data, DecileKey, DecileLevel);
         _modelId = OrvaneUtil.GetOrDefault(data, ModelKey, _modelId) ?? "";
@@ -189,7 +194,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     protected void RecordWatch()
     {
         EnsureWatchCountIsCurrent();
-        _watchCount++;
+        _watched[_watchDate] = ++_watchCount;
         JXGameManager.SaveUserBlobImmediate(true);
     }
 

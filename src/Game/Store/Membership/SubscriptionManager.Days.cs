@@ -27,9 +27,10 @@ public partial class SubscriptionManager
     {
         var day = (int)(DayClock / JXTime.SECONDS_IN_A_DAY);
         if (day <= 0 || day == _subsDate) return;
+        _had[_subsDate] = (ExtraMoveReward ? 1 : 0) + (InfiniteLifeReward ? 2 : 0);
         _subsDate = day;
         _hasSeenIntroDialog = false;
-        if (_subscribed) ExtraMoveReward = InfiniteLifeReward = false;
+        if (_subscribed) (ExtraMoveReward, InfiniteLifeReward) = ((_had[day] & 1) != 0, (_had[day] & 2) != 0);
         JXGameManager.RequestSaveUserBlob();
     }
 

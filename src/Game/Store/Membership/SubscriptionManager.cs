@@ -26,6 +26,9 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
     private bool _shouldShowRenewDialog;
     private bool _subscribed;
     private int _subsDate;
+
+    /// <summary>What he has had: 1 for the moves, 2 for the time with unlimited lives.</summary>
+    private readonly DailyCount _had = new();
     private bool _subscribedAtLeastOnce;
     private bool _hasSeenIntroDialog;
     private SubscriptionInfo? _subscription;
@@ -87,7 +90,7 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
-        { "sub", _subscribed }, { "emr", ExtraMoveReward }, { "ilr", InfiniteLifeReward }, { "ed", ExpiryDate }, { "sd", _subsDate }, { "hsid", _hasSeenIntroDialog },
+        { "sub", _subscribed }, { "emr", ExtraMoveReward }, { "ilr", InfiniteLifeReward }, { "ed", ExpiryDate }, { "sd", _subsDate }, { "had", _had.ToString() }, { "hsid", _hasSeenIntroDialog },
         { "sao", _subscribedAtLeastOnce }, { "ssrd", _shouldShowRenewDialog }, { "ssfd", ShouldShowFailedDialog }, { "info", Write(_subscription) }, { "rmc", RenewalMonthCount }, { "mtp", _monthsToPay },
     };
 
@@ -97,6 +100,7 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
         (ExtraMoveReward, InfiniteLifeReward) = (Read("emr"), Read("ilr"));
         ExpiryDate = OrvaneUtil.GetOrDefault(data, "ed", 0L);
         _subsDate = OrvaneUtil.GetOrDefault(data, "sd", 0);
+        _had.Restore(OrvaneUtil.GetOrDefault(data, "had", ""));
         (_hasSeenIntroDialog, _subscribedAtLeastOnce) = (Read("hsid"), Read("sao"));
         (_shouldShowRenewDialog, ShouldShowFailedDialog) = (Read("ssrd"), Read("ssfd"));
         _subscription = data.GetValueOrDefault("info") is JsonMap { Count: > 0 } info ? SubscriptionInfo.FromDictionary(info) : null;

@@ -54,7 +54,7 @@ public class CountingEventContext : GiftEventContext
         if (CurrentEventInstance?.UIData is not GatherEvent_UIData look || RewardData is not { } gifts) return;
         var amount = EventItemAmount + InLevelEventItemAmount;
         var next = gifts.GetNextTier(EventItemAmount)?.gatherAmountRequired ?? gifts.MaxEventItemAmount;
-        EventToaster.Show(look.id, look.icon, QLoc.T2("Dialogs", "Event_Gathered", "num", amount, "total", next), cell, look.flyingPicture, delay, look.sound);
+        EventToaster.Show(look.id, look.icon, QLoc.T2("Dialogs", "Event_Gathered", "num", Math.Min(amount, next), "total", next), cell, look.flyingPicture, delay, look.sound);
     }
 
     /// <summary>The last level has been shown, or another one begins.</summary>

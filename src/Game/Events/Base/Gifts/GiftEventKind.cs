@@ -4,12 +4,12 @@ using Orvane.Core.Util;
 public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTrigger, TContext>, IGiftEvent
     where TContext : GiftEventContext, new() where TActiveState : GiftEvent_ActiveState<TContext>, new()
 {
-    private const int Day = 86400;
+    private const int Week = 604800;
 
     /// <summary>The setting that may say another number of seconds.</summary>
     protected abstract string EventOverDialogTimeSettingId { get; }
 
-    public int EventOverDialogTime => (int)JXProtoDatabase.GetSetting(EventOverDialogTimeSettingId) is > 0 and var seconds ? seconds : Day;
+    public int EventOverDialogTime => (int)JXProtoDatabase.GetSetting(EventOverDialogTimeSettingId) is > 0 and var seconds ? seconds : Week;
 
     /// <summary>It happens on its own page; all others happen in levels.</summary>
     protected virtual bool HasOwnPlace => false;
@@ -27,8 +27,8 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     public bool ShowEventInfoDialog()
     {
-        if (EventContext.CurrentEventInstance is not { SecondsLeft: > 0 } && EventContext.ActivateEvent() == null) return false;
         var takesPart = IsTutorialComplete;
+        if (!takesPart && EventContext.ActivateEvent() == null) return false;
         var dialog = new EventInfoDialog(EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart);
         var explained = Dialogs.Open(dialog);
         if (!dialog.Exists()) return false;

@@ -7,17 +7,23 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
 
-    private bool IsNews => _manager is IGiftEvent kind && _context is { CurrentEventInstance: not null } && -_context.SecondsLeft < kind.EventOverDialogTime;
-
-    protected override void DoEnteringFromStorage() => DoEntering();
+    private bool IsNews => _manager is IGiftEvent kind && _context is { CurrentEventInstance: not null, SecondsLeft: <= 0 and var left } && -left < kind.EventOverDialogTime;
 
     protected override void DoEntering()
+    {
+        _context!.HasEndedEarly = _context.SecondsLeft > 0;
+        Begin();
+    }
+
+    protected override void DoEnteringFromStorage() => Begin();
+
+    protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate30sec -= Look;
+
+    private void Begin()
     {
         JXEngineNotifications.PeriodicUpdate30sec += Look;
         Look();
     }
-
-    protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate30sec -= Look;
 
     private void Tell(IGiftEvent kind)
     {
@@ -33,7 +39,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private void Look()
     {
-        if (_context is { SecondsLeft: > 0 }) return;
+        if (_context is { SecondsLeft: > 0, HasEndedEarly: true }) return;
         if (IsNews && _manager is IGiftEvent kind) ByItself.OfferEnd(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this);
         else Fire(EventTrigger.ResetEvent);
     }

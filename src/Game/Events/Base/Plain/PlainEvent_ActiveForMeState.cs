@@ -5,7 +5,7 @@ public class PlainEvent_ActiveForMeState : BaseEvent_ActiveForMeState<EventTrigg
 
     protected override void OnStartEvent()
     {
-        (_manager as IPlainEvent)?.Begin();
+        if (_context!.Join()) (_manager as IPlainEvent)?.Begin();
         Fire(EventTrigger.StartEvent);
         JXGameManager.SaveUserBlobImmediate(true);
     }

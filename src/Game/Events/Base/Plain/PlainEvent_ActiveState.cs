@@ -11,7 +11,11 @@ public class PlainEvent_ActiveState : BaseEvent_State<EventTrigger, EventTypeCon
 
     protected override void DoEnteringFromStorage() => DoEntering();
 
-    protected override void DoEntering() => JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
+    protected override void DoEntering()
+    {
+        _context!.MarkJoined();
+        JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
+    }
 
     protected override void DoExiting() => JXEngineNotifications.PeriodicUpdate1sec -= EndWhenOver;
 

@@ -38,6 +38,12 @@ public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : Bas
     protected override void DoEntering()
     {
         if (CheckReset()) return;
+        if (_context!.HasJoined(Offered?.Id))
+        {
+            OnStartEvent(); // he was told of it already
+            return;
+        }
+
         JXEngineNotifications.PeriodicUpdate30sec += LookWhetherItIsOver;
         if (EventTypeManager.OrNull() is { } kind) _announcing = kind.StartRoutine(Announce(kind));
     }

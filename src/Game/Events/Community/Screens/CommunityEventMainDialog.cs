@@ -22,14 +22,16 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
     private ScrollView? _list;
     private IReadOnlyList<SceneObject> _prizes = [];
     private Label? _timer;
-    private long _secondsLeft = news.SecondsLeft;
-    private long? _nextAsk = news.NextAsk;
+    private readonly long _end = Now + news.SecondsLeft;
+    private long? _nextAsk = Now + news.NextAsk;
     private bool _isTaking;
     private bool _isExplaining;
 
     public static CommunityEventMainDialog Example => new(new(2, "Ten spoons", 2200, 2880, 4000, 284_400,
         [.. new (string, long, int)[] { ("Mira", 640, 3), ("Anna", 515, 3), ("Otto", 430, 2), ("Pelle", 388, 2), ("Ida", 12, 1) }
             .Select(static (cook, rank) => new KettleNews.Cook(new($"{1000001 + rank}", rank, cook.Item2, cook.Item1, null), rank == 1, cook.Item3, rank == 2))], null, 0));
+
+    private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     private static CommunityEventContext? Context => CommunityEventManager.Instance.OrNull()?.EventContext;
 
@@ -161,8 +163,8 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
     {
         if (_timer.OrNull() is { } timer)
         {
-            timer.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, _secondsLeft));
-            if (--_secondsLeft < 0 && news.Share == null) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            timer.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, _end - Now));
+            if (_end < Now && news.Share == null) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         }
 
         ShowAskButton();
@@ -171,17 +173,16 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
     private void ShowAskButton()
     {
         if (_askButton.OrNull() is not { } ask) return;
-        var isWaiting = _nextAsk > 0;
-        ask.Object.GetBelow<Label>(true)!.Text = isWaiting ? Say("CommunityEvent_AskAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_nextAsk!.Value)) : Say("CommunityEvent_AskForLives");
-        ask.IsUsable = _nextAsk is <= 0;
-        if (isWaiting) _nextAsk--;
+        var isWaiting = _nextAsk > Now;
+        ask.Object.GetBelow<Label>(true)!.Text = isWaiting ? Say("CommunityEvent_AskAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_nextAsk!.Value - Now)) : Say("CommunityEvent_AskForLives");
+        ask.IsUsable = _nextAsk != null && !isWaiting;
     }
 
     private void AskForLives()
     {
         if (Context is not { } context) return;
         var refused = context.Manager.AskForLives();
-        if (refused == null) _nextAsk = GameLivesManager.LIVES_COOLDOWN;
+        if (refused == null) _nextAsk = Now + GameLivesManager.LIVES_COOLDOWN;
         ShowAskButton();
         var note = Frame("speech", 20, 12, Text(Say(refused ?? "CommunityEvent_Asked"))).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
         note.Position = _askButton!.Object.Position;

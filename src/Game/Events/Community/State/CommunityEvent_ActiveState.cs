@@ -11,7 +11,7 @@ public sealed partial class CommunityEvent_ActiveState : BaseEvent_State<Communi
     {
         SplunkLogEventTransition(kTransitionEnter);
         Begin();
-        _context?.Manager.LeaderboardHelper.SendScore(0); // the others see that he is there
+        _context?.Manager.LeaderboardHelper.SendScore(_context.AccumulatedScore); // the others see that he is there
     }
 
     protected override void DoEnteringFromStorage() => Begin();

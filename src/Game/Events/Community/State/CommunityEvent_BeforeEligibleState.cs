@@ -28,5 +28,6 @@ public sealed class CommunityEvent_BeforeEligibleState : BaseEvent_State<Communi
     private void LookWhetherItIsOver()
     {
         if (_context?.IsCurrentEventAvailableForMe() == false) Fire(CommunityEventManager.Trigger.ResetEvent);
+        else if (_context?.HasJoined(_context.CurrentEventId) == true) StartEventIfEligible(); // he cooked there already
     }
 }

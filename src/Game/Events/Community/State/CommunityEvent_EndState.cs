@@ -18,6 +18,6 @@ public sealed class CommunityEvent_EndState : BaseEvent_State<CommunityEventMana
     protected override void DoExiting()
     {
         _context?.Manager.LeaderboardHelper.StopObserving();
-        _context?.ResetEventItemAmount();
+        _context?.Leave();
     }
 }
