@@ -12,6 +12,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Seconds between pictures while the player looks at another window, which may well cover this one.</summary>
     private const double Aside = .05;
 
+    /// <summary>Between two ticks while the window is put away, in milliseconds: what has begun goes on, and costs next to nothing.</summary>
+    private const int Nap = 150;
+
     /// <summary>Seconds after which a mouse that rests over a window without focus no longer counts as attention.</summary>
     private const double Attention = 2;
 
@@ -74,12 +77,13 @@ public sealed class GameWindow : IDisposable
             if (ticks == 0 || _isAway)
             {
                 if (_isAway) WhileAway?.Invoke();
-                if (!_isAway && TickPacer.TakeHurry())
+                if (_isAway || TickPacer.TakeHurry())
                 {
                     if (BeforeTick?.Invoke() == false) return;
                     World.Tick();
+                    if (_isAway) Thread.Sleep(Nap);
                 }
-                else Thread.Sleep(_isAway ? 20 : 1);
+                else Thread.Sleep(1);
                 continue;
             }
 

@@ -35,14 +35,14 @@ public static class Program
         }
         catch (Exception error) when (error is FormatException or PlatformNotSupportedException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(error.Message);
+            Terminal.Say(error.Message);
             return 1;
         }
         catch (Exception error)
         {
             var file = Path.Combine(Path.GetTempPath(), "marzel-match-error.txt");
             File.WriteAllText(file, error.ToString());
-            Console.Error.WriteLine($"The game had to stop: {error.Message}\nWhat happened is written down in {file}; what you had saved is still there.");
+            Terminal.Say($"The game had to stop: {error.Message}\nWhat happened is written down in {file}; what you had saved is still there.");
             return 1;
         }
     }
@@ -91,18 +91,19 @@ public static class Program
         Scenes.Load(options.Scene);
         using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var closing = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
         window.Run();
         World.ChangePause(true); // who keeps something when the game is put away does so now
         World.Close();
     }
 
     /// <summary>
-    /// The machine is shut down, or somebody has stopped the program from outside: it ends as if its window had been closed. Whoever has to ask
-    /// twice has a game before him that hangs: then it just ends.
+    /// The machine is shut down, the terminal is closed, or somebody has stopped the program from outside: it ends as if its window had been closed. Whoever has to
+    /// ask twice has a game before him that hangs: then it just ends. Only a terminal always says it twice, by its shell and by the system.
     /// </summary>
     private static void Leave(PosixSignalContext context)
     {
-        context.Cancel = !Screen.IsClosing;
+        context.Cancel = !Screen.IsClosing || context.Signal == PosixSignal.SIGHUP;
         Screen.IsClosing = true;
     }
 }

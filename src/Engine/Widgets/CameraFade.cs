@@ -49,9 +49,10 @@ public sealed class CameraFade : Component
     public static void Die()
     {
         if (!mInstance.Exists()) return;
-        mInstance.Cancel();
-        mInstance.Object.Destroy();
-        mInstance = null;
+        var gone = mInstance;
+        mInstance = null; // who is cancelled may begin another one
+        gone.Cancel();
+        gone.Object.Destroy();
     }
 
     protected override void OnCreated()

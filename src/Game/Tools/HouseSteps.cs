@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next
-/// three things into their places, "give stars 5" fills a purse and "give gold -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
+/// three things into their places, "price" asks what the next one costs, "give stars 5" fills a purse and "give gold -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog
 /// socketZone_01" opens a dialog with what it needs to know. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows it all.
 /// "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning. "later 24" moves the clock on by a day,
@@ -14,6 +14,7 @@ public static class HouseSteps
     {
         PlayScript.Teach("go", static _ => GoHome());
         Teach("furnish", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("price", static _ => SocketManager.Instance.OrNull() is { } sockets && sockets.GetNextUnlockableSockets() is [var next, ..] && sockets.GetSocketObjectById(next.id).OrNull()?.DoTouch() == true);
         Teach("won", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
         Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
         PlayScript.Teach("talk", static words => Talk(words[1]));

@@ -4,7 +4,10 @@ using static Stage.Ui;
 public sealed class FTUENotifDialog : Component
 {
     private const string TemplatePath = "UITemplateFolder/FTUENotif";
-    private const float FigureHeight = 250, HeightBesideBoard = 200, Breadth = .85f;
+    private const float FigureHeight = 250, HeightBesideBoard = 200, HeightBelowGlass = 116, Breadth = .85f;
+
+    /// <summary>As long as he needs to leave the room behind.</summary>
+    private const float WayOut = .25f;
     private const float BubbleWidth = 330;
     private const float ComeSeconds = .35f;
 
@@ -74,7 +77,10 @@ public sealed class FTUENotifDialog : Component
     private static float RoomBesideBoard =>
         TransitionManager.Instance.OrNull() is { IsGameState: true } && UiRoot.ScreenSize.X / 2 - GameHudPlaces.Board.Right is >= LeastBesideBoard and var room ? room : 0;
 
-    private static float Height => RoomBesideBoard > 0 ? HeightBesideBoard : FigureHeight;
+    /// <summary>Lumara's glass is there, too: he is small below it, and so are his words.</summary>
+    private static bool StandsBelowGlass => RoomBesideBoard > 0 && LegendsManager.GetInstance.OrNull() is { IsOfUse: true };
+
+    private static float Height => StandsBelowGlass ? HeightBelowGlass : RoomBesideBoard > 0 ? HeightBesideBoard : FigureHeight;
 
     /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels.</summary>
     private static bool BelongsLeft => RoomBesideBoard == 0 && ((Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
@@ -87,7 +93,10 @@ public sealed class FTUENotifDialog : Component
         : _standsLeft || Spotlight.Place != null || !GlobalHelper.IsInRoomState() || UiRoot.ScreenSize.X < WideHome ? 210
         : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } ? 480 : 125;
 
-    /// <summary>He steps aside until neither he nor his words hide anything; what is below the window's edge needs no room. Beside a board he can only duck.</summary>
+    /// <summary>
+    /// He steps aside until neither he nor his words hide anything; what is below the window's edge needs no room. He never leaves the ground, and beside a board he can
+    /// only duck.
+    /// </summary>
     private Vector2 Step()
     {
         if (!_scene.Exists() || !_words.Exists() || _words.Get<Box>() is not { Size: { Y: > 0 } words }) return default;
@@ -95,13 +104,20 @@ public sealed class FTUENotifDialog : Component
         var body = new Rect(feet.X - Height * Breadth / 2, feet.Y, Height * Breadth, Height);
         var paper = new Rect(feet.X + _words.LocalPosition.X - words.X / 2, feet.Y + _words.LocalPosition.Y, words.X, words.Y);
         var area = InSight.Window(Air).Grow(0, Deepest, 0, 0);
-        if (RoomBesideBoard > 0) area = Rect.Between(new(MathF.Min(body.Left, paper.Left), area.Bottom), new(MathF.Max(body.Right, paper.Right), paper.Top));
+        var (left, right) = RoomBesideBoard > 0 ? (MathF.Min(body.Left, paper.Left), MathF.Max(body.Right, paper.Right)) : (area.Left, area.Right);
+        area = Rect.Between(new(left, area.Bottom), new(right, MathF.Min(area.Top, paper.Top)));
         return InSight.FindWay(area, null, body, paper);
     }
 
     private void Say(string text, bool tapToContinue, float above)
     {
         (BodyText, TapToContinue, _above) = (text, tapToContinue, above);
+        if (!_scene.Exists() && GlobalHelper.IsInRoomState())
+        {
+            Get<Panel>()!.Alpha = 0; // nobody is seen twice
+            Get<Panel>()!.FadeTo(1, WayOut).After(WayOut);
+        }
+
         Get<LessonLayer>()!.Rise();
         Build();
     }
@@ -121,11 +137,12 @@ public sealed class FTUENotifDialog : Component
             puppet.FacesLeft = !_standsLeft;
             puppet.Play("talk", true);
         }).Object.Add<SpeaksInFront>());
-        var words = Column(10, [Text(BodyText), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
-        var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (RoomBesideBoard > 0 ? MathF.Min(BubbleWidth, RoomBesideBoard - 2 * Air) : BubbleWidth, Pivot.Bottom))
+        var isSmall = StandsBelowGlass;
+        var words = Column(10, [Text(BodyText, isSmall ? TextStyle.Body.Sized(17) : TextStyle.Body), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
+        var bubble = Frame("speech", isSmall ? 14 : 22, isSmall ? 12 : 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (RoomBesideBoard > 0 ? MathF.Min(BubbleWidth, RoomBesideBoard - 2 * Air) : BubbleWidth, Pivot.Bottom))
             .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_ground);
         _words = bubble;
-        bubble.LocalPosition = new(RoomBesideBoard > 0 ? 0 : -side * 70, Height + 20, 0);
+        bubble.LocalPosition = new(RoomBesideBoard > 0 ? 0 : -side * 70, Height + (isSmall ? 12 : 20), 0);
         bubble.LocalScale = new(.2f);
         bubble.ScaleTo(1, ComeSeconds).With(Ease.OutBack);
     }

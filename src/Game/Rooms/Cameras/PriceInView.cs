@@ -12,6 +12,9 @@ public sealed class PriceInView : Component
     /// <summary>The buttons at the side and half a price, as a share of the screen's width.</summary>
     private const float Margin = .17f;
 
+    /// <summary>Below Marzel, as a share of the screen's height.</summary>
+    private const float Foot = .015f;
+
     /// <summary>Behind a price that was closed the view goes back to the middle of the room.</summary>
     private const float WayBack = 1;
 
@@ -25,7 +28,7 @@ public sealed class PriceInView : Component
     public static void Aim(Camera close, SocketObject spot)
     {
         RoomEdges.KeepInside(close);
-        close.Object.Position += new Vector3(FindShift(close, spot), 0, 0);
+        close.Object.Position += new Vector3(FindShift(close, spot), FindDrop(close, spot), 0);
     }
 
     protected override void OnCreated()
@@ -59,6 +62,14 @@ public sealed class PriceInView : Component
         var shift = at is < Margin or > 1 - Margin ? price.X - view.Object.Position.X : 0;
         if (WalkPlans.BesideNext(spot.SocketId) is { } marzel) shift += SeenWhole.FindShift(view, marzel, shift);
         return Math.Clamp(shift, (at - 1 + Margin) / unit, (at - Margin) / unit);
+    }
+
+    /// <summary>What hangs high on the wall doesn't leave his feet below the window.</summary>
+    private static float FindDrop(Camera view, SocketObject spot)
+    {
+        if (WalkPlans.BesideNext(spot.SocketId) is not { } marzel) return 0;
+        var at = view.WorldToViewport(marzel).Y;
+        return MathF.Min(0, (at - Foot) / (view.WorldToViewport(marzel + Vector3.UnitY).Y - at));
     }
 
     private static Vector3 PlaceOf(SocketObject spot) => (spot.PriceAnchor.OrNull() ?? spot.Object).Position;

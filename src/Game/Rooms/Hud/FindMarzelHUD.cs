@@ -40,7 +40,7 @@ public sealed class FindMarzelHUD : Component
         {
             yield return Wait.Seconds(Pause);
             _way.IsActive = !IsMarzelInCurrentRoom && !ZoneEnd.WaitsHere;
-            _face.IsActive = !_way.IsActive && !IsMarzelOnScreen;
+            _face.IsActive = !_way.IsActive && !IsMarzelOnScreen && !SpeaksInFront.Does("marzel");
             if (_way.IsActive) _room.Text = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(SocketManager.Instance!.GetLastUnlockedZone())?.GetItemName() ?? "";
         }
     }

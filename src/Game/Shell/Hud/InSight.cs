@@ -24,6 +24,9 @@ public sealed class InSight : Component
     /// <summary>The window, without so much of its edges.</summary>
     public static Rect Window(float margin) => UiRoot.Area.Grow(-margin);
 
+    /// <summary>Where a camera sees a point of its world.</summary>
+    public static Vector2 On(Camera camera, Vector3 point) => (camera.WorldToViewport(point).AsVector2() - new Vector2(.5f)) * UiRoot.ScreenSize;
+
     /// <summary>Where a camera sees somebody.</summary>
     public static Rect OfFigure(Camera camera, Vector3 feet, float height)
     {
@@ -46,12 +49,17 @@ public sealed class InSight : Component
     /// </summary>
     public static Vector2 FindWay(Rect area, SceneObject? owner, params ReadOnlySpan<Rect> things)
     {
-        var whole = things[0];
-        foreach (var thing in things) whole = Rect.Between(Vector2.Min(whole.Min, thing.Min), Vector2.Max(whole.Max, thing.Max));
         var kept = new List<(Rect Place, float Weight)>();
         foreach (var one in _all)
             if (one.Object != owner && (one.Place == null ? Of(one.Object) : one.Place()) is { Width: > 0, Height: > 0 } place && place.Overlaps(area)) kept.Add((place, one.Weight));
+        return FindWayPast(kept, area, things);
+    }
 
+    /// <param name="kept">What they may not hide, and how much it weighs.</param>
+    public static Vector2 FindWayPast(IReadOnlyList<(Rect Place, float Weight)> kept, Rect area, params ReadOnlySpan<Rect> things)
+    {
+        var whole = things[0];
+        foreach (var thing in things) whole = Rect.Between(Vector2.Min(whole.Min, thing.Min), Vector2.Max(whole.Max, thing.Max));
         var (least, most) = (area.Min - whole.Min, Vector2.Max(area.Min, area.Max - whole.Size) - whole.Min);
         var (across, up) = (new List<float> { 0 }, new List<float> { 0 });
         foreach (var (place, _) in kept)
@@ -85,9 +93,5 @@ public sealed class InSight : Component
 
     protected override void OnDisabled() => _all.Remove(this);
 
-    private static Rect Between(Camera camera, Vector3 least, Vector3 most)
-    {
-        var (low, high) = (camera.WorldToViewport(least), camera.WorldToViewport(most));
-        return Rect.Between((new Vector2(low.X, low.Y) - new Vector2(.5f)) * UiRoot.ScreenSize, (new Vector2(high.X, high.Y) - new Vector2(.5f)) * UiRoot.ScreenSize);
-    }
+    private static Rect Between(Camera camera, Vector3 least, Vector3 most) => Rect.Between(On(camera, least), On(camera, most));
 }

@@ -110,21 +110,34 @@ public class HomeLifeTests : HomeTest
         Assert.Empty(hidden);
     }
 
-    /// <summary>He asks for the thing, and what he asks with doesn't hide him.</summary>
+    /// <summary>He asks for the thing, and stands still beside the card that he asks with, wherever he was. What one wants to press doesn't move either.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(7)]
-    public void TheCardLeavesMarzelInSight(int things)
+    [InlineData("living-room")]
+    [InlineData("kitchen")]
+    [InlineData("workshop")]
+    [InlineData("terrace")]
+    public void CardAndMarzelStandStillBesideEachOther(string room)
     {
-        GoHome(things, "socketZone_01");
-        var next = SocketManager.Instance!.GetNextUnlockableSockets()[0];
-        ModalDialog.DoModal<SocketUnlockDialog>(next);
-        SocketManager.Instance.GetSocketObjectById(next.id)!.FocusAtSocket(true, false);
-        Host.Run(120);
-        var marzel = RoomSpeechBubbleManager.Instance!.Marzel!.Seen!.Value;
-        var card = InSight.Of(World.Get<SocketUnlockDialog>()!.Object.Find("Sheet")!)!.Value;
-        Assert.Equal(0, card.Intersect(marzel.Grow(-10)).Width * card.Intersect(marzel.Grow(-10)).Height);
+        var plan = RoomPlan.All.Single(plan => plan.Name == room);
+        GoHome(RoomPlan.All.TakeWhile(one => one != plan).Sum(static one => one.Spots.Length), plan.ZoneId);
+        var wrong = new List<string>();
+        while (SocketManager.Instance!.GetNextUnlockableSockets() is [var next, ..] && RoomPlan.OfSocket(next.id)?.Room == plan)
+        {
+            Until(() => SocketManager.Instance.GetSocketObjectById(next.id)!.DoTouch());
+            Host.Run(80);
+            var (card, marzel) = (Card(), Marzel());
+            if (card.Intersect(marzel.Grow(-10)) is { Width: > 0, Height: > 0 } || !InSight.Window(-2).Contains(marzel.Min) || !InSight.Window(-2).Contains(marzel.Max)) wrong.Add($"{next.id}: {marzel} beside {card}");
+            Host.Run(900);
+            if (Card() != card || Vector2.Distance(Marzel().Center, marzel.Center) > 1) wrong.Add(next.id + " moves");
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            Host.Run(60);
+            Buy(next);
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        static Rect Card() => InSight.Of(World.Get<SocketUnlockDialog>()!.Object.Find("Sheet")!)!.Value;
+        static Rect Marzel() => RoomSpeechBubbleManager.Instance!.Marzel!.Seen!.Value;
     }
 
     /// <summary>Neither the window's edge nor the buttons hide him when one comes home, however narrow the window is.</summary>

@@ -13,7 +13,12 @@ internal static class SocketMarkerTemplates
 
     public static void Register()
     {
-        Templates.Add(Folder + "Locked", static root => Build(root, Press("round-disabled", Mark("padlock", 17, TextStyle.Cream), 36)));
+        Templates.Add(Folder + "Locked", static root =>
+        {
+            root.Add<Panel>();
+            root.Add<LockOverPeople>();
+            Build(root, Press("round-disabled", Mark("padlock", 17, TextStyle.Cream), 36));
+        });
         Templates.Add(Folder + "CannotAfford", static root => Build(root, Price(Text("", TextStyle.Figure.Sized(22))
             .Shows(nameof(SocketObjectContent.GetWallet), "{0} / {1}", nameof(SocketObjectContent.GetCost)), 30)));
         Templates.Add(Folder + "CanAfford", static root => Build(root, Price(Text("", TextStyle.Figure).Shows(nameof(SocketObjectContent.GetCost)), 36), new Clip("Inviting", 2.4f, true)

@@ -87,6 +87,15 @@ public partial class WaypointPathFollower
         _pathRoutineHandle.Start(StartNextPathFromNode(node), this);
     }
 
+    /// <summary>He is there at once, and stays as long as the player chooses something.</summary>
+    public void StandAt(WaypointNode place)
+    {
+        if (_interactWaypoint == place) return;
+        SetAnimControllerOverrideForNode(place.AnimOverride);
+        ExitInteractionAndStartNewPath(new(place));
+        place.occupied = true;
+    }
+
     private void StopAll()
     {
         StopRoutines();
@@ -100,7 +109,7 @@ public partial class WaypointPathFollower
 
     private IEnumerator LookForWay(Func<WaypointPath?> look)
     {
-        while (EntityType == RoomEntityManager.RoomEntityType.Marzel && ZoneEnd.WaitsHere) yield return BeGlad();
+        while (EntityType == RoomEntityManager.RoomEntityType.Marzel && (ZoneEnd.WaitsHere || WaypointAnimatorOverride.dialogCount > 0)) yield return StayHere();
         for (var i = 0; i < kNumPathFrames; i++)
         {
             if (look().OrNull() is { } next)
@@ -116,8 +125,8 @@ public partial class WaypointPathFollower
         DespawnEntity();
     }
 
-    /// <summary>Nobody turns his back on the room that he has just finished.</summary>
-    private IEnumerator BeGlad()
+    /// <summary>Nobody turns his back on the room that he has just finished, nor on what he asks for.</summary>
+    private IEnumerator StayHere()
     {
         if (_currentWaypoint?.Waypoint.OrNull() is { AnimOverride: { } place } here && place.Exists()) yield return InteractWithWaypoint(here);
         yield return null;

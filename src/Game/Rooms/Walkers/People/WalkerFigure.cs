@@ -19,6 +19,8 @@ public sealed class WalkerFigure : Component
     /// <summary>How far he gets in a second when his legs move at their usual pace, at his full size.</summary>
     public float Stride = 1.2f;
 
+    private static List<WalkerFigure> _all = [];
+
     private Vector3 _before;
     private float _turn = 1;
     private float _seen = 1;
@@ -38,6 +40,14 @@ public sealed class WalkerFigure : Component
     /// <summary>On the screen.</summary>
     public Rect? Seen => IsHere && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } room ? InSight.OfFigure(room, Object.Position, Height) : null;
 
+    /// <summary>On the screen, before whatever is seen there.</summary>
+    public static bool IsAnybodyAt(Vector2 point)
+    {
+        foreach (var one in _all)
+            if (one.Seen?.Contains(point) == true) return true;
+        return false;
+    }
+
     /// <summary>What he does when he stands.</summary>
     public void Play(string move)
     {
@@ -47,11 +57,14 @@ public sealed class WalkerFigure : Component
 
     protected override void OnEnabled()
     {
+        _all.Add(this);
         _before = Object.Position;
         _isWalking = false;
         Figure.Puppet?.Play(_move, true);
         Turn(1);
     }
+
+    protected override void OnDisabled() => _all.Remove(this);
 
     protected override void OnLateFrame()
     {

@@ -48,7 +48,7 @@ public static class WalkPlans
         "west f1 f2 f3 f4 f5 east, f2 b2 b3 b4 f5, f4 b4",
         [
             new(Marzel, "b4", 1040, 600, Imagine) { Thing = "lantern", Left = true }, new(Marzel, "f3", 630, 668, Imagine) { Thing = "desk" }, new(Marzel, "f2", 400, 660, Imagine) { Thing = "carpet" },
-            new(Marzel, "b2", 330, 588, Imagine) { Thing = "window-seat" }, new(Marzel, "b2", 330, 600, Imagine) { Thing = "flyer", Left = true }, new(Marzel, "f2", 460, 686, Imagine) { Thing = "stool" },
+            new(Marzel, "b2", 330, 588, Imagine) { Thing = "window-seat" }, new(Marzel, "b2", 368, 600, Imagine) { Thing = "flyer", Left = true }, new(Marzel, "f2", 460, 686, Imagine) { Thing = "stool" },
             new(Marzel, "b2", 340, 616, Imagine) { Thing = "voyage", Left = true }, new(Marzel, "b4", 1020, 600, Imagine) { Thing = "paints" },
             new(Marzel, "f3", 630, 668, Work) { Thing = "desk" }, new(Marzel, "f2", 566, 602, Sit) { Thing = "stool", Foot = 684 }, new(Marzel, "b2", 500, 500, Sit) { Thing = "window-seat", Foot = 552 },
             new(Marzel, "f2", 300, 690, Look),

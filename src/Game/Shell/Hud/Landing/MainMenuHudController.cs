@@ -216,6 +216,7 @@ public class MainMenuHudController : Component
     private void ShowContentCheck(bool isDownloading)
     {
         Show(MainHUD, false);
+        doesOnlineStateExist = false; // the way on has gone with it
         Show(DLCHUD, true);
         Show(Spinner, !isDownloading);
         Show(ProgressBar1.OrNull()?.Object, isDownloading);

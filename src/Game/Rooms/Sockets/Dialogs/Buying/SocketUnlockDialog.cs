@@ -17,10 +17,16 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private const float Margin = 12;
     private const float TailFromEdge = 44;
 
+    /// <summary>So far from its tail's tip may the drawing be.</summary>
+    private const float Aside = 30;
+
     /// <summary>So much of a drawing may lie behind the bubble.</summary>
     private const float Covered = 40;
 
     private ProtoSocket? _protoSocket;
+    private SocketObject? _spot;
+    private Vector2 _place;
+    private Vector2 _chosenFor; // the size of the screen
     private readonly List<SceneObject> _tails = []; // one points down, one up
     private SceneObject? _bubble;
     private SceneObject? _price;
@@ -71,8 +77,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         var share = SocketManager.Instance.OrNull() is { } manager ? manager.GetZoneClearPercentage(manager.GetLastUnlockedZoneDataWithProtoData()) : 0;
         foreach (var bar in _bars) bar.Value = share;
         if (SocketManager.Instance.OrNull()?.GetSocketObjectById(_protoSocket?.id).OrNull() is not { } spot) return;
-        PutOver(spot);
-        _price = spot.PriceAnchor;
+        (_spot, _price) = (spot, spot.PriceAnchor);
         ShowPrice(false);
     }
 
@@ -114,6 +119,14 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         WaypointAnimatorOverride.dialogCount++;
         if (RoomHudController.Current.OrNull() is { } hud) hud.OnExpandNodeAction = HandleExpandNodeAction;
         JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_spot.Exists() || _bubble!.Get<Box>() is not { Size.Y: > 0 } || JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>() is not { } view) return;
+        if (_chosenFor != UiRoot.ScreenSize) ChoosePlace(_spot, view);
+        _chosenFor = UiRoot.ScreenSize;
+        _bubble.LocalPosition = new(_place / Object.LocalScale.X, 0); // the dialog grows around the middle of the screen, the bubble where it stands
     }
 
     protected override void OnDestroyed()
@@ -202,39 +215,36 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     }
 
     /// <summary>
-    /// Its tail points at the drawing, wherever the camera goes, and the whole bubble stays in sight, as does Marzel, who asks for it. Under the ceiling there is no
-    /// room for it: it hangs below the drawing, which it would cover otherwise.
+    /// Its tail points at the drawing, and the whole bubble stays in sight, as does Marzel, who stands still beside it. The place is chosen once, for where the camera
+    /// will come to rest: what one wants to press doesn't move. Under the ceiling there is no room for it: it hangs below the drawing, which it would cover otherwise.
     /// </summary>
-    private void PutOver(SocketObject spot) => _bubble!.Add<JXUIFollowTarget>(follow =>
+    private void ChoosePlace(SocketObject spot, Camera view)
     {
-        bool? hangs = null; // it doesn't change sides while the camera comes near
-        (follow.Target, follow.CustomCamera, follow.CullingEnabled) = (spot.PriceAnchor.OrNull() ?? spot.Object, Cameras.OrNull()?.MyCamera, false);
-        follow.AfterLateUpdateAction = () =>
+        RoomEdges.KeepInside(view);
+        var (size, free) = (_bubble!.Get<Box>()!.Size, UiRoot.ScreenSize / 2 - new Vector2(Margin));
+        var (point, area) = (InSight.On(view, (spot.PriceAnchor.OrNull() ?? spot.Object).Position), spot.Get<HitArea>()!);
+        var below = InSight.On(view, spot.Object.ToWorld(area.Center - new Vector3(0, area.Size.Y / 2, 0))).Y;
+        var highest = free.Y - PursesAbove - size.Y;
+        var hangs = point.Y > highest + Covered && below - size.Y > -free.Y - Covered;
+        var y = Math.Clamp(hangs ? below - Tail - size.Y : point.Y, -free.Y - Tail, MathF.Max(-free.Y, highest));
+        var most = size.X / 2 - TailFromEdge;
+        var paper = new Rect(point.X - size.X / 2, y + Tail, size.X, size.Y - Tail);
+        var reach = paper.Grow(most + Aside, 0, most + Aside, hangs ? Covered : 0).Intersect(InSight.Window(Margin));
+        var marzel = StandBeside(spot) is { } figure ? InSight.OfFigure(view, figure.Object.Position, figure.Height) : default;
+        _place = new Vector2(point.X, y) + InSight.FindWayPast([(marzel, 1)], reach, paper);
+        for (var i = 0; i < _tails.Count; i++)
         {
-            var (size, free) = (_bubble!.Get<Box>()!.Size, UiRoot.ScreenSize / 2 - new Vector2(Margin));
-            if (size == Vector2.Zero) return; // not laid out yet
-            var (place, highest) = (_bubble.LocalPosition, free.Y - PursesAbove - size.Y);
-            var grown = Object.LocalScale.Y;
-            hangs ??= place.Y * grown > highest + Covered && BelowOf(spot) * grown - size.Y > -free.Y - Covered;
-            var y = Math.Clamp(hangs.Value ? BelowOf(spot) - Tail - size.Y : place.Y, -free.Y - Tail, MathF.Max(-free.Y, highest));
-            var most = size.X / 2 - TailFromEdge;
-            var paper = new Rect(place.X - size.X / 2, y + Tail, size.X, size.Y - Tail);
-            var reach = paper.Grow(most, 0, most, 0).Intersect(InSight.Window(Margin));
-            var x = place.X + InSight.FindWay(reach with { Y = paper.Y, Height = paper.Height }, null, paper).X;
-            _bubble.LocalPosition = new(x, y, 0);
-            for (var i = 0; i < _tails.Count; i++)
-            {
-                _tails[i].IsActive = hangs.Value == (i == 1);
-                _tails[i].LocalPosition = _tails[i].LocalPosition with { X = Math.Clamp(place.X - x, -most, most) };
-            }
-        };
-    });
+            _tails[i].IsActive = hangs == (i == 1);
+            _tails[i].LocalPosition = _tails[i].LocalPosition with { X = Math.Clamp(point.X - _place.X, -most, most) };
+        }
+    }
 
-    /// <summary>The lower end of a drawing, on the screen.</summary>
-    private float BelowOf(SocketObject spot)
+    /// <summary>It is Marzel who asks for the thing: he is there at once, wherever he was.</summary>
+    private static WalkerFigure? StandBeside(SocketObject spot)
     {
-        var area = spot.Get<HitArea>()!;
-        return _bubble!.Parent!.ToLocal(JXUIFollowTarget.WorldToUITransform(spot.Object.ToWorld(area.Center - new Vector3(0, area.Size.Y / 2, 0)))).Y;
+        if (WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull() is not { } marzel) return null;
+        if (World.All<WaypointNode>().Find(node => node.IsBesideNext && node.socketObjectList.Contains(spot)) is { } place) marzel.StandAt(place);
+        return marzel.Get<WalkerFigure>();
     }
 
     private void Track(string phylum, string classValue) => StatManager.TrackCount(
