@@ -60,12 +60,12 @@ public sealed class GameSession : RackBehaviour
         _parameters = parameters;
         JXCrashReportingManager.LeaveBreadcrumb("CreateRackForLevel");
         RackNotifications.Shown.RaisePushGameSession(parameters._level?.name ?? parameters._devLevelScriptFilename);
-        RackObject = PlaceBoard();
-        SwitchRack(RackObject);
-        parameters._rackDefinition = LoadRackDef();
+        parameters._rackDefinition = LoadRackDef(); // first: a level that can't be read has no board, and whoever asks for one isn't misled
         parameters._hintActualSeed = GetInitialRandomSeed(parameters);
         if (parameters._rackDefinition == null) return; // the missing script has been reported
 
+        RackObject = PlaceBoard();
+        SwitchRack(RackObject);
         Rack!.Initialize(parameters);
         TrackStart(parameters);
         LoadRules(Rack);
