@@ -1,3 +1,4 @@
+using Orvane.Core.QLogger;
 using Orvane.Qkit.QLocalization;
 using Xunit;
 
@@ -42,6 +43,32 @@ public class LocalizerTests
         Assert.False(QLoc.Exists("Dialogs", "empty"));
         Assert.Contains("even number", Assert.Throws<ArgumentException>(() => QLoc.T2("Dialogs", "number", "lonely")).Message);
         Assert.Contains("invalid key type", Assert.Throws<ArgumentException>(() => QLoc.T2("Dialogs", "number", 1, 2)).Message);
+    }
+
+    /// <summary>Each goes to the log, once, and so fails the test that meets it. Whoever only looks hears nothing, and what others have written may hold braces.</summary>
+    [Fact]
+    public void AnEmptySignIsAnError()
+    {
+        Use("en_US", """
+            "strings":{"rank":"{rank} of {total}"}
+            """);
+        List<string> errors = [];
+        Action<LogLevel, string, Exception?> listener = (_, message, _) => errors.Add(message);
+        Debug.Written += listener;
+        try
+        {
+            Assert.False(QLoc.Exists("Dialogs", "gone"));
+            Assert.Equal("{rank} of {total}", QLoc.GetOriginalString("Dialogs", "rank"));
+            QLoc.T2("Dialogs", "rank", "rank", "{me}", "total", 5);
+            Assert.Empty(errors);
+            for (var i = 0; i < 2; i++) _ = QLoc.T("Dialogs", "gone") + QLoc.T2("Dialogs", "rank", "rank", 1);
+        }
+        finally
+        {
+            Debug.Written -= listener;
+        }
+
+        Assert.Collection(errors, static error => Assert.Contains("\"gone\"", error), static error => Assert.Contains("{total}", error));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 
@@ -18,6 +19,7 @@ public sealed class FastLocalizer : ILocalizer
 
     private readonly StringPackage _stringPackage;
     private readonly TokenForms _forms;
+    private readonly ConcurrentDictionary<string, bool> _complaints = [];
 
     public FastLocalizer(StringPackage stringPackage)
     {
@@ -50,7 +52,10 @@ public sealed class FastLocalizer : ILocalizer
                 text = Substitute(text, replacements, key, bundle);
             }
         }
-        return string.IsNullOrEmpty(text) ? "[" + key + "]" : text;
+        else Complain($"There is no package of texts named \"{bundleName}\", in which \"{key}\" should stand");
+        if (!string.IsNullOrEmpty(text)) return text;
+        Complain($"There is no text \"{key}\" in \"{bundleName}\"");
+        return "[" + key + "]";
     }
 
     public ILocalizerToken CreateToken(string bundleName, string key, string? attributes = null, int count = QLoc.NO_COUNT)
@@ -103,7 +108,11 @@ public sealed class FastLocalizer : ILocalizer
             output.Append(text, from, open - from);
             from = close + 1;
             var name = text.AsSpan(open + 1, close - open - 1).Trim().ToString();
-            if (!TryRender(name, out var value)) value = "{" + name + "}";
+            if (!TryRender(name, out var value))
+            {
+                value = "{" + name + "}";
+                Complain($"Nobody has filled {value} in the text \"{messageKey}\" of \"{bundle.name}\"");
+            }
             else if (open == 0 && value.Length > 1) value = char.ToUpperInvariant(value[0]) + value[1..];
             output.Append(value);
         }
@@ -128,6 +137,12 @@ public sealed class FastLocalizer : ILocalizer
                 return false;
             }
         }
+    }
+
+    /// <summary>Once for each: a screen may ask again with every frame.</summary>
+    private void Complain(string what)
+    {
+        if (_complaints.TryAdd(what, true)) Debug.LogError(what);
     }
 
     /// <summary>Takes the last word back from the output and joins it with the value.</summary>

@@ -38,7 +38,7 @@ public static partial class LocaleFormatter
     ];
 
     /// <summary>A format of the active locale, or nothing when it has none of that name.</summary>
-    public static string? getFormat(string type) => QLoc.Exists(PACKAGE_NAME, type) ? QLoc.T(PACKAGE_NAME, type) : null;
+    public static string? getFormat(string type) => QLoc.GetOriginalString(PACKAGE_NAME, type) is { Length: > 0 } format ? format : null;
 
     /// <param name="type">"number", or "shortNumber" for "12K" in place of "12,345".</param>
     /// <param name="currency">Writes 4.5 as 4.50.</param>

@@ -33,7 +33,7 @@ public static class QLoc
         }
         catch (Exception error)
         {
-            Console.WriteLine("Qloc Error : " + error.Message);
+            Debug.LogException(error, $"Qloc Error : {key}");
             return "NULL";
         }
     }
@@ -66,6 +66,10 @@ public static class QLoc
     public static ILocalizerToken TN(string name, string gender = DEFAULT_GENDER) => Localizer.TN(name, gender);
 
     public static bool Exists(string? pkg, string? key) => Localizer.Exists(pkg, key);
+
+    /// <summary>The text as it was written, with all its places; an empty one if there is none.</summary>
+    public static string GetOriginalString(string? pkg, string? key) => Localizer.GetOriginalString(pkg, key);
+
     public static ILocalizerContext Context(string pkg) => Localizer.Context(pkg);
     public static string Truncate(string str, int limit, int modRange) => Localizer.Truncate(str, limit, modRange);
 }

@@ -80,7 +80,8 @@ public class PictureWidget : Widget
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_name != "") PictureAtlas.Announce(_name);
+        if (_picture != null) _picture.Announce();
+        else PictureAtlas.Announce(_name);
     }
 
     protected internal override void Draw(Painter painter)

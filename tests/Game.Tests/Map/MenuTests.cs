@@ -70,8 +70,8 @@ public class MenuTests : GameTest
         World.Get<ZoneDialog>()!.Object.Destroy();
         Until(static () => !MinimapDialog.Instance.Exists());
 
-        var plan = MinimapDialog.ShowDialog(1)!;
-        var reveal = plan.StartRoutine(plan.crRevealZone(1, true, false, 0));
+        var plan = MinimapDialog.ShowDialog(2)!;
+        var reveal = plan.StartRoutine(plan.crRevealZone(2, true, false, 0));
         Host.Run(200);
         Assert.True(plan.IsRevealing);
         plan.OnRevealMapClicked();

@@ -1,3 +1,4 @@
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -7,6 +8,8 @@ namespace CoreRack.Tests;
 public class MachineInLevelTests : PlayTest
 {
     private const string Board = "bgorvbg orvbgor bgrovrb rrgrbgr gobgoyb ybgrovg orvbgyo";
+
+    public MachineInLevelTests() => ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
 
     /// <summary>It takes the red ones of the first match, and throws a rocket at the next one that fills it. One that is still a drawing takes nothing.</summary>
     [Theory]

@@ -49,13 +49,15 @@ public partial class OrderBoardProgressManager
     /// <summary>How often it can be made better: each gear has an order.</summary>
     public static int GearsOf(int machine) => Enumerable.Range(1, int.MaxValue - 1).First(gear => GoalOf(machine, gear) == null) - 1;
 
-    /// <summary>"m2l1" is the second machine, made better once.</summary>
+    /// <summary>"m2l1" is the second machine, made better once. What is no machine has no name.</summary>
     public static string GetLocMachineName(string machineId, bool onlyBaseName) =>
-        machineId.Length < 4 ? "" : onlyBaseName ? Say($"OB_Machine{machineId[1]}_Name") : $"{Say($"OB_Machine{machineId[1]}_Name")} {GetLocMachineLevelNumber(machineId)}".TrimEnd();
+        !IsMachine(machineId) ? "" : onlyBaseName ? Say($"OB_Machine{machineId[1]}_Name") : $"{Say($"OB_Machine{machineId[1]}_Name")} {GetLocMachineLevelNumber(machineId)}".TrimEnd();
 
-    public static string GetLocMachineLevelNumber(string machineId) => machineId.Length < 4 || machineId[3] is < '1' or > '3' ? "" : Say($"OB_Machine_Upgrade{machineId[3]}");
+    public static string GetLocMachineLevelNumber(string machineId) => !IsMachine(machineId) || machineId[3] is < '1' or > '3' ? "" : Say($"OB_Machine_Upgrade{machineId[3]}");
 
-    public static string GetLocMachineSubtitle(string machineId) => machineId.Length < 4 ? "" : Say($"OB_Machine{machineId[1]}_Subtitle");
+    public static string GetLocMachineSubtitle(string machineId) => !IsMachine(machineId) ? "" : Say($"OB_Machine{machineId[1]}_Subtitle");
+
+    private static bool IsMachine(string id) => id is ['m', _, 'l', _, ..];
 
     /// <summary>The workshop's level that brings its drawing; 0 for none.</summary>
     public static int GetUnlockRezizirododLevelForMachineId(string? machineId)

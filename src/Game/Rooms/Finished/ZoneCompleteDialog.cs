@@ -19,7 +19,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     public static bool IsShown { get; private set; }
 
     private ZoneCompleteRewardsViewModel _rewardsViewModel = null!;
-    private string _zoneId = "";
+    private string _zoneId = RoomManager.ZoneIdOf(1);
     private Animator? _impactTextAnimator;
     private bool _canAdvanceState;
 

@@ -1,0 +1,39 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What a sheet says depends on how far the player is. So all are opened in games that stand at different places; a text or a picture that is missing there is an error.</summary>
+public class EverySheetTests : HomeTest
+{
+    [Theory]
+    [InlineData("on the first evening", 3, 4)]
+    [InlineData("in all events", 12, 30)]
+    [InlineData("after all events", 12, 30)]
+    [InlineData("past the last level", 30, 61)]
+    public void NoSignIsEmpty(string when, int things, int level)
+    {
+        GoHome(things, SocketManager.SOCKET_ZONE_1);
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
+        if (when.EndsWith("events", StringComparison.Ordinal))
+        {
+            EventSteps.Begin([.. JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys]);
+            foreach (var kind in EventManager.Instance!.GetAllEventManagers()) kind.GetState()?.StartEventIfEligible();
+            Host.Run(60);
+            if (when.StartsWith("after", StringComparison.Ordinal)) EventSteps.Begin("over");
+            Host.Run(60);
+        }
+
+        List<string> faults = [.. TakeErrors()];
+        foreach (var name in EveryDialogTests.All.Select(static row => row.Data))
+        {
+            ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
+            Host.Run(30);
+            foreach (var dialog in JXUIManager.Instance!.GetOpenDialogs()) JXUIManager.Instance.CloseDialog(dialog.Object);
+            Host.Run(20);
+            faults.AddRange(TakeErrors().Select(error => $"{name}: {error}"));
+        }
+
+        Assert.Empty(faults);
+    }
+}
