@@ -9,7 +9,7 @@ namespace Stage;
 /// <code>
 /// wait 30                   ticks
 /// wait for Hud/Play         until an object is there and active
-/// click 640 360             or: click Hud/Play
+/// click 640 360             or: click Hud/Play, as soon as it stands still and nothing lies over it
 /// drag 640 360 700 360 12   from, to, ticks (20 if left out); or: drag Board/3,4 Board/3,5
 /// move 640 360              the mouse only
 /// press 640 360, release    by itself
@@ -122,7 +122,9 @@ public sealed class PlayScript
             case "press": Report(InputEventKind.Press, Place(words, ref next)); break;
             case "release": Report(InputEventKind.Release, words.Length > 1 ? Place(words, ref next) : _at); break;
             case "click":
-                Report(InputEventKind.Press, char.IsDigit(words[1][0]) ? Place(words, ref next) : Place(string.Join(' ', words[1..])));
+                var isPlace = char.IsDigit(words[1][0]);
+                if (!isPlace && !CanClick(string.Join(' ', words[1..]))) return;
+                Report(InputEventKind.Press, isPlace ? Place(words, ref next) : Place(string.Join(' ', words[1..])));
                 (_waiting, _releases) = (3, true);
                 break;
             case "drag":
@@ -152,13 +154,31 @@ public sealed class PlayScript
 
     private void WaitFor(string path)
     {
-        if (Find(path, World.Roots) != null)
+        if (Find(path, World.Roots) != null) _patience = 0;
+        else Repeat("it never came in");
+    }
+
+    /// <summary>A button that still comes would slip away below the finger, and a sheet that still opens takes no clicks.</summary>
+    private bool CanClick(string path)
+    {
+        var (place, before) = (Place(path), _at);
+        _at = place;
+        var thing = Find(path, World.Roots)!;
+        var over = UiPointer.ObjectAt(place / Screen.Size);
+        var isFree = over.Exists() ? thing.IsBelow(over) || over.IsBelow(thing) : !thing.GetBelow<HitArea>().Exists();
+        if (isFree && Vector2.Distance(place, before) < 1)
         {
             _patience = 0;
-            return;
+            return true;
         }
 
-        if (++_patience > Patience) throw new FormatException($"it never came in {Patience / 60} seconds");
+        Repeat(isFree ? "it doesn't stand still for" : over.Exists() ? $"{over.Path} lies over it for" : "it takes no clicks for");
+        return false;
+    }
+
+    private void Repeat(string why)
+    {
+        if (++_patience > Patience) throw new FormatException($"{why} {Patience / 60} seconds");
         _line--;
     }
 

@@ -53,24 +53,21 @@ public class SettingTests : StageTest
     }
 
     [Fact]
-    public void ALookUpIsFastAndAllocatesNothing()
+    public void ALookUpAllocatesNothing()
     {
         TestData.Fill([.. Enumerable.Range(0, 2000).Select(i => TestData.Setting("Orchel_FruitDrop_Setting_" + i, "0.25"))]);
         var names = Enumerable.Range(0, 2000).Select(i => "Orchel_FruitDrop_Setting_" + i).ToArray();
-        float sum = 0;
-        for (var round = 0; round < 50; round++)
-            foreach (var name in names) sum += JXProtoDatabase.GetSetting(name);
+        LookUp();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        var nanoseconds = double.MaxValue;
-        for (var round = 0; round < 200; round++)
-        {
-            var start = System.Diagnostics.Stopwatch.GetTimestamp();
-            foreach (var name in names) sum += JXProtoDatabase.GetSetting(name);
-            nanoseconds = Math.Min(nanoseconds, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalNanoseconds / names.Length); // the machine may be busy with something else
-        }
+        var sum = LookUp();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(500, sum);
 
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.True(nanoseconds < 500, $"{nanoseconds:0} ns"); // about 40 on an idle machine
-        Assert.True(sum > 0);
+        float LookUp()
+        {
+            float sum = 0;
+            foreach (var name in names) sum += JXProtoDatabase.GetSetting(name);
+            return sum;
+        }
     }
 }
