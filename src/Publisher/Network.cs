@@ -9,11 +9,13 @@ public static class Network
     /// <summary>This machine.</summary>
     public const string Here = "here";
 
+    private const int BytesOfHousehold = 7; // most have 256 nets of 8 bytes
+
     public static string Of(IPAddress? address)
     {
         if (address == null) return "unknown";
         if (IPAddress.IsLoopback(address)) return Here;
         if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
-        return Convert.ToHexString(address.GetAddressBytes(), 0, address.AddressFamily == AddressFamily.InterNetworkV6 ? 8 : 4);
+        return Convert.ToHexString(address.GetAddressBytes(), 0, address.AddressFamily == AddressFamily.InterNetworkV6 ? BytesOfHousehold : 4);
     }
 }

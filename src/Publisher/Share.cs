@@ -12,9 +12,9 @@ public static class Share
     public const int ConnectionsOfNetwork = 500;
     public const int WaitingOfAccount = 100;
     public const int WaitingOfNetwork = 1000;
-    public const long Bytes = 256 << 20;
-    public const long BytesOfNetwork = 96 << 20;
-    public const long BytesOfAccount = 32 << 20;
+    public const long Bytes = 128 << 20;
+    public const long BytesOfNetwork = 48 << 20;
+    public const long BytesOfAccount = 16 << 20;
 
     /// <summary>No answer holds more; each value that fits into a request fits into it. As much is kept free for one until its length is known.</summary>
     public const long LargestAnswer = PublisherRequest.LargestBody + (1 << 20);

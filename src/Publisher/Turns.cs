@@ -4,8 +4,8 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// Whose turn it is with a call. The bytes on their way are shared out between accounts, networks and all together, as <see cref="Share"/> says: half of them
-/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him. Where others have taken
-/// everything, the longest of what is still being sent makes room.
+/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him: who has least comes first, and
+/// no network takes more than half of what it finds. Where others have taken everything all the same, the longest of what is still being sent makes room.
 /// </summary>
 public sealed class Turns
 {
@@ -67,12 +67,9 @@ public sealed class Turns
 
     private void GoOn()
     {
-        for (var next = _waiting.First; next != null;)
+        while (_waiting.Where(MayGo).MinBy(static turn => turn.Loads.Count > 1 ? turn.Loads[1].Bytes : 0) is { } turn)
         {
-            var (node, turn) = (next, next.Value);
-            next = next.Next;
-            if (turn.Loads.Exists(load => load.Bytes > 0 && load.Bytes + turn.Bytes > load.MostBytes)) continue;
-            _waiting.Remove(node);
+            _waiting.Remove(turn);
             foreach (var load in turn.Loads)
             {
                 load.Waiting--;
@@ -81,6 +78,12 @@ public sealed class Turns
 
             turn.Granted.SetResult();
         }
+    }
+
+    private static bool MayGo(Turn turn)
+    {
+        var all = turn.Loads[0];
+        return !turn.Loads.Exists(load => load.Bytes > 0 && (load.Bytes + turn.Bytes > load.MostBytes || (load.IsNetwork && load.Bytes + turn.Bytes > (all.MostBytes - all.Bytes + load.Bytes) / 2)));
     }
 
     /// <summary>Unless he has his own share already, and keeps only himself waiting.</summary>
@@ -151,6 +154,7 @@ public sealed class Turns
         public string Caller => caller;
         public long MostBytes => mostBytes;
         public int MostWaiting => mostWaiting;
+        public bool IsNetwork => caller != "" && !caller.StartsWith(OfAccount, StringComparison.Ordinal);
         public int Turns { get; set; }
         public int Waiting { get; set; }
         public long Bytes { get; set; }

@@ -37,6 +37,13 @@ public class TurnsTests
         if (network == Home) Assert.NotNull(await Take(1000, "0A000010"));
     }
 
+    [Fact]
+    public void AFewNetworksLeaveSomethingToOthers()
+    {
+        for (var i = 0; i < 60; i++) _ = Take(i, $"0A00000{i % 3}");
+        Assert.True(Take(1000).IsCompleted);
+    }
+
     /// <summary>However many they are who begin and never end: nobody waits for them. Who keeps only himself waiting is left alone.</summary>
     [Fact]
     public async Task TheLongestMakesRoomForWhoHasNone()
