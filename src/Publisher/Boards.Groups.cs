@@ -39,7 +39,7 @@ public sealed partial class Boards
     internal long? TeamScore(Call call, string board, long begin, string tier, long group)
     {
         var plan = PlanOf(board);
-        return plan.HasTeams ? Standings(call, board, plan.RoundAt(begin), group, tier).Sum(static score => score.Value) : null;
+        return plan.HasTeams ? Standings(call, board, plan.RoundAt(begin), group, tier).Aggregate(0L, static (sum, score) => Add(sum, score.Value)) : null;
     }
 
     /// <summary>The board on which teams compete; null when there is none.</summary>

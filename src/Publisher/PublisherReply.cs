@@ -27,7 +27,8 @@ public sealed class PublisherReply
     }
 
     /// <summary>Whether it goes beyond what an answer may hold. Only one that might is written to find out.</summary>
-    internal bool IsTooLong => (_content == null || Count(_content) * LongestLetter > Share.LargestAnswer) && Body.Length > Share.LargestAnswer;
+    internal bool IsTooLong => (_content == null ? Body.Length : Count(_content)) is var letters
+        && (letters > Share.LargestAnswer || (letters * LongestLetter > Share.LargestAnswer && Body.Length > Share.LargestAnswer));
 
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
