@@ -4,10 +4,11 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// Whose turn it is with a call. The bytes on their way are shared out between accounts, networks and all together, as <see cref="Share"/> says: half of them
-/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him: who has least comes first, and
+/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him: who has had the fewest turns comes first, and
 /// no network takes more than half of what it finds. Where others have taken everything all the same, the longest of what is still being sent makes room.
 /// </summary>
-public sealed class Turns
+/// <param name="mostAtWork">So many go on at a time until they begin to be sent; the others wait here, in a fair order.</param>
+public sealed class Turns(int mostAtWork = int.MaxValue)
 {
     private const string OfAccount = "account "; // no network is called so
 
@@ -16,6 +17,7 @@ public sealed class Turns
     private readonly Dictionary<string, Load> _loads = [];
     private readonly HashSet<Turn> _sent = [];
     private readonly LinkedList<Turn> _waiting = [];
+    private int _atWork;
 
     /// <param name="account">0 for somebody who isn't known.</param>
     /// <param name="network">As <see cref="Network"/> names it.</param>
@@ -67,12 +69,14 @@ public sealed class Turns
 
     private void GoOn()
     {
-        while (_waiting.Where(MayGo).MinBy(static turn => turn.Loads.Count > 1 ? turn.Loads[1].Bytes : 0) is { } turn)
+        while (_atWork < mostAtWork && _waiting.Where(MayGo).MinBy(static turn => (turn.Loads.ElementAtOrDefault(1)?.Served, turn.Loads[^1].Served)) is { } turn)
         {
             _waiting.Remove(turn);
+            _atWork++;
             foreach (var load in turn.Loads)
             {
                 load.Waiting--;
+                load.Served++;
                 load.Bytes += turn.Bytes;
             }
 
@@ -99,7 +103,7 @@ public sealed class Turns
 
     private void Leave(Turn turn)
     {
-        _sent.Remove(turn);
+        if (!_sent.Remove(turn) && turn.Granted.Task.IsCompleted && turn.Loads.Count > 0) _atWork--;
         foreach (var load in turn.Loads)
         {
             if (turn.Granted.Task.IsCompleted) load.Bytes -= turn.Bytes;
@@ -132,7 +136,7 @@ public sealed class Turns
             {
                 foreach (var load in Loads) load.Bytes += bytes - Bytes;
                 (Bytes, HangUp) = (bytes, hangUp);
-                _turns._sent.Add(this);
+                if (_turns._sent.Add(this)) _turns._atWork--;
                 _turns.GoOn();
             }
         }
@@ -158,5 +162,8 @@ public sealed class Turns
         public int Turns { get; set; }
         public int Waiting { get; set; }
         public long Bytes { get; set; }
+
+        /// <summary>How many turns he has had since he last wanted none.</summary>
+        public int Served { get; set; }
     }
 }

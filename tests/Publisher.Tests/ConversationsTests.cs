@@ -175,6 +175,16 @@ public class ConversationsTests : PublisherTest
         Assert.Equal(200, Call("message", _one, ("id", "yard"), ("text", "a")).Status);
     }
 
+    /// <summary>Each hears all others, and each of their answers names everybody.</summary>
+    [Fact]
+    public void ATalkHasSoManyPlaces()
+    {
+        var people = Enumerable.Range(0, 60).Select(_ => Register()).ToList();
+        Assert.Equal(49, people.Count(one => Call("join", one, ("id", "yard")).Status == 200));
+        Call("unsubscribe", people[0], ("id", "yard"));
+        Assert.Equal(200, Call("join", people[^1], ("id", "yard")).Status);
+    }
+
     private JsonMap Get(string attribute) =>
         Read(Call("get", _one, ("ids", "yard"), ("filters", new JsonMap { ["attrs"] = new JsonList { attribute } })));
 
