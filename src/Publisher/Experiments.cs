@@ -10,6 +10,8 @@ namespace Orvane.Publishing;
 /// <code>
 /// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
 /// runtime.txt        SystemMessageEnabled = true
+///                    SystemMessageType = SYSTEM_MESSAGE
+///                    SystemMessageText = There is cake at eight.
 /// events.txt         GatherEvent001 = 3 | days = 4
 /// </code>
 /// A player gets the first line of an experiment that names him, or names nobody. What follows from the date, content/company/experiments.txt says, in words

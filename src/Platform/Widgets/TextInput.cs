@@ -10,7 +10,7 @@ public enum InputKind
     Password,
 
     /// <summary>Others read it: what no font has would be a question mark there, and isn't taken.</summary>
-    Name,
+    Shared,
 }
 
 /// <summary>A line in which the player writes. Its label needs room at both ends; the caret and the marked part lie behind the letters.</summary>
@@ -202,7 +202,7 @@ public class TextInput : Component, IWidgetEvents
     private bool Takes(Rune letter) => !Rune.IsControl(letter) && letter != Rune.ReplacementChar && Kind switch
     {
         InputKind.Number => letter.IsAscii && Rune.IsDigit(letter),
-        InputKind.Name => letter.IsAscii || !Label.Exists() || LetterFont.Find(Label.Style.Letters).CanWrite(letter),
+        InputKind.Shared => letter.IsAscii || !Label.Exists() || LetterFont.Find(Label.Style.Letters).CanWrite(letter),
         _ => true,
     };
 

@@ -27,7 +27,6 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         Downloading = new(false);
         UICoordinator = new DLCUICoordinator();
         emergencyCrashRecoverySystem = new EmergencyCrashRecoverySystem(Config, this);
-        lastBuildRevision = new LastBuildRevision(Persistent(BuildRevisionFile));
     }
 
     public override void RegisterDLCSystem(GameDLCSystem system) => gameDLCSystems.Add(system);

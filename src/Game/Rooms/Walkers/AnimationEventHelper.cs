@@ -1,6 +1,6 @@
 /// <summary>
-/// Hears what the animation of somebody in a room calls, by name, and does it: with him, with what he holds in his hands, and with the thing at which he is
-/// busy, whose animator it knows.
+/// Hears what the animation of somebody in a room calls, by name, and does it: with him, and with the thing at which he is busy, whose animator it
+/// knows.
 /// </summary>
 public sealed class AnimationEventHelper : Component
 {
@@ -14,9 +14,6 @@ public sealed class AnimationEventHelper : Component
     /// <summary>States that the animation itself has named; scripts wait for them.</summary>
     public HashSet<string> EnabledAnimationStates { get; } = [];
 
-    /// <summary>What is held, in the order in which it was taken.</summary>
-    public List<PropData> Props { get; } = [];
-
     public WaypointPathFollower? Follower => _follower.Exists() ? _follower : _follower = Get<WaypointPathFollower>();
 
     /// <summary>Those who listen: below the nearest object upwards that passes a parameter of that name on.</summary>
@@ -28,18 +25,6 @@ public sealed class AnimationEventHelper : Component
     }
 
     public void SetFollower(WaypointPathFollower follower) => _follower = follower;
-
-    // What he holds
-
-    public void DestroyAllProps()
-    {
-        foreach (var prop in Props)
-            if (prop.PropInstance.Exists()) prop.PropInstance.Destroy();
-        Props.Clear();
-    }
-
-    /// <summary>Others look after them now.</summary>
-    public void ClearPropReferences() => Props.Clear();
 
     // Called by animations
 
@@ -71,12 +56,10 @@ public sealed class AnimationEventHelper : Component
         }
     }
 
-    /// <summary>The other one, what is held, and if asked for all who listen to either.</summary>
+    /// <summary>The other one, and if asked for all who listen to either.</summary>
     public IEnumerable<Animator> FindLinkedAnimators(string parameter, bool broadcast)
     {
         if (TargetAnimator.OrNull() is { } target) yield return target;
-        foreach (var prop in Props.ToArray())
-            if (prop.PropInstance.OrNull()?.Get<Animator>() is { } held) yield return held;
         if (!broadcast) yield break;
         foreach (var listening in FindListeningAnimators(Object, parameter)) yield return listening;
         if (TargetAnimator.OrNull() is not { } other) yield break;
@@ -85,11 +68,4 @@ public sealed class AnimationEventHelper : Component
 
     public IEnumerable<Animator> FindAnimatorsWithParameter(string parameter, bool broadcast) =>
         string.IsNullOrEmpty(parameter) ? [] : FindLinkedAnimators(parameter, broadcast).Where(one => one.Object != Object && one.ParameterExists(parameter));
-
-    private void Send(AnimationEvent message, bool broadcast, Action<Animator, AnimationEvent> set)
-    {
-        foreach (var animator in FindAnimatorsWithParameter(message.stringParameter, broadcast)) set(animator, message);
-    }
-
-    public sealed record PropData(string PropName, SceneObject PropInstance);
 }

@@ -52,15 +52,15 @@ public static partial class JXSystemMessageManager
     {
         yield return ShowGDPRWarning();
         yield return ShowCOPPAWarning();
-        if (JXQRuntime.GetOrDefault("SystemMessageEnabledAndroid", false))
+        if (JXQRuntime.GetOrDefault("SystemMessageEnabled", false))
         {
             var version = JXGameManager.AppVersion;
             int required = JXProtoDatabase.GetSetting("force_upgrade_version");
             if (version < required && !JXQRuntime.GetOrDefault("DisableForceUpgrade", false)) yield return ShowForceUpgrade(required, version, "vario", false);
             else
             {
-                var text = JXQRuntime.GetOrDefault("SystemMessageTextAndroid", "Default System Message");
-                var type = JXQRuntime.GetOrDefault("SystemMessageTypeAndroid", "FORCE_UPGRADE");
+                var text = JXQRuntime.GetOrDefault("SystemMessageText", "Default System Message");
+                var type = JXQRuntime.GetOrDefault("SystemMessageType", "FORCE_UPGRADE");
                 if (type is "SYSTEM_MESSAGE" or "SYSTEM_MESSAGE_BLOCK") yield return ShowSystemMessage(text, type == "SYSTEM_MESSAGE_BLOCK", version);
             }
         }

@@ -4,7 +4,6 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(710)]
 public class ProtoBattlePassCustomRewardsInfo : ProtoData
 {
-    [Field(3)] public string? backgroundTemplate { get; set; }
     [Field(4)] public string? hudTheme { get; set; }
     [Field(5)] public string? themeHudIcon { get; set; }
 }

@@ -94,11 +94,10 @@ public partial class WaypointPathFollower : RoomEntityObject
 
     public override void DespawnEntity() => DeactivateFromAnimationEvent();
 
-    /// <summary>He leaves the room, and what he held is free again.</summary>
+    /// <summary>He leaves the room, and where he stood is free again.</summary>
     public void DeactivateFromAnimationEvent()
     {
         InteractCleanUp();
-        Get<AnimationEventHelper>()?.DestroyAllProps();
         Release(ref _occupiedWaypoint);
         StopObjectPathing();
         Release(ref target);

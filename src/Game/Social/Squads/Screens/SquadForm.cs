@@ -56,11 +56,11 @@ public sealed class SquadForm
             10, Press("round-white", Mark("minus", 22, TextStyle.Ink), 44).Named("Less").OnClick(() => ChangeLevel(PreviousLevel(RequiredLevel, SquadsManager.DEFAULT_LEVEL))),
             Text(LocaleFormatter.formatNumber(RequiredLevel), TextStyle.Figure).With<Label>(label => _levelLabel = label).Sized(54, 30),
             Press("round-white", Mark("plus", 22, TextStyle.Ink), 44).Named("More").OnClick(OnReqLevelIncrement));
-        var name = isNew ? Field(Name, 340, Say("Squads_Create_Name")).Named("NameField").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Name, LongestName))
+        var name = isNew ? Field(Name, 340, Say("Squads_Create_Name")).Named("NameField").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName))
             : Text(Name, TextStyle.Headline).AsWritten().With<Label>(static label => label.MaxLines = 1).Sized(340, 44);
         var left = Column(
             12, SquadParts.Badge(Badge, 150).With<PictureWidget>(picture => _large = picture), name,
-            Field(About, 340, Say("Squads_Create_Description")).Named("AboutField").With<TextInput>(input => (_aboutInput = input).MaxLength = LongestDescription),
+            Field(About, 340, Say("Squads_Create_Description")).Named("AboutField").With<TextInput>(input => (_aboutInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestDescription)),
             Text(Say("Squads_Create_Level"), TextStyle.Note), level);
         var badges = Enumerable.Range(0, SquadsManager.MAX_BADGES).Select(badge => Press(badge == Badge ? "square-amber" : "square-white", SquadParts.Badge(badge, 68), 90)
             .Named(SquadParts.BadgePicture(badge)).With<Button>(_badges.Add).OnClick(() => Choose(badge)));
