@@ -276,14 +276,7 @@ public class SquadsTests : SyncTest
         Squads.RemoveHelpRequestMessages();
         Await(static () => SquadsManager.IsMessageRemoved(Squads.CacheMessages.Find(SquadsManager.IsSelfHelpRequest)!));
 
-        for (var hours = 0; !Squads.CacheMessages.Exists(SquadsManager.CanHelp); hours++) // sooner or later a mate needs lives
-        {
-            Assert.InRange(hours, 0, 48);
-            _clock.Now += TimeSpan.FromHours(1);
-            Start("one");
-            Await(static () => Squads.SquadsMember != null && Squads.CacheMessages.Count > 0);
-        }
-
+        AwaitNeed();
         Assert.InRange(Squads.UnreadMessages, 1, Squads.CacheMessages.Count(static message => !SquadsManager.IsOwn(message) && SquadsManager.IsNotTickerType(message))); // nobody is called to read who has won what
         var (mate, crowns, worth) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, Squads.SquadsMember!.Score, SquadsManager.GetCrownPointsForHelp(true));
         Assert.False(SquadsManager.CanHelp(new(mate.MessageId, new("987654321"), mate.CreationTime, mate.Text, mate.Meta))); // who has left meanwhile
@@ -292,6 +285,35 @@ public class SquadsTests : SyncTest
         Await(() => hasHelped != null);
         Assert.Equal((true, crowns + worth), (hasHelped, Squads.SquadsMember.Score));
         Assert.False(SquadsManager.CanHelp(Squads.CacheMessages.Find(message => message.MessageId == mate.MessageId)!));
+    }
+
+    /// <summary>He stands among those who have helped, and the game ends before the life is on its way.</summary>
+    [Fact]
+    public void AMateWhoWasPromisedALifeGetsIt()
+    {
+        StartWithoutSquad();
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Await(() => found != null);
+        Join(found![0]!);
+        AwaitNeed();
+        var (mate, sent) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, 0);
+        Packages.Net!.WebClient.RewriteHook = static request =>
+        {
+            if (request.Url!.Contains("/appendBlob/", StringComparison.Ordinal)) request.Url = OrvaneConstants.TolmUrl + "nowhere";
+        };
+        bool? hasHelped = null;
+        Squads.AnswerHelpRequest(mate, isEntered => hasHelped = isEntered);
+        Await(() => hasHelped != null);
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Packages.Net!.WebClient.RewriteHook = request => sent += request.Url!.Contains($"/appendBlob/friend_append_log/user/{SquadsManager.GetRequester(mate)}", StringComparison.Ordinal) ? 1 : 0;
+            Await(static () => Squads.CacheMessages.Count > 0);
+            Host.Run(600);
+            JXGameManager.SaveUserBlobImmediate(true);
+            Assert.Equal((true, 1), (hasHelped, sent));
+        }
     }
 
     [Fact]
@@ -456,6 +478,18 @@ public class SquadsTests : SyncTest
     [InlineData(100, 120, 100, 50)]
     public void ASquadAsksForNoMoreThanItsLeaderHasReached(int level, int reached, int next, int previous) =>
         Assert.Equal((next, previous), (SquadForm.NextLevel(level, reached), SquadForm.PreviousLevel(level, 15)));
+
+    /// <summary>Sooner or later a mate needs lives.</summary>
+    private void AwaitNeed()
+    {
+        for (var hours = 0; !Squads.CacheMessages.Exists(SquadsManager.CanHelp); hours++)
+        {
+            Assert.InRange(hours, 0, 48);
+            _clock.Now += TimeSpan.FromHours(1);
+            Start("one");
+            Await(static () => Squads.SquadsMember != null && Squads.CacheMessages.Count > 0);
+        }
+    }
 
     private void StartWithoutSquad()
     {

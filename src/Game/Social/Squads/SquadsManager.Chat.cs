@@ -99,6 +99,7 @@ public sealed partial class SquadsManager
             CacheMessages.Clear();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
             UnreadMessages = messages.Skip(read).Count(IsForHim);
+            KeepPromises();
             OnConversationReceived.Tell();
         });
     }
@@ -235,6 +236,7 @@ public sealed partial class SquadsManager
     private void ForgetTalk()
     {
         CacheMessages.Clear();
+        _promised.Clear();
         UnreadMessages = 0;
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class SquadsManager
     private const int TriesToSend = 5;
     private const float SecondsBetweenTries = 10;
 
+    /// <summary>Requests that he answers; each goes from here when the mate has what he was promised.</summary>
+    private readonly HashSet<long> _promised = [];
+
     /// <summary>When he last asked for lives.</summary>
     public long LastRequestedLivesTime { get; private set; }
 
@@ -91,15 +94,20 @@ public sealed partial class SquadsManager
         var helpers = new JsonList(OrvaneUtil.GetList<object>(message.Meta!, "args") ?? []);
         helpers.Add(new JsonMap { [$"{helpers.Count}"] = OwnId });
         var meta = new JsonMap(message.Meta!) { ["args"] = helpers };
+        _promised.Add(message.MessageId);
+        JXGameManager.SaveUserBlobImmediate(true); // this game may end before the answer comes
         EditMessageMeta(message.MessageId, meta, isAnswered =>
         {
             var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && HasHelped(entered); // five others may have been faster
             if (isDone)
             {
-                var isForShards = IsShardsRequestValid(message);
                 SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
                 IncrementScore(ScoreType.Help, true);
-                StartRoutine(Send(GetRequester(message), isForShards ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend));
+                StartRoutine(Send(message));
+            }
+            else if (isAnswered)
+            {
+                _promised.Remove(message.MessageId);
             }
 
             callback(isDone);
@@ -124,14 +132,31 @@ public sealed partial class SquadsManager
         foreach (var message in CacheMessages.ToArray()) MarkMessageRemoved(message);
     }
 
-    /// <summary>The crowns are his already: what doesn't arrive at once is sent again.</summary>
-    private static IEnumerator Send(string player, InboxItemType gift)
+    /// <summary>The last game ended before it was sent. Whoever gets it twice takes it once.</summary>
+    private void KeepPromises()
     {
+        foreach (var id in _promised.ToArray())
+        {
+            if (CacheMessages.Find(message => message.MessageId == id) is { } request && HasHelped(request)) StartRoutine(Send(request));
+            else _promised.Remove(id);
+        }
+    }
+
+    /// <summary>He stands among the helpers already: what doesn't arrive at once is sent again.</summary>
+    private IEnumerator Send(Message request)
+    {
+        var (player, gift) = (GetRequester(request), IsShardsRequestValid(request) ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend);
         for (var tries = 0; tries < TriesToSend && FriendAppendBlobManager.Instance.OrNull() is { } gifts; tries++)
         {
             var sent = gifts.AddInboxItemForFriend(player, gift);
             yield return Wait.For(sent);
-            if (sent is { IsCompletedSuccessfully: true, Result: true }) yield break;
+            if (sent is { IsCompletedSuccessfully: true, Result: true })
+            {
+                _promised.Remove(request.MessageId);
+                JXGameManager.RequestSaveUserBlob();
+                yield break;
+            }
+
             yield return Wait.Seconds(SecondsBetweenTries);
         }
     }

@@ -95,11 +95,16 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
 
     public static bool IsEligible(bool checkNet) => (!checkNet || Packages.IsOnline) && IsEligibleCriteria;
 
-    public BlobSaveDictionary GetBlobDataToSave() => new()
+    public BlobSaveDictionary GetBlobDataToSave()
     {
-        { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
-        { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee },
-    };
+        var promised = new BlobSaveList();
+        foreach (var request in _promised) promised.Add(request);
+        return new()
+        {
+            { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
+            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee }, { "promised", promised },
+        };
+    }
 
     public void RestoreFromBlobData(JsonMap data)
     {
@@ -111,6 +116,8 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         _pendingRaceSquad = OrvaneUtil.GetOrDefault(data, "pwrg", _currGuildId);
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
+        _promised.Clear();
+        _promised.UnionWith(OrvaneUtil.GetList<long>(data, "promised") ?? []);
     }
 
     protected override void OnCreated()
