@@ -92,4 +92,25 @@ public class ObstacleRuleTests : RuleTest
     public void ACurrentRunsAsSoonAsThereIsEnoughCharge(int goal, string expected) =>
         Check("", "color.e = Energy|energy|true; row e 00 10 20; rocksA 3 33; electricityA 1 23; electricityA 2 43; target.e.color = e; target.e.isWinCondition = false; target.e.type = FlyTo; target.e.flyToUI = CollectorMaster1; "
             + $"target.e.goal = {goal}", "match", expected);
+
+    /// <summary>One yellow fruit was there, and no others fall in.</summary>
+    [Theory]
+    [InlineData("pot.a.level = 1", 4)]
+    [InlineData("pot.a.level = 2", 1)] // it has only cracked
+    public void APotThrowsFruitOfItsColour(string level, int yellow)
+    {
+        Look("", $"weights = 1 1 1 1 1 0; pot.a.pos = 1, 0; pot.a.color = y; pot.a.number = 3; pot.a.plump = 1, 1; {level}", "match");
+        Assert.Equal(yellow, Rack.PieceManager.RackPiecesList.Count(static piece => piece?.FoodIndex == 'y' - 'a'));
+    }
+
+    [Theory]
+    [InlineData("food_coloring r 40", 'r', 1)]
+    [InlineData("food_coloring o 40", 'o', 2)] // it has that colour already, and grows plump
+    [InlineData("food_coloring r 40; frost 1 40", 'o', 1)]
+    public void APuddleDyesWhatStandsInIt(string things, char color, int value)
+    {
+        Look("", things, "match");
+        var fruit = Rack.GetPiece(new(4, 0))!;
+        Assert.Equal((color, value), ((char)('a' + fruit.FoodIndex), fruit.CollectableValue()));
+    }
 }
