@@ -69,6 +69,7 @@ public abstract partial class RackPiece
         BeyondWindow = 1L << 50,
         Flying = 1L << 51,
         Falling = 1L << 52,
+        LeavingTold = 1L << 53,
 
         /// <summary>It is one of <see cref="Rack.TouchedPieces"/>.</summary>
         Listed = 1L << 48,
@@ -145,6 +146,9 @@ public abstract partial class RackPiece
     public bool WasFinalCollectableValueTaken { get => Has(Marks.ValueTaken); set => Mark(Marks.ValueTaken, value); }
 
     public bool RaisedPieceTriggeredEvent { get => Has(Marks.TriggerTold); set => Mark(Marks.TriggerTold, value); }
+
+    /// <summary>Events have heard that it is cleared. It may still stand there for a while, and something else may reach it.</summary>
+    public bool IsLeavingTold { get => Has(Marks.LeavingTold); set => Mark(Marks.LeavingTold, value); }
 
     /// <summary>Events give a piece one badge at most.</summary>
     public bool CanAddAddon { get => !Has(Marks.HasBadge); set => Mark(Marks.HasBadge, !value); }

@@ -212,16 +212,18 @@ public sealed partial class RackActionProcessMatches
     {
         if (bucket == null) return;
         withAddons?.Clear();
-        foreach (var piece in bucket)
+        var told = bucket.Exists(static piece => piece.IsLeavingTold) ? bucket.FindAll(static piece => !piece.IsLeavingTold) : bucket;
+        foreach (var piece in told)
         {
             if (!piece.IsConsumeable()) continue;
+            piece.IsLeavingTold = piece.isPieceFruitOnly;
             rack.Notifications.RaiseWillDestroyAddon(piece);
             if (piece.PieceAddons.Length > 0) (withAddons ??= []).Add(piece);
         }
 
         if (withAddons is { Count: > 0 })
             rack.Notifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), [.. withAddons], CollapseDelay);
-        rack.Notifications.RaiseProcessRackPieceBucket(bucket);
+        rack.Notifications.RaiseProcessRackPieceBucket(told);
     }
 
     private void TriggerSpecials(List<RackPiece>? specials)
