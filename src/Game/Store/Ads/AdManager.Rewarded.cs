@@ -157,6 +157,6 @@ public partial class AdManager
             TrackStat("video_cleanup_stale", genus: FurthestLevel, force: true);
         }
 
-        bool IsStale() => _rewardedAd is { Available: false } && !_inPreCaching && !IsPlaying;
+        bool IsStale() => _rewardedAd is { Available: false } && !_inPreCaching && !AdPlayer.IsAnyOpen;
     }
 }

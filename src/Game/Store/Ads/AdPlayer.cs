@@ -5,6 +5,8 @@ public sealed class AdPlayer
 {
     public delegate void AdFinishedCallback(bool success);
 
+    private static AdPlayer? _open;
+
     public readonly AdFinishedCallback? finishedCallback;
     public readonly RewardedAd? ad;
 
@@ -18,13 +20,15 @@ public sealed class AdPlayer
             return;
         }
 
-        (this.ad, this.finishedCallback) = (ad, finishedCallback);
+        (_open, this.ad, this.finishedCallback) = (this, ad, finishedCallback);
         JXEngineNotifications.GameReload += Abandon;
         ad.AdFailedToDisplay += (_, _) => FinishedAd(false);
         ad.AdFailedToLoad += (_, _) => FinishedAd(false);
         ad.AdDismissedWithResult += (_, end) => FinishedAd(end.DidReceiveCredit);
         StartAd();
     }
+
+    public static bool IsAnyOpen => _open != null;
 
     /// <summary>"Success" or "Cancel", as soon as it is over.</summary>
     public string Result { get; private set; } = "";
@@ -41,6 +45,7 @@ public sealed class AdPlayer
     {
         if (!IsOpen) return;
         IsOpen = false;
+        if (_open == this) _open = null;
         JXEngineNotifications.GameReload -= Abandon;
         Result = success ? "Success" : "Cancel";
         try

@@ -17,8 +17,6 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     private const string ModelKey = "model_id";
     private const string UnpaidKey = "unpaid_count";
 
-    private static AdPlayer? _player;
-
     /// <summary>Clips whose credit is still to come, by the name of their showing.</summary>
     private readonly Dictionary<string, Showing> _showings = [];
 
@@ -45,8 +43,6 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
 
     /// <summary>Clips a day.</summary>
     protected abstract int _frequencyCap { get; }
-
-    protected static bool IsPlaying => _player is { IsOpen: true };
 
     protected static string FurthestLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "";
 
@@ -96,8 +92,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         if (_unpaidCount > 0)
         {
             _unpaidCount--;
-            JXGameManager.RequestSaveUserBlob(); // together with what is paid now
-            callback(true);
+            Pay(callback);
             yield break;
         }
 
@@ -114,14 +109,14 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
             yield break;
         }
 
-        if (IsPlaying || !ads.QadeAdsAvailable())
+        if (AdPlayer.IsAnyOpen || !ads.QadeAdsAvailable())
         {
             Fail("video_failed");
             callback(false);
             yield break;
         }
 
-        var player = _player = ads.GetAdPlayer(AdPlayerFinished);
+        var player = ads.GetAdPlayer(AdPlayerFinished);
         var showing = new Showing();
         var id = player.ad?.ImpressionId ?? "";
         _showings[id] = showing;
@@ -144,7 +139,8 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
             Fail("video_failed_stale");
         }
 
-        callback(showing.IsPaid);
+        if (showing.IsPaid) Pay(callback);
+        else callback(false);
     }
 
     public virtual BlobSaveDictionary? GetBlobDataToSave()
@@ -196,6 +192,13 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         EnsureWatchCountIsCurrent();
         _watched[_watchDate] = ++_watchCount;
         JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>Whoever offered the clip gives the reward at once, and it is saved before anything else happens: a game that ends now would owe it still, and pay it again.</summary>
+    private static void Pay(Action<bool> callback)
+    {
+        callback(true);
+        MainThread.Post(static () => JXGameManager.SaveUserBlobImmediate(true));
     }
 
     private void AdPlayerFinished(bool success)
