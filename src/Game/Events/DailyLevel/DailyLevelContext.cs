@@ -60,13 +60,21 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
         else _uploadDelay ??= manager.StartRoutine(UploadLater());
     }
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { "last_watch", _lastPlayedTimestamp }, { "num_attempts", NumAttempts } };
+    /// <summary>The last game has ended before the others heard of its score.</summary>
+    public void TellUntold()
+    {
+        if (_score > 0) Upload();
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() =>
+        new() { { "last_watch", _lastPlayedTimestamp }, { "num_attempts", NumAttempts }, { "untold", _uploadDelay == null ? 0 : _score }, { "day", _day } };
 
     public void RestoreFromBlobData(JsonMap data)
     {
         BeginDay();
         _lastPlayedTimestamp = OrvaneUtil.GetOrDefault(data, "last_watch", 0L);
         NumAttempts = OrvaneUtil.GetOrDefault(data, "num_attempts", 0);
+        (_score, _day) = (OrvaneUtil.GetOrDefault(data, "untold", 0), OrvaneUtil.GetOrDefault(data, "day", 0L));
     }
 
     private IEnumerator UploadLater()

@@ -28,6 +28,7 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
             board.OnLeaderboardPeriodEnded += OnLeaderboardPeriodEnded;
             board.OnScoreRefresh += OnScoreRefresh;
             FeatureLeaderboardManager.Instance!.ObserveLeaderboard(board.LeaderboardData.id!);
+            manager.Context.TellUntold();
         }
 
         Leaderboard?.Initialize();
