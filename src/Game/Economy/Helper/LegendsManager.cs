@@ -107,7 +107,7 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
         if (Enabled) _sugarBagsCount = count;
     }
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { StoredMeter, _legendMeterCount } };
+    public BlobSaveDictionary GetBlobDataToSave() => new() { { StoredMeter, Math.Max(_legendMeterCount, Math.Min(_legendMeterCount + GatheredInLevel.ToCome(OnBoard), _legendGoalCollect)) } };
 
     public void RestoreFromBlobData(JsonMap data) => _legendMeterCount = OrvaneUtil.GetOrDefault(data, StoredMeter, 0);
 
@@ -137,6 +137,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
         RackNotifications.Shown.RackLoaded -= OnRackLoaded;
     }
+
+    private static int OnBoard => GameSession.Rack.OrNull() is not { } rack ? 0 : rack.PieceManager.RackPiecesList.Count(piece => piece is { IsThere: true } && rack.FindTargetForScoring(piece) is { IsLumaraTarget: true });
 
     private bool IsAtHome => Enabled && GameSession.Rack.OrNull() is { RackDef.IsLumaraLevel: true };
 

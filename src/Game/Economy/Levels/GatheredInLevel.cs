@@ -7,6 +7,11 @@ public static class GatheredInLevel
     /// <summary>Read it back as any other value; without it, nothing was gathered.</summary>
     public static void AddGathered(this BlobSaveDictionary section, string key, object value)
     {
-        if (GameProgressManager.Instance.OrNull()?.WonLevel != null) section.AddObject(key, value, true);
+        if (IsWon) section.AddObject(key, value, true);
     }
+
+    /// <summary>Of what lies on the board, the bonus round clears about half. If the game ends before, that half is the player's all the same.</summary>
+    public static int ToCome(int onBoard) => IsWon ? (onBoard + 1) / 2 : 0;
+
+    private static bool IsWon => GameProgressManager.Instance.OrNull()?.WonLevel != null;
 }

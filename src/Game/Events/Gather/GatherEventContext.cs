@@ -9,5 +9,10 @@ public class GatherEventContext : CountingEventContext
         _ => 1,
     };
 
+    /// <summary>Of the running level.</summary>
+    public FruitBadges? Badges { get; set; }
+
+    protected override int OnBoard => (Badges?.OnBoard ?? 0) * GetScoreMultiplier(GameSession.Rack.OrNull()?.RackDef.Level);
+
     public override string TypeName => ScoreData?.gatherType.ToString() ?? "unknown";
 }

@@ -3,7 +3,6 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
 {
     private const string Badge = "gather";
 
-    private FruitBadges? _badges;
     private int _multiplier;
 
     protected override bool HasAtStake => _context!.InLevelEventItemAmount > 0;
@@ -35,16 +34,16 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
         if (!CountsNow || _context.ScoreData is not { } rules || GameSession.Rack.OrNull() is not { } rack) return;
         _multiplier = _context.GetScoreMultiplier(rack.RackDef.Level);
         if (rules.gatherType != EGatherType.Badge || _context.CurrentEventInstance?.UIData is not GatherEvent_UIData look) return;
-        _badges = new FruitBadges(rack, [new(Badge, look.BadgeTemplate, rules.minimumBadgesOnScreen, rules.maximumBadgesOnScreen, rules.badgeDropChance, rules.maxBadgesToCollect)]) { RestsInHeroMode = true };
-        _badges.Collected += (badges, delay) => Gather(badges.Count, badges[^1].Cell, delay);
+        _context.Badges = new FruitBadges(rack, [new(Badge, look.BadgeTemplate, rules.minimumBadgesOnScreen, rules.maximumBadgesOnScreen, rules.badgeDropChance, rules.maxBadgesToCollect)]) { RestsInHeroMode = true };
+        _context.Badges.Collected += (badges, delay) => Gather(badges.Count, badges[^1].Cell, delay);
     }
 
     protected override void OnLevelResults(string levelName, bool won) => _context!.EndLevel(levelName, won, _context.ScoreData?.levelLossCollectionPercent ?? 0);
 
     private void EndBadges()
     {
-        _badges?.Dispose();
-        _badges = null;
+        _context?.Badges?.Dispose();
+        _context?.Badges = null;
     }
 
     private void OnSeekerCreated(int amount, List<Vector2> cells) => OnSpecialCreated(EGatherType.Seeker, amount, cells);

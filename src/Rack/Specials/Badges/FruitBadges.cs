@@ -31,6 +31,9 @@ public sealed class FruitBadges : Disposable
     /// <summary>The last moves go off by themselves: no new ones come then.</summary>
     public bool RestsInHeroMode { get; init; }
 
+    /// <summary>How many lie there.</summary>
+    public int OnBoard => _sorts.Sum(static sort => sort.OnBoard);
+
     /// <summary>One more, whatever the limits say.</summary>
     public void Add(RackPiece piece, string identifier)
     {

@@ -17,6 +17,9 @@ public class CountingEventContext : GiftEventContext
     /// <summary>From the running level, not counted yet.</summary>
     public int InLevelEventItemAmount { get; private set; }
 
+    /// <summary>What can still be gathered there.</summary>
+    protected virtual int OnBoard => 0;
+
     /// <summary>What the last level has added to the counter, with what a clip added to that.</summary>
     public int PrevInLevelEventItemAmount { get; private set; }
 
@@ -84,7 +87,7 @@ public class CountingEventContext : GiftEventContext
     {
         var data = base.GetBlobDataToSave();
         data.Add(AmountKey, EventItemAmount);
-        data.AddGathered(InLevelKey, InLevelEventItemAmount);
+        data.AddGathered(InLevelKey, InLevelEventItemAmount + GatheredInLevel.ToCome(OnBoard));
         return data;
     }
 
