@@ -47,7 +47,13 @@ public class StreakTests : HomeTest
         RackNotifications.Shown.RaiseStartLevel();
         LoseLevel();
         Answer<DesperateBuyDialog>("QUIT");
-        Answer<QuitExtraConfirmDialog>("CLOSE");
+        Until(static () => World.Get<QuitExtraConfirmDialog>().Exists());
+        foreach (var kind in (InputEventKind[])[InputEventKind.KeyDown, InputEventKind.KeyUp])
+        {
+            Input.Report(new(kind, Key: Key.Escape)); // leads back
+            Host.Run(1);
+        }
+
         Until(static () => !World.Get<QuitExtraConfirmDialog>().Exists());
         Answer<DesperateBuyDialog>("QUIT");
         Until(static () => World.Get<PostLevelOutOfMovesDialog>().Exists());

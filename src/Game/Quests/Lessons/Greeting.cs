@@ -6,9 +6,6 @@ public sealed class Greeting : Component
     private const string Flag = "greeted_on_day", SunflowerFlag = "greeted_with_sunflower";
     private const int Words = 5;
 
-    /// <summary>On so many mornings he tells of the sunflower; then the player knows it, and its badge says the rest.</summary>
-    private const int Sunflowers = 2;
-
     private static int Today => (int)(JXTime.CurrentServerTimeWithOffsetAndFallback / JXTime.SECONDS_IN_A_DAY);
 
     /// <summary>The player has come to know the game on an earlier one.</summary>
@@ -33,9 +30,8 @@ public sealed class Greeting : Component
         while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         IsComing = false;
         InventoryHelper.SetFlag(Flag, Today);
-        var told = InventoryHelper.GetFlag(SunflowerFlag);
-        var isOfSunflower = PrizeWheelBadge.IsWaiting && told < Sunflowers;
-        if (isOfSunflower) InventoryHelper.SetFlag(SunflowerFlag, told + 1);
+        var isOfSunflower = PrizeWheelBadge.IsWaiting && InventoryHelper.GetFlag(SunflowerFlag) == 0; // once; then its badge says the rest
+        if (isOfSunflower) InventoryHelper.SetFlag(SunflowerFlag, 1);
         var word = isOfSunflower ? "Sunflower" : (1 + Today % Words).ToString(System.Globalization.CultureInfo.InvariantCulture);
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T2("Dialogs", "Home_Greeting_" + word), 7);
     }

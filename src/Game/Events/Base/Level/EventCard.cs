@@ -21,6 +21,13 @@ public class EventCard : EventWidget
     /// <summary>The same look for who is no kind of event.</summary>
     public static Element Layout(string icon, string words) => Frame("panel-medium", 12, 8, Column(2, Icon(icon, 48), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth)));
 
+    public void Widen(float width)
+    {
+        var words = _words.Object.Parent!.Get<Box>()!;
+        words.FixedWidth = width;
+        words.Change();
+    }
+
     protected override void Show()
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";

@@ -8,6 +8,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
     private const float FillTime = .8f;
     private const float GiftTime = 1.6f;
     private const float GiftSize = 36;
+    private const int GiftsInRow = 2;
 
     private CountingEventContext? _counter;
     private PictureWidget _gift = null!;
@@ -30,7 +31,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         Build(
             _counter.GainedTimes > 1 ? gain.Over(.12f, .9f, Chip("red", QLoc.T2("Dialogs", "XAmount", "n", _counter.GainedTimes), "", 22)) : gain,
             Row(4, Bar("gold", 0, Inside - GiftSize - 4, 18).With<ProgressBar>(bar => _bar = bar), Icon("", GiftSize).With<PictureWidget>(gift => _gift = gift)),
-            Row(0).Do(prizes => _prizes = prizes),
+            Column(2).Do(prizes => _prizes = prizes),
             ClipFor(_counter.WatchToEarn.OrNull() is PostLevelWatchToEarn clip && clip.Enabled() ? clip : null, more =>
             {
                 count.Text = More(gained + more);
@@ -59,7 +60,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
             _gift.Object.Punch(.3f, .5f);
             JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
             _prizes.DestroyChildren();
-            RewardSigns.Row(36, tier.rewardInfo ?? []).Build(_prizes);
+            foreach (var row in (tier.rewardInfo ?? []).Chunk(GiftsInRow)) RewardSigns.Row(36, row).Build(_prizes);
             yield return Wait.Seconds(GiftTime);
         }
     }

@@ -53,7 +53,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     private IEnumerator Show()
     {
         _button.IsActive = false;
-        JXEngineNotifications.RaiseAudio("GiftOpened");
+        JXEngineNotifications.RaiseAudio("chest_open");
         for (var i = 0; i < 4; i++) yield return _chest.TurnTo(i % 2 == 0 ? 7 : -7, Shaking / 8);
         yield return _chest.TurnTo(0, .05f);
         _chest.GetBelow<PictureWidget>()!.PictureName = OrderBoardChests.PictureOf(chest.Table, true);
