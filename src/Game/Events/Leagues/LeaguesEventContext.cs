@@ -1,5 +1,6 @@
 using System.Globalization;
 using MarzelMatch.Leagues.State;
+using Orvane.Core.Util;
 
 /// <summary>How the player stands: his points of the week, his hill, and the group in which he flies there.</summary>
 public sealed partial class LeaguesEventContext : EventTypeContext
@@ -8,6 +9,10 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     private const string CooldownSetting = "leagues_leaderboard_cooldown_time";
 
     private readonly OrderedDictionary<string, LeaguesPerformaceData> _leaguesPerformaceDatas = [];
+
+    /// <summary>What each week had brought when it ended, by its beginning.</summary>
+    private readonly DailyCount _weeks = new();
+
     private int _lastSeenRank = -1;
     private int _lastSeenCachedValue = -1;
 
@@ -95,6 +100,8 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     /// <summary>A new week: the hill stays, and so does what still blows.</summary>
     public void ResetEventItemAmount()
     {
+        if (PendingLeaderboardRewardStartTime > 0) _weeks[PendingLeaderboardRewardStartTime] = Score;
+        PendingLeaderboardRewardStartTime = 0;
         (Score, InLevelEventItemAmount) = (0, 0);
         (_lastSeenRank, _lastSeenCachedValue) = (-1, -1);
     }
@@ -115,6 +122,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         saved.Add("cab", CurrentActiveBoosterId);
         saved.Add("ftue", seen);
         saved.Add("lpd", history);
+        saved.Add("weeks", _weeks.ToString());
         return saved;
     }
 
@@ -129,6 +137,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         CurrentActiveBoosterId = OrvaneUtil.GetOrDefault(savedData, "cab", "")!;
         (CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (OrvaneUtil.GetOrDefault(savedData, "cbpt", 0L), OrvaneUtil.GetOrDefault(savedData, "cbd", 0L));
         (BundleActivatedTimestamp, BundleLastPopupTimestamp) = (OrvaneUtil.GetOrDefault(savedData, "bat", 0L), OrvaneUtil.GetOrDefault(savedData, "blpt", 0L));
+        _weeks.Restore(OrvaneUtil.GetOrDefault(savedData, "weeks", ""));
         _ftueStates.Clear();
         _ftueStates.UnionWith((OrvaneUtil.GetList<object>(savedData, "ftue") ?? []).OfType<string>());
         _leaguesPerformaceDatas.Clear();

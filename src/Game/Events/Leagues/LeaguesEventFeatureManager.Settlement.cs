@@ -85,7 +85,6 @@ public sealed partial class LeaguesEventFeatureManager
     public void ClearDataAndMoveToEnd()
     {
         (CachedResultData, _rewards) = (null, null);
-        EventContext.PendingLeaderboardRewardStartTime = 0;
         EventContext.ResetEventItemAmount();
         ForgetBoard();
         Fire(Trigger.ResetEvent);

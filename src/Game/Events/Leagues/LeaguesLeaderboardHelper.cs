@@ -18,6 +18,8 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     /// <summary>And nobody has noticed yet, as that only happens at home.</summary>
     public bool IsWeekOver => Find() is { History.Current: { } week } board && week.StartTime < board.StartTimestamp;
 
+    public static long WeekStart => Find()?.StartTimestamp ?? 0;
+
     /// <summary>Since this week began.</summary>
     public bool HasTalkedToLeaderboard { get; private set; }
 

@@ -57,8 +57,8 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
 
     private void TieUpAnew()
     {
-        if (_context is not { TrackData.dailyRewardReset: true } || JXTime.CurrentServerTimeWithOffsetAndFallback is var now && now < _context.RollOverTime) return;
-        if (_context.RollOverTime > 0)
+        if (_context is not { TrackData.dailyRewardReset: true } || JXTime.CurrentServerTimeWithOffsetAndFallback is var now && now < _context.RollOverTime && _context.RollOverTime <= TrackingEventManager.NextDay(now)) return;
+        if (_context.RollOverTime > 0 && now >= _context.RollOverTime) // else the clock was ahead, and they stay as they are
         {
             OpenAll();
             _context.Reset();
