@@ -16,9 +16,11 @@ public sealed class EventCards : Component
     protected override void OnLateFrame()
     {
         var isBelow = HasRoomBelow(Object.Parent!);
+        var cards = Object.Get<Box>()!;
+        var room = Object.Parent!.Get<Box>()!.Size.Y;
+        Object.LocalScale = new(isBelow || cards.Size.Y <= room ? 1 : room / cards.Size.Y); // below the sheet stands something else
         if (_isBelow == isBelow) return;
         _isBelow = isBelow;
-        var cards = Object.Get<Box>()!;
         (cards.Flow, cards.Over, cards.Pivot) = isBelow ? (BoxFlow.Row, new(.5f, 1, 0, Gap), Pivot.Top) : (BoxFlow.Column, new BoxCorner(0, .5f, -Gap, -Gap), Pivot.Right);
         cards.Change();
     }
