@@ -1,0 +1,28 @@
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The game ends right behind a clip.</summary>
+public class OwedClipTests : SyncTest
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClipIsPaidOnce(bool isPaid)
+    {
+        Start("one", 20);
+        Await(static () => GlobalHelper.IsOnline);
+        GoHome();
+        var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!;
+        Await(() => offer.Enabled(true, false));
+        var gold = Gold;
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<DailyRewardState>();
+        Await(() => isPaid ? Gold > gold : offer.GetWatchCountToday() == 1);
+        if (isPaid) Host.Run(1);
+        JXBlobIO.Finish();
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline);
+        var owed = JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!.GetBlobDataToSave()!;
+        Assert.Equal(isPaid ? (2, false) : (0, true), (Gold - gold, Json.Serialize(owed)!.Contains("unpaid_count")));
+    }
+}
