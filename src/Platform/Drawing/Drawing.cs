@@ -68,13 +68,15 @@ public static class Drawing
 
         var last = _inOrder.FindLastIndex(static camera => camera.Target != null);
         var first = Math.Max(0, _inOrder.FindLastIndex(static camera => camera.CoversAll));
+        var isWiped = first < _inOrder.Count && _inOrder[first].CoversAll; // in its own colour, which costs less than to paint it
         for (var i = first; i < _inOrder.Count; i++)
         {
+            if (_inOrder[i].Background.A > 0 && !(isWiped && i == first)) _painter.FillWindow(_inOrder[i]);
             Draw(_inOrder[i]);
             if (i == last) _painter.Enlarge(_inOrder[i]);
         }
 
-        _painter.Send(graphics, Background);
+        _painter.Send(graphics, isWiped ? _inOrder[first].Background : Background);
         BringNext(graphics);
     }
 
@@ -126,7 +128,6 @@ public static class Drawing
             _turns.Add(new Turn(renderer, depth, i));
         }
 
-        if (camera.Background.A > 0) _painter.FillWindow(camera);
         var turns = CollectionsMarshal.AsSpan(_turns);
         turns.Sort(Turn.Compare);
         foreach (ref var turn in turns)

@@ -18,6 +18,28 @@ public class BootTests : StageTest
         Assert.Single(World.All<MainMenuHudController>());
     }
 
+    /// <summary>Its server has gone, and the game was loaded anew, or new content has just come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheTitleOffersToPlayWithoutANetwork(bool isReloaded)
+    {
+        Preferences.Set(TosManager.SeenHere, 1);
+        Scenes.Load(JXBootstrap.Scene);
+        for (var i = 0; i < 300 && World.Get<MainMenuHudController>() is not { PlayButton.IsActiveInScene: true }; i++) Tick();
+        if (isReloaded)
+        {
+            JXGameManager.Reload();
+            for (var i = 0; i < 60 && World.Get<MainMenuHudController>() is not { currentState: MainMenuHudController.LandingPageState.CheckingForTOSPP }; i++) Tick();
+        }
+
+        var title = World.Get<MainMenuHudController>()!;
+        title.SetState(MainMenuHudController.LandingPageState.Downloading);
+        title.SetState(MainMenuHudController.LandingPageState.Offline);
+        Tick(60);
+        Assert.True(title.PlayButton!.IsActiveInScene);
+    }
+
     [Fact]
     public void DamagedDataStopTheStart()
     {

@@ -21,8 +21,8 @@ internal static class DoorTemplates
 
     private const float Hidden = .01f;
 
-    /// <summary>The wings overlap a little, so that no line of light falls through.</summary>
-    private const float Overlap = 1;
+    /// <summary>The wings overlap a little, so that no line of light falls through: whole pixels at each side, or their edges would be half clear.</summary>
+    private const float Overlap = 2;
 
     /// <summary>Night never falls black here.</summary>
     public static Color Dusk => Color.Hex("2F2A4D");
@@ -49,8 +49,8 @@ internal static class DoorTemplates
         foreach (var (name, side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
             wings.AddChild(char.ToUpperInvariant(name[0]) + name[1..], wing =>
             {
-                wing.LocalPosition = new(side * (Wing - Overlap) / 2, 0, 0);
-                wing.Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("door-" + name, Wing, Height));
+                wing.LocalPosition = new(side * Wing / 2, 0, 0);
+                wing.Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("door-" + name, Wing + Overlap, Height));
                 wing.Add<HitArea>(static area => area.Size = new(Wing, Height, 0));
                 posters.AddNail(wing, side);
             });
