@@ -116,6 +116,21 @@ public class GuildsTests : PublisherTest
         string? Name(string guild) => Publisher.Database.Value<string>("SELECT name FROM guilds WHERE id = $0", guild);
     }
 
+    /// <summary>Once, and only those whom he has left.</summary>
+    [Fact]
+    public void WhoIsLeftReadsWhoHasGone()
+    {
+        var guest = Register();
+        Create(_other, "Cores");
+        Ask("PUT", Path("request/player/" + guest.Id), "", guest.Token);
+        Ask("PUT", $"{Root}player/{guest.Id}/guild/{_guild}/meta", new JsonMap { ["name"] = "Zoë" }, guest.Token);
+        Ask("PUT", Path("attributes"), new JsonMap { ["inviteStatus"] = "CLOSED" }, _leader.Token);
+        Assert.Equal("OK", Say(Ask("DELETE", Path("members/player/" + guest.Id), null, guest.Token)));
+        Assert.Equal("GUILD_MEMBER_NOT_FOUND", Say(Ask("DELETE", Path("members/player/" + guest.Id), null, guest.Token)));
+        Assert.Equal([$"guild_{_guild}_conversation SS_ChatType4 Zoë"], Publisher.Database.Rows(
+            "SELECT conversation || ' ' || json_extract(meta, '$.key') || ' ' || json_extract(meta, '$.args[1]') FROM messages", static row => row.GetString(0)));
+    }
+
     [Fact]
     public void MembersNoteTheirScoresWithoutLosingEachOthers()
     {
