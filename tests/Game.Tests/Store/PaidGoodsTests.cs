@@ -103,7 +103,7 @@ public class PaidGoodsTests : SavedGameTest
         Assert.True(Buy(isAsked: true));
         Assert.True(Run(static () => World.Get<TestShopDialog>().Exists()));
         var dialog = World.Get<TestShopDialog>()!.Object;
-        Assert.Contains(dialog.AllBelow<Label>(), static label => label.Text == "Test 1.99");
+        Assert.Contains(dialog.AllBelow<Label>(), static label => label.Text == IAPPackageModel.ButtonText);
         Run(static () => false, 1);
         if (answer == "") JXUIManager.Instance!.ForceCloseAllDialogs();
         else dialog.AllBelow<ButtonModalDialogResult>().Find(button => button.Result == answer)!.Get<Button>()!.Click();

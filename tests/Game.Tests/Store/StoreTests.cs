@@ -19,12 +19,12 @@ public class StoreTests : GameTest
         Spend();
         Play("badly");
         Answer<DesperateBuyDialog>("CONTINUE");
-        Buy("Test 1.99", "Close");
+        Buy("50", "Close");
         Until(() => World.Get<DesperateBuyDialog>() is { IsRunning: true }); // he has refused: the offer stands as before
         Assert.Equal(0, InventoryHelper.GetHardCurrencyOwned());
 
         Answer<DesperateBuyDialog>("CONTINUE");
-        Buy("Test 1.99", TestShopDialog.Buy);
+        Buy("50", TestShopDialog.Buy);
         Until(() => GameSession.Rack!.WinLose.GetMovesRemaining() == 5);
         UntilPlayable();
         Assert.InRange(InventoryHelper.GetHardCurrencyOwned(), 40, 43);
@@ -40,7 +40,7 @@ public class StoreTests : GameTest
         Spend();
         JXGlobals.GetManager<JXGameStateManager>()!.PushGameState(World.Get<JXGameStateManager>()!.Object.Add<PurchasePowerupState>(static buying => buying.powerupID = "powerup_shovel"));
         Answer<PowerupPurchaseDialog>("OK");
-        Buy("Test 1.99", TestShopDialog.Buy);
+        Buy("50", TestShopDialog.Buy);
         Until(static () => GameSession.Rack!.InputMode == RackEnums.InputMode.Shovel);
         Assert.Equal((50 - GamePowerupManager.Instance!.getCorrectInLevelCost("powerup_shovel"), false), (InventoryHelper.GetHardCurrencyOwned(), World.Get<PowerupPurchaseDialog>().Exists()));
     }
@@ -85,7 +85,7 @@ public class StoreTests : GameTest
         Host.Run(30);
         Answer<TestShopDialog>(TestShopDialog.Buy);
         Until(static () => World.Get<IAPCompleteViewModel>().Exists());
-        Assert.Equal(gold + 60, InventoryHelper.GetHardCurrencyOwned());
+        Assert.Equal(gold + 20, InventoryHelper.GetHardCurrencyOwned());
     }
 
     /// <summary>Whatever the publisher tries out: nothing is given away, and nobody pays for nothing.</summary>
@@ -137,7 +137,7 @@ public class StoreTests : GameTest
         var gold = InventoryHelper.GetHardCurrencyOwned();
         var shovels = GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel");
         InventoryHelper.PushOutOfCurrencyState("gold");
-        Buy("Test 4.99", TestShopDialog.Buy);
+        Buy("60", TestShopDialog.Buy);
         Assert.Equal((gold + 60, shovels + 2, true), (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"), GameLivesManager.Instance!.InfiniteLivesActive()));
     }
 
@@ -150,7 +150,7 @@ public class StoreTests : GameTest
         while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
         JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
         Answer<GetLivesDialog>("Purchase");
-        Buy("Test 1.99", TestShopDialog.Buy);
+        Buy("50", TestShopDialog.Buy);
         Until(static () => World.Get<LiveFillConfirmDialog>().Exists());
         Assert.Equal((40, GameLivesManager.MAX_LIVES), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount()));
     }
@@ -263,6 +263,9 @@ public class StoreTests : GameTest
     {
         StartGame();
         UntilOpen();
+        Assert.Equal(("1.99", "1.99 1.99 4.99*"), (Describe(IAPPackageHelper.GetUserTop3HardCurrencyPackages(true, false)), Describe(IAPPackageHelper.GetUserTop3BundlePackages(true))));
+        foreach (var package in JXProtoDatabase.GetDataByType<ProtoInAppPurchase>(true)!.Values) package.showToUser = true; // as if somebody were paid for them
+        IAPPackageHelper.iapPackageInstance!.UpdatePackages();
         PlayerPurchaseTracker.Instance!.UpdatePurchaseData(Gold, spent, JXTime.CurrentUnix(), 1);
         Assert.Equal(coins, Describe(IAPPackageHelper.GetUserTop3HardCurrencyPackages(true, false)));
         Assert.Equal(bundles, Describe(IAPPackageHelper.GetUserTop3BundlePackages(true)));
@@ -292,10 +295,10 @@ public class StoreTests : GameTest
     private static void UntilOpen() => Until(static () => IAPPackageHelper.iapPackageInstance!.IsStoreAvailable());
 
     /// <summary>In the store that is to open, up to the last word about it.</summary>
-    private static void Buy(string price, string answer)
+    private static void Buy(string gold, string answer)
     {
         Until(static () => World.Get<IAPStoreViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Click(World.All<Button>().Find(button => button.Object.GetBelow<Label>()?.Text == price)!.Object);
+        Click(World.All<Button>().Find(button => button.Object.Name == "Buy" && button.Object.GetAbove<IAPPackageViewModel>()!.ItemLabels[0] == gold)!.Object);
         Pay(answer);
     }
 

@@ -88,7 +88,7 @@ public class StarterPackDesperateBuyUI : BaseDesperateBuyUI
     {
         dialog.ContinueButton.OriginalCost.IsActive = false;
         dialog.ContinueButton.CoinIcon.IsActive = dialog.ContinueButton.FinalCostLabel.Object.IsActive = false;
-        dialog.ContinueButtonWidget.Find("Text")!.Get<Label>()!.Text = StarterPackHelper.GetPackage()?.PackagePriceLocalized ?? ""; // as in the store, the price says it all
+        dialog.ContinueButtonWidget.Find("Text")!.Get<Label>()!.Text = IAPPackageModel.ButtonText;
     }
 
     protected override void SetupStats()

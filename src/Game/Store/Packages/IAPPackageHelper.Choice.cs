@@ -52,7 +52,7 @@ public partial class IAPPackageHelper
         if (IsMissing(_IAPBundles, "GetUserTop3BundlePackages : _IAPbundles")) return [];
         var average = GetAverageSpend();
         var chosen = new List<IAPPackageModel>();
-        for (var i = 0; i < _IAPBundles.Count && chosen.Count < FEATURE_BUNDLE_COUNT;)
+        for (var i = _IAPBundles.Count < FEATURE_BUNDLE_COUNT ? -1 : 0; i < _IAPBundles.Count && chosen.Count < FEATURE_BUNDLE_COUNT;)
         {
             if (chosen.Count == 0 && FindAdStop() is { } quiet)
             {
@@ -78,7 +78,7 @@ public partial class IAPPackageHelper
         if (!forceRedo && _IAPMainBundles.Count == MAX_BUNDLE_PACKAGES) return SetBestDeal(_IAPMainBundles, true);
         if (IsMissing(_IAPBundles, "GetUserBundlePackages : _IAPbundles")) return [];
         List<IAPPackageModel> all = [.. new[] { FindAdStop(), FindSpecial(GetAverageSpend()) }.OfType<IAPPackageModel>()];
-        return SetBestDeal([.. all, .. _IAPBundles.Skip(all.Count).Take(MAX_BUNDLE_PACKAGES - all.Count)], true);
+        return SetBestDeal([.. all, .. _IAPBundles.Skip(Math.Max(0, all.Count + _IAPBundles.Count - MAX_BUNDLE_PACKAGES))], true);
     }
 
     public static List<IAPPackageModel> GetUserHardCurrencyPackages() =>
@@ -115,7 +115,7 @@ public partial class IAPPackageHelper
 
         foreach (var package in packages) package.clearBadges();
         var first = packages.Find(package => (bundleTest && package.ProtoPackage.trackAsStarterPack) || package.PercentOffBadge || package.OriginalValueBadge);
-        if (first == null) packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = true;
+        if (first == null) packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = packages.Count > 1;
         else if (bundleTest && first.ProtoPackage.trackAsStarterPack) first.BestValueBadge = !first.Timed;
         return packages;
     }

@@ -120,7 +120,7 @@ public partial class IAPPackageHelper : IAPSaleHelper
             if (string.IsNullOrEmpty(name)) continue;
             var onSale = GetSalePercentageLabel(name);
             if (onSale != name && JXProtoDatabase.GetDataByTypeAndId<ProtoStoreExchange>(onSale) != null) name = onSale;
-            if (GetUserPurchasableItemByName(name, header) is { } model) list.Add(model);
+            if (GetUserPurchasableItemByName(name, header) is { ProtoPackage.showToUser: true } model) list.Add(model);
         }
 
         return [.. list.OrderBy(static model => model.PackagePriceAmount)];

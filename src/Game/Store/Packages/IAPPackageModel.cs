@@ -31,6 +31,9 @@ public class IAPPackageModel
     public string ItemCode => ProtoPackage.itemCode ?? "";
     public string PackageNameLocalized => string.IsNullOrEmpty(ProtoPackage.LocaleKey) ? PurchasableItem.Name ?? "" : QLoc.T2(LOCALE_FILE, ProtoPackage.LocaleKey);
     public string PackageDescriptionLocalized => PurchasableItem.Description ?? "";
+    /// <summary>What stands on the button that takes a package. A price would only puzzle where nobody pays.</summary>
+    public static string ButtonText => QLoc.T(LOCALE_FILE, "TestShop_Gift");
+
     public string PackagePriceLocalized => PurchasableItem.DisplayPrice ?? "";
     public decimal PackagePriceAmount => PurchasableItem.PriceAmount;
 

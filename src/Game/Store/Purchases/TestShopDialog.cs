@@ -28,7 +28,7 @@ public class TestShopDialog : ModalDialog, IHasLayout
         if (setupArgs is [PurchasableItem item, ..])
         {
             var package = JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is { } record ? new IAPPackageModel(record, item, false) : null;
-            (_item.Text, _price.Text) = (package?.PackageNameLocalized ?? item.Name ?? "", item.DisplayPrice ?? "");
+            (_item.Text, _price.Text) = (package?.PackageNameLocalized ?? item.Name ?? "", IAPPackageModel.ButtonText);
             if (package != null) _picture.PictureName = IAPPackageViewModel.PictureFor(package);
         }
 

@@ -64,7 +64,7 @@ public partial class IAPStoreViewModel : IHasLayout
         (bundlesPanel.IsActive, bundlesPanelAll.IsActive) = (isBundle && !_showAll && !isEvery, isBundle && _showAll && !isEvery);
         (coinsPanel.IsActive, coinsPanelAll.IsActive) = (!isBundle && !_showAll && !isEvery, !isBundle && _showAll && !isEvery);
         everythingPanel.IsActive = isEvery;
-        (viewAllButton.IsActive, backButton.IsActive) = (!_showAll && !isEvery, _showAll && !isEvery);
+        (viewAllButton.IsActive, backButton.IsActive) = (!_showAll && !isEvery && HasMore, _showAll && !isEvery);
         NotifyPropertyChanged(nameof(SalesVisible));
         if (isEvery) NotifyPropertyChanged(nameof(AllIAPPackages));
         if (isBundle && AdStopManager.IsEligibleForPackInStore()) AdStopManager.Instance.OrNull()?.MarkAdStopPackShownInStore();

@@ -35,6 +35,8 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
 
     public bool ShouldShowOfferwallBanner => TapjoyOfferwallManager.Instance.OrNull() is { IsStorePlacementEnabledAndAvailable: true };
 
+    private bool HasMore => _currentTab == StoreTab.Bundle ? AvailableBundlePackagesAll.Count > AvailableBundlePackages.Count : AllHardCurrencyPackages.Count > TopHardCurrencyPackages.Count;
+
     private string Kingdom => _currentTab == StoreTab.Bundle ? BundleKingdom : CoinKingdom;
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)

@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>Packages as cards: what it is, what is in it, and the price on the button that takes it.</summary>
+/// <summary>Packages as cards: what it is, what is in it, and the button that takes it.</summary>
 internal static class PackageCards
 {
     public static Element Bundle() => Card(236, 56, 104, Title(26), Contents(34));
@@ -14,7 +14,7 @@ internal static class PackageCards
             Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.OriginalValueAmount))).ShownIf(nameof(IAPPackageViewModel.SaleBadge)),
             Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
             Stack(
-                Button("green", "", size * .88f, button).Named("Buy").Shows(nameof(IAPPackageViewModel.PackagePriceLocalized)).Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
+                Button("green", IAPPackageModel.ButtonText, size * .88f, button).Named("Buy").Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
                 Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).Sized(size * .88f, button).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true))))
         .Over(0, 0, Stack(Icon("rosette-gold", size * .36f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .07f))).Named("Best").ShownIf(nameof(IAPPackageViewModel.BestValueBadge)), size * .17f, size * .15f)
         .Over(1, 0, Chip("red", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);

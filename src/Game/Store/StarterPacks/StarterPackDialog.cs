@@ -38,7 +38,7 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
         base.Setup(setupArgs);
         source = setupArgs is [string from, ..] ? from : "";
         if (StarterPackHelper.GetPackage() is not { } package) return;
-        (_itemCode, _title.Text, NewPrice.Text) = (package.ItemCode, package.PackageNameLocalized, package.PackagePriceLocalized);
+        (_itemCode, _title.Text, NewPrice.Text) = (package.ItemCode, package.PackageNameLocalized, IAPPackageModel.ButtonText);
         (_saving.IsActive, _before.Text) = (package.PercentOffBadge, package.OriginalValue);
         foreach (var thing in Contents(package)) thing.Build(_contents);
         var isTimed = StarterPackHelper.interstitialType == StarterPackHelper.TIMED;

@@ -17,7 +17,7 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
             Gift("gift", Say("BattlePass_Premium_AtOnce", "num", season.CurrMilestoneTier)), Grand(BattlePassContext.GetGrandRewardTiers().First),
             Grand(BattlePassContext.GetGrandRewardTiers().Second),
             Gift("coins-few", Say("+Amount", "n", BattlePassEventManager.PassPackage?.ProtoPackage.currencyAmounts?.Sum(static one => one.Value) ?? 0)), Space(0, 2),
-            Button("green", BattlePassEventManager.PassPackage?.PackagePriceLocalized ?? " ", 300, 76).Named("Buy").OnClick(Buy), Text(Say("TestShop_Note"), TextStyle.Note).Sized(Width));
+            Button("green", IAPPackageModel.ButtonText, 300, 76).Named("Buy").OnClick(Buy), Text(Say("TestShop_Note"), TextStyle.Note).Sized(Width));
         return Dialog("gold", Say("BattlePass_Premium_Title"), Column(0, Space(0, 26), Row(44, Icon(plant + "-pass", 400), words)), 940).CanClose();
     }
 

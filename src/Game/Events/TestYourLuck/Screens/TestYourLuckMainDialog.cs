@@ -290,7 +290,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private Element DealOfTheDay(string place)
     {
         if (!TestYourLuckContext.BundleDayEnabled || IAPPackageHelper.GetUserTop3BundlePackages(true) is not [_, var deal, _]) return Space(0);
-        return Row(14, Icon(IAPPackageViewModel.PictureFor(deal), 56), Line(deal.PackageNameLocalized).Growing(), Button("amber", deal.PackagePriceLocalized, 130, 52).Named("Deal").OnClick(() =>
+        return Row(14, Icon(IAPPackageViewModel.PictureFor(deal), 56), Line(deal.PackageNameLocalized).Growing(), Button("amber", IAPPackageModel.ButtonText, 170, 52).Named("Deal").OnClick(() =>
         {
             StatManager.TrackCount("ui_nav", "testyourluck", "deal_of_the_day", place, deal.ItemCode, "", $"{luck.CurrentStreak}", 1);
             IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(deal);
