@@ -1,4 +1,4 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "events join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets. "page BattlePass" opens the page of that kind.</summary>
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets. "page BattlePass" opens the page of that kind.</summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
