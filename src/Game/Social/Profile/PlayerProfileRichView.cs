@@ -48,7 +48,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         return Column(
             12, portrait,
             player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName)) : name.Sized(260, 44),
-            Frame("well", 18, 10, Column(2, Text("", TextStyle.Body).With<Label>(label => _friends = label), player.isSelf ? Space(0) : Text(LastSeen(), TextStyle.Note))).Shape(static box => box.Least = new(216, 0))).Sized(270);
+            Frame("well", 18, 10, Column(2, Text("", TextStyle.Body).With<Label>(label => _friends = label), player.isSelf || LastSeen() == "" ? Space(0) : Text(LastSeen(), TextStyle.Note))).Shape(static box => box.Least = new(216, 0))).Sized(270);
     }
 
     private Element Right()

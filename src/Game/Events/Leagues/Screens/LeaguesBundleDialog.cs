@@ -16,10 +16,10 @@ public sealed class LeaguesBundleDialog : ModalDialog, IFollows
         16, Space(560, 10),
         EventView.Layout(KiteSky.Place, 560, 220, .6f, static scene =>
         {
-            KiteSky.Fly(scene, "red", 640, 200, 1.25f, new(560, 640));
+            KiteSky.Fly(scene, "red", 640, 200, 1.25f, new(560, 565));
             EventView.Thing(scene, "kite-gust-10", 860, 240, 220, 3);
-            EventView.Figure(scene, "marzel", 500, 690, 260, "cheer", 5);
-        }).Over(.5f, 1, Timer(" ", 32).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
+            EventView.Figure(scene, "marzel", 500, 615, 260, "cheer", 5);
+        }).Over(.84f, 1, Timer(" ", 32).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
         Row(12, StarterPackDialog.Contents(Package)),
         Row(16, [Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
             .. Discount(), Button("green", IAPPackageModel.ButtonText, 260, 72).Named("Buy").OnClick(Buy)]),

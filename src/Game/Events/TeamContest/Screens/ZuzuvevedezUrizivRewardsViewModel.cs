@@ -32,7 +32,7 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         }).Build(_body);
         Text(Say($"CC_End_{(result.HasWon ? "Won" : "Lost")}_{(result.Team == TeamEnum.Blue ? "B" : "R")}"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
-        Column(4, Text(Say("CC_End_Crew"), TextStyle.Note), Frame("well", 14, 8, Row(16, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Row(8,
+        if (result.Members.Count > 0) Column(4, Text(Say("CC_End_Crew"), TextStyle.Note), Frame("well", 14, 8, Row(16, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Row(8,
             Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure), CrewList.Face(member, 42),
             Text(RankingList.NameOf(member), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(124, 24)))]))).Build(_body);
         if (rewards.Count > 0) RewardCards.Row(RewardCards.Together(rewards), 66).Build(_body);
