@@ -6,6 +6,16 @@ namespace Tests;
 public class RequestTests : PublisherTest
 {
     [Fact]
+    public void ANetworkSignsInSoOftenAMinute()
+    {
+        Assert.Equal((400, 400), (Count("10.0.0.5"), Count("10.1.0.5")));
+        Clock = Clock.AddMinutes(1);
+        Assert.Equal(400, Count("10.0.0.5"));
+
+        int Count(string address) => Enumerable.Range(0, 1000).TakeWhile(_ => Ask("POST", "auth/nobody", address: address).Status != 429).Count();
+    }
+
+    [Fact]
     public void EveryAnswerTellsTheTime()
     {
         Assert.Equal("1777636800", Ask("GET", "/?t=1").Headers["x-timestamp"]);

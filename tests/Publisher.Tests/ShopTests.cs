@@ -25,10 +25,13 @@ public class ShopTests : PublisherTest
         Assert.Single((JsonList)Read(Ask("GET", "iap/v3/transactions?page=1&per_page=100", null, one))["transaction_history"]);
         Assert.Empty((JsonList)Read(Ask("GET", "iap/v3/transactions?page=2&per_page=100", null, one))["transaction_history"]);
 
+        Assert.Equal([false, true], new[] { one, Register("a third one").Token }.Select(MayBuy)); // one thing a day
+
         Assert.Equal(403, Validate(one, "T2", address: "10.0.0.5")); // it takes everybody's word, so it is closed to others
         System.IO.File.WriteAllText(Path.Combine(_folder, "shop.txt"), "open = 1\nmost a day = 2");
         Assert.Equal(200, Validate(one, "T2", address: "10.0.0.5"));
 
+        bool MayBuy(string token) => !Read(Ask("POST", "iap/v3/transactions/initialize", new JsonMap(), token)).ContainsKey("screen_result");
         int Validate(string token, string id = "T", string store = "simulator", string product = "gold", string address = "") => Ask(
             "POST", "iap/v3/transactions", new JsonMap { ["transaction_identifier"] = id, ["product_id"] = product, ["device"] = new JsonMap { ["store"] = store } }, token, null, address).Status;
     }

@@ -94,6 +94,16 @@ public class LivesTests : SavedGameTest
     }
 
     [Fact]
+    public void NoLifeIsFreeAndNobodyHasMoreThanFive()
+    {
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(GameLivesManager.LivesPriceSetting)!.stringValue = "2";
+        Spend(1);
+        Assert.Equal(1, Lives.GetCostToFillLives());
+        Lives.AddLives(3);
+        Assert.Equal((5, 0), (Lives.GetLivesCount(), Lives.GetCostToFillLives()));
+    }
+
+    [Fact]
     public void AttemptsAreFreeForAWhile()
     {
         Spend(2);

@@ -60,14 +60,16 @@ public class SugarMachineTests : GameTest
     [Theory]
     [InlineData(5, 0, true, 10)]
     [InlineData(4, 0, false, 5)] // not enough gold: nothing changes hands
-    [InlineData(5, 5, false, 10)] // no sugar is missing
+    [InlineData(5, 5, false, 10)] // the sugar has come while the price was shown
     public void MissingSugarCostsGold(int gold, int moreSugar, bool isBought, int sugar)
     {
         var currency = GameProtoDatabase.GetHardCostCurrencyName();
         JXInventoryManager.Instance!.Remove("currency", currency, InventoryHelper.GetHardCurrencyOwned(), "");
         Give(currency, gold);
-        Give("sugar", 5 + moreSugar);
-        Assert.Equal(isBought, Machines.BuyMissingSugar(Machines.GetCostToBuyMissingSugar(0), 0));
+        Give("sugar", 5);
+        var price = Machines.GetCostToBuyMissingSugar(0);
+        Give("sugar", moreSugar);
+        Assert.Equal(isBought, Machines.BuyMissingSugar(price, 0));
         Assert.Equal((isBought ? 0 : gold, sugar), (InventoryHelper.GetHardCurrencyOwned(), Machines.NumSugar));
     }
 

@@ -60,6 +60,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Assert.Equal((4, gold), (Luck.CostToContinue, Gold));
         Assert.True(Luck.Continue());
         Kill();
+        Assert.False(Luck.Continue()); // he is gone, and takes nothing more
         Assert.Equal((gold - 4, 1, false), (Gold, OnTray, Luck.BombEncountered));
 
         Draw(Pikko);

@@ -226,6 +226,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Assert.Equal((1, 2, before), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold)); // he hasn't seen it yet
         Counter.GrantPendingRewards();
         Kill();
+        Host.Run(120); // the next quest waits for its day
         Assert.Equal((1, 0, before + 5, 1), (Counter.EventItemAmount, Counter.PendingRewards.Count, Gold, ((FudgeFrenzyContext)Counter).CurrentQuestNum));
 
         Clock.Now += TimeSpan.FromDays(1);
@@ -235,6 +236,9 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Assert.Equal((2, "0 0"), (((FudgeFrenzyContext)Counter).CurrentQuestNum, Progress()));
         Counter.RestoreFromBlobData(new() { ["id"] = Counter.CurrentEventId, ["cqn"] = 1L, ["tasks"] = new JsonMap { ["earn_stars"] = 2L } }); // an old save
         Assert.Equal("0 2", Progress());
+        Counter.RestoreFromBlobData(new() { ["id"] = Counter.CurrentEventId, ["cqn"] = 1L, ["amount"] = 1L, ["tasks"] = new JsonMap { ["earn_stars"] = 2L, ["collect_red"] = 60L } }); // its jobs have grown since
+        ((FudgeFrenzyContext)Counter).AddProgress(GenericTaskManager.TaskTypes.earn_stars, 1);
+        Assert.Equal((1, "60 3"), (Counter.EventItemAmount, Progress())); // no second layer for it
 
         static void Do(GenericTaskManager.TaskTypes task, int count) => GenericTaskManager.RaiseEventTaskDone(task, count);
         string Progress() => string.Join(' ', ((FudgeFrenzyContext)Counter).Tasks.Select(static task => task.taskCollectProgress));

@@ -1,4 +1,5 @@
 using CoreRack;
+using Orvane.Core.JsonUtil;
 using Orvane.Core.Util;
 using Stage;
 using Stage.Tests;
@@ -26,6 +27,15 @@ public class WonLevelTests : SyncTest
         var expected = Count();
         Start("two");
         Assert.Equal(expected, Count());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsNotedOfAWinIsReadAgain(bool isFirst)
+    {
+        var won = new WonLevel(new("7", true, 3, isFirst, 2.5f), 900, 2, 4, 5);
+        Assert.Equal(won, WonLevel.From(Json.Deserialize(Json.Serialize(won.GetBlobDataToSave())!) as JsonMap));
     }
 
     /// <summary>The jobs of a day end with it, but not before the win that does them is counted.</summary>

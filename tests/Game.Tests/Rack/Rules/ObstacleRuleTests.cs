@@ -71,6 +71,7 @@ public class ObstacleRuleTests : RuleTest
     [InlineData("flag 1", "flags 1 30 31", "match", "0/1 flag@30 flag@31")] // of another colour
     [InlineData("ticket 1", "tickets T 20; tickets t 30", "match", "1/1 won")]
     [InlineData("ticket 1", "tickets T 30; tickets t 40", "match", "0/1 ticket@30 ticket@40")]
+    [InlineData("ticket 1", "color.h = Hay|hay|true; row h 20; tickets T 30; tickets t 40", "20", "0/1 ticket@30 ticket@40")] // only fruit tears it off
     [InlineData("Rope", "rope_h 3 01", "match match match", "0/1 > 0/1 > 1/1 won")]
     [InlineData("Rope", "rope_h 1 01; rope_v 1 01 33", "match", "2/3")]
     [InlineData("Spread 2", "spread 1 01", "match", "2/24 won")]
@@ -84,6 +85,48 @@ public class ObstacleRuleTests : RuleTest
     [InlineData("Torch", "torches B 10", "10 10", "0/1 torches1@10 > 1/1 won")]
     [InlineData("Torch 1", "torches a 10", "10", "0/0")] // an empty one counts for nothing
     public void TorchesAreForSpecials(string goal, string things, string turns, string expected) => Check(goal, things, turns, expected);
+
+    /// <summary>The fruit above it is cleared with the line, and its beam goes down.</summary>
+    [Theory]
+    [InlineData("Rocks", "rocksA 1 00", "1/1 won")]
+    [InlineData("Blockers", "blockers 1 00", "1/1 won")]
+    [InlineData("Maker 1", "maker 1 00", "1/0 maker@00 won")]
+    [InlineData("Rovers", "rover 3 00", "0/1 rover2@?")]
+    [InlineData("Stompels 1", "stompels a 00", "0/0 stompel1@?")]
+    [InlineData("", "pot.a.pos = 0, 0; pot.a.color = r; pot.a.level = 3", "pot2@00")]
+    public void AMatchAndItsBeamCountOnce(string goal, string thing, string expected) => Check(goal, thing + "; power v 01", "match", expected);
+
+    /// <summary>A red line and a green one, cleared together, meet in that corner.</summary>
+    [Fact]
+    public void TwoLinesTakeOneLayerOfIce() => Check("Rocks", "row g 23 24; rocksA 1 12; frost 2 12", "match", "0/1 rockA1ice1@12");
+
+    /// <summary>It is gone only when the board falls.</summary>
+    [Fact]
+    public void AStoneBringsItsMovesOnce()
+    {
+        Look("", "rocks 2 40", "40");
+        var stone = Rack.GetPiece(new(4, 0))!;
+        for (var hits = 0; hits < 3; hits++)
+        {
+            stone.WasTriggered = false;
+            stone.Trigger(null, false);
+        }
+
+        Rest();
+        Assert.Equal(3, Rack.WinLose.GetMaxMoves() - Rack.WinLose.GetOriginalMaxMoves());
+    }
+
+    [Theory]
+    [InlineData("i", 1, false)]
+    [InlineData("i", 2, true)]
+    [InlineData("j", 1, true)]
+    public void ATorchThatHoldsNineRocketsGoesOutWithTheNext(string filled, int rockets, bool isOut)
+    {
+        Look("Torch", $"torches {filled} 40", "match");
+        var torch = (RackPieceTorch)Rack.GetPiece(new(4, 0))!;
+        for (var i = 0; i < rockets; i++) torch.CaptureButterfly(0);
+        Assert.Equal((9, isOut), (torch.GetSeekerCount(), torch.CanDestroy));
+    }
 
     /// <summary>Jars of fireflies charge the posts, between which a current runs then.</summary>
     [Theory]

@@ -45,15 +45,25 @@ public class WalkerRuleTests : RuleTest
     [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 2 10; rainbow_swirls.a.lives = 1", "match", "0/0 rainbowswirls1@10")] // a bed without its flower
     [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 10; rainbow_swirls.a.position 2 40; rainbow_swirls.a.lives = 2", "match match match", // there and back again
         "0/0 rainbowswirls2@10 rainbowswirls1@40 > 0/0 rainbowswirls1@10 rainbowswirls2@40 > 1/0 won")]
+    [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 02; rainbow_swirls.a.lives = 4; power l 21; power b 22", "match", "0/0 rainbowswirls3@02")] // a great blow is one petal
     public void TheyWanderUntilTheyHaveBeenHitOftenEnough(string goal, string things, string turns, string expected) => Check(goal, things, turns, expected);
 
     [Fact]
     public void AWitchThrowsStonesAfterHerMove() => Check("", "witch = 2, 2, 3", "match match match", "nothing > rockA3@? rockA3@? > rockA3@? rockA3@?");
 
     [Theory]
-    [InlineData(2, "match", "0/5 door2@20 door2@30 door2@40")]
-    [InlineData(1, "match", "0/5 door1@20 door1@30 door1@40 mail2@?")]
-    public void PostComesThroughADoorThatWasKnockedAtOftenEnough(int knocks, string turns, string expected) => Check("mail 5", $"mail d 20 30 40; door_HitsToTrigger = {knocks}; mail_AmountToAdd = 1", turns, expected);
+    [InlineData(2, "0/5 door2@00 door2@10 door2@20")] // three fruits beside it, and one match
+    [InlineData(1, "0/5 door1@00 door1@10 door1@20 mail2@?")]
+    public void PostComesThroughADoorThatWasKnockedAtOftenEnough(int knocks, string expected) => Check("mail 5", $"mail d 00 10 20; door_HitsToTrigger = {knocks}; mail_AmountToAdd = 1", "match", expected);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void GhostsMarkAsManyAsTheyAreAndSpecialsFirst(int ghosts)
+    {
+        Look("", $"ghosts = {ghosts}; power p 30 40", "match");
+        Assert.Equal((ghosts, true), (Rack.GhostTargets.Count, Rack.GhostTargets.TrueForAll(static cell => Rack.GetPiece(cell)!.isPiecePrizedFruit)));
+    }
 
     [Theory]
     [InlineData("horseshoeColors = br; horseshoesOrdered = true; power c 01", "aside match", "0/1 horseshoe@01 > 0/1 horseshoe@01")]
