@@ -19,6 +19,32 @@ public class TaskTests
         Assert.Equal([Environment.CurrentManagedThreadId.ToString()], _diary);
     }
 
+    /// <summary>Also where a plain await would come back later, or on another thread.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhatIsAwaitedInPlaceGoesOnInsideTheCompletingCall(bool hasContext)
+    {
+        var before = SynchronizationContext.Current;
+        var source = new TaskCompletionSource<int>();
+        var doubled = Double();
+        SynchronizationContext.SetSynchronizationContext(hasContext ? new Never() : null);
+        try
+        {
+            source.SetResult(20);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
+        Assert.True(doubled.IsCompleted);
+        Assert.Equal((40, Environment.CurrentManagedThreadId), doubled.Result);
+
+        async Task<(int, int)> Double()
+        {
+            var ended = await source.Task.Ended();
+            return (ended.Result + await source.Task.InPlace(), Environment.CurrentManagedThreadId);
+        }
+    }
+
     [Fact]
     public void ErrorsAndCancellationPassOn()
     {
@@ -117,6 +143,14 @@ public class TaskTests
         batches[2].Answer(BatchRetryType.CountedRetry);
         Assert.Equal(["bc", "e", "c"], batches.Select(b => b.Jobs));
         Assert.Equal(["aQueueSizeExceeded", "dCanceled!", "bCanceled!", "cMaxRetriesReached"], _diary);
+    }
+
+    /// <summary>A thread that is busy for good.</summary>
+    private sealed class Never : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback d, object? state)
+        {
+        }
     }
 
     /// <summary>Runs at once what it is given; its timers end when the test says so.</summary>

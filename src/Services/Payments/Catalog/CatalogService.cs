@@ -9,20 +9,17 @@ public sealed class CatalogService(WebClientBase webClient, string url, TimeSpan
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<CatalogService>();
     private RetryHelper<WebResult>? _fetchCatalogRetrier;
 
-    public override Task<FetchCatalogProductsResult> FetchProducts()
+    public override async Task<FetchCatalogProductsResult> FetchProducts()
     {
         _fetchCatalogRetrier = new RetryHelper<WebResult>(
             CreateRequestAndSend, settings.CatalogMaxRetries, settings.CatalogRetryInitialDelay, settings.CatalogRetryIntervalMultiplier, settings.CatalogMaxRetryDelay, _logger,
             settings.ThreadDispatcher);
-        return _fetchCatalogRetrier.RunTask().LogIfAnyErrors(_logger, nameof(FetchProducts)).CallbackOrForwardErrors(ended =>
-        {
-            var result = ended.Result;
-            return result.IsSuccessful
-                ? ParseProducts(result.Response?.Text, result)
-                : new FetchCatalogProductsResult(
-                    FetchCatalogProductsError.RequestFailed, $"Web request Error downloading the catalog at: {url}. Result={result}, code=s3_catalog_failure, category=s3_request_failed",
-                    result.ErrorInfo);
-        });
+        var result = await _fetchCatalogRetrier.RunTask().LogIfAnyErrors(_logger, nameof(FetchProducts)).InPlace();
+        return result.IsSuccessful
+            ? ParseProducts(result.Response?.Text, result)
+            : new FetchCatalogProductsResult(
+                FetchCatalogProductsError.RequestFailed, $"Web request Error downloading the catalog at: {url}. Result={result}, code=s3_catalog_failure, category=s3_request_failed",
+                result.ErrorInfo);
     }
 
     public override FetchCatalogProductsResult ParseProducts(string? text, WebResult? webResult)

@@ -11,36 +11,24 @@ public sealed partial class InAppPurchaser
 
     public override void SubscriptionManualReclaim() => Store.SubscriptionManualReclaim();
 
-    public override void RestorePurchases()
-    {
-        if (storeInitTaskCompletionSource == null)
-        {
-            OnPurchaseRestoredEvent(false, null);
-            return;
-        }
-        WhenStoreIsReady(
-            () =>
-            {
-                Store.RestorePurchases();
-                return Task.FromResult(true);
-            },
-            _ =>
-            {
-                OnPurchaseRestoredEvent(false, null);
-                return false;
-            }).LogIfAnyErrors(_logger, nameof(RestorePurchases));
-    }
+    public override void RestorePurchases() => RestoreAtStore().LogIfAnyErrors(_logger, nameof(RestorePurchases));
 
-    public override Task<FetchTransactionHistoryResult> FetchTransactionHistory(TransactionHistoryRequest request) => inAppPurchaseService
-        .FetchTransactionHistory(request.Page, request.PerPage).LogIfAnyErrors(_logger, nameof(FetchTransactionHistory)).CallbackOrForwardErrors(static ended =>
+    public override async Task<FetchTransactionHistoryResult> FetchTransactionHistory(TransactionHistoryRequest request)
     {
-        if (!ended.Result.IsSuccessful) return new FetchTransactionHistoryResult(ended.Result.ErrorInfo!);
-        if (CollectionsUtil.GetObject(ended.Result.Response!, "transaction_history") is not JsonList entries)
+        var answer = await inAppPurchaseService.FetchTransactionHistory(request.Page, request.PerPage).LogIfAnyErrors(_logger, nameof(FetchTransactionHistory)).InPlace();
+        if (!answer.IsSuccessful) return new FetchTransactionHistoryResult(answer.ErrorInfo!);
+        if (CollectionsUtil.GetObject(answer.Response!, "transaction_history") is not JsonList entries)
             return new FetchTransactionHistoryResult(new ErrorInfo(null, "History list could not be found in response"));
         return new FetchTransactionHistoryResult([.. entries.OfType<JsonMap>().Select(Read).OrderByDescending(static entry => entry.TransactionDate)]);
 
         static TransactionHistory Read(JsonMap entry) => new(
             CollectionsUtil.GetString(entry, "transaction_identifier"), CollectionsUtil.GetString(entry, "product_id"), CollectionsUtil.GetString(entry, "os"),
             DateTimeOffset.TryParse(CollectionsUtil.GetString(entry, "occurred_at"), CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : new DateTimeOffset(WallClock.LocalNow));
-    });
+    }
+
+    private async Task RestoreAtStore()
+    {
+        if (storeInitTaskCompletionSource != null && await WaitForStore().InPlace() == StoreWait.Ready) Store.RestorePurchases();
+        else OnPurchaseRestoredEvent(false, null);
+    }
 }

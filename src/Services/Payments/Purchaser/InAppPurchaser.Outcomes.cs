@@ -75,38 +75,37 @@ public sealed partial class InAppPurchaser
         tracker.Track(null, "purchase", "restored", status.ToString());
     }
 
-    public override Task<Result> FinishTransaction(string transactionId)
+    public override async Task<Result> FinishTransaction(string transactionId)
     {
-        if (storeInitTaskCompletionSource == null) return Task.FromResult(Result.Error(null, NotInitialized));
+        if (storeInitTaskCompletionSource == null) return Result.Error(null, NotInitialized);
         if (!transactionsPendingCompletion.TryGetValue(transactionId ?? "", out var pending))
         {
             tracker.Track("", "finishPurchase", "initiated", "", SessionId, transactionId);
             tracker.Track("", "finishPurchase", "failed", "", "could_not_find_transaction", transactionId);
-            return Task.FromResult(Result.Error(null, "Unable to FinishTransaction because it is not valid. TransactionId=" + transactionId));
+            return Result.Error(null, "Unable to FinishTransaction because it is not valid. TransactionId=" + transactionId);
         }
         var product = pending.Data.SanitizedProductId;
         var request = IdOf(pending.Passthrough);
         tracker.Track(request, "finishPurchase", "initiated", product, SessionId, transactionId);
-        return WhenStoreIsReady(
-            () => Store.FinishPurchase(pending.Data).CallbackOrForwardErrors(ended =>
-            {
-                if (!ended.Result.IsSuccessful)
-                {
-                    tracker.Track(request, "finishPurchase", "failed", product, ended.Result.ErrorInfo?.Message, transactionId);
-                    return Result.Error(null, $"FinishPurchase failed for transaction_id={transactionId}. {ended.Result.ErrorInfo?.Message}");
-                }
-                transactionsPendingCompletion.Remove(transactionId!);
-                Forget(pending.Passthrough);
-                tracker.LogCount(request, pending.Passthrough.Value?.MillsecondsSinceStartTime, ["finishPurchase", "completed", product, "", transactionId]);
-                return Result.Success();
-            }),
-            timedOut =>
-            {
-                tracker.Track(request, "finishPurchase", "failed", product, timedOut ? "timeout" : "store_init_failed", timedOut ? transactionId : null);
-                return Result.Error(null, timedOut
-                    ? $"Timed out after {settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize.  Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_timed_out"
-                    : $"Store failed to initialize. Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_failed");
-            });
+        switch (await WaitForStore().InPlace())
+        {
+            case StoreWait.TimedOut:
+                tracker.Track(request, "finishPurchase", "failed", product, "timeout", transactionId);
+                return Result.Error(null, $"Timed out after {settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize.  Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_timed_out");
+            case StoreWait.Failed:
+                tracker.Track(request, "finishPurchase", "failed", product, "store_init_failed", null);
+                return Result.Error(null, $"Store failed to initialize. Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_failed");
+        }
+        var finished = await Store.FinishPurchase(pending.Data).InPlace();
+        if (!finished.IsSuccessful)
+        {
+            tracker.Track(request, "finishPurchase", "failed", product, finished.ErrorInfo?.Message, transactionId);
+            return Result.Error(null, $"FinishPurchase failed for transaction_id={transactionId}. {finished.ErrorInfo?.Message}");
+        }
+        transactionsPendingCompletion.Remove(transactionId!);
+        Forget(pending.Passthrough);
+        tracker.LogCount(request, pending.Passthrough.Value?.MillsecondsSinceStartTime, ["finishPurchase", "completed", product, "", transactionId]);
+        return Result.Success();
     }
 
     public override DiagnosticInfo GetDiagnosticInfo() => new(

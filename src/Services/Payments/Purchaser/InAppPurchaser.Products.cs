@@ -15,20 +15,18 @@ public sealed partial class InAppPurchaser
     public override IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsByProductId { get; protected set; } = new Dictionary<string, PurchasableItem>();
     public override IReadOnlyDictionary<string, object>? SubscriptionIntroductoryPricingEligibility { get; protected set; }
 
-    public override Task<FetchProductsResult> FetchProducts()
+    public override async Task<FetchProductsResult> FetchProducts()
     {
-        if (isDisposed) return Task.FromResult(new FetchProductsResult(FetchProductsError.NotInitialized, Disposed));
-        if (storeInitTaskCompletionSource == null)
-            return Task.FromResult(new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized."));
+        if (isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
+        if (storeInitTaskCompletionSource == null) return new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized.");
         refreshCancelSource?.Cancel();
         refreshCancelSource = null;
         Track("get_products", "started");
-        return WhenStoreIsReady(() => Store.FetchProducts().Callback(TakeProducts), timedOut =>
-        {
-            _hasGivenUpOnProducts = true;
-            Track("get_products", "failed", timedOut ? "store_init_timed_out" : "store_init_failed");
-            return Answer([], PurchasableItemsStatus.CatalogAndStoreProductsNotFetched);
-        });
+        var wait = await WaitForStore().InPlace();
+        if (wait == StoreWait.Ready) return TakeProducts(await Store.FetchProducts().Ended());
+        _hasGivenUpOnProducts = true;
+        Track("get_products", "failed", wait == StoreWait.TimedOut ? "store_init_timed_out" : "store_init_failed");
+        return Answer([], PurchasableItemsStatus.CatalogAndStoreProductsNotFetched);
     }
 
     public override Task<FetchProductsResult> UpdateWebCurrency(string currency)
@@ -121,11 +119,13 @@ public sealed partial class InAppPurchaser
     private void KickOffCatalogRefresh()
     {
         if (isDisposed) return;
-        var source = refreshCancelSource = new CancellationTokenSource();
-        TaskUtil.Delay(settings.RefreshCatalogDelay, source.Token, threadDispatcher).Callback(ended =>
-        {
-            if (ended.IsCanceled || source.IsCancellationRequested) return;
-            FetchProducts().LogIfAnyErrors(_logger, "RefreshCatalog");
-        });
+        refreshCancelSource = new CancellationTokenSource();
+        RefreshLater(refreshCancelSource.Token).LogIfAnyErrors(_logger, "RefreshCatalog");
+    }
+
+    private async Task RefreshLater(CancellationToken token)
+    {
+        await TaskUtil.Delay(settings.RefreshCatalogDelay, token, threadDispatcher).Ended();
+        if (!token.IsCancellationRequested) await FetchProducts().InPlace();
     }
 }

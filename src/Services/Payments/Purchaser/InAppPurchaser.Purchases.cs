@@ -5,9 +5,9 @@ public sealed partial class InAppPurchaser
     private const string NotInitialized = "InAppPurchaser was not initialized";
     private const string UserHashingDisabled = "UserHashingDisabled";
 
-    public override Task<Result> Purchase(PurchaseRequest purchaseRequest)
+    public override async Task<Result> Purchase(PurchaseRequest purchaseRequest)
     {
-        if (storeInitTaskCompletionSource == null) return Task.FromResult(Result.Error(null, NotInitialized));
+        if (storeInitTaskCompletionSource == null) return Result.Error(null, NotInitialized);
         var checks = new MultiPreconditions();
         if (checks.NotNull(purchaseRequest, "purchaseRequest"))
         {
@@ -16,26 +16,24 @@ public sealed partial class InAppPurchaser
         }
         checks.NotNull(inAppPurchaseService, "inAppPurchaseService");
         checks.False(isDisposed, "isDisposed");
-        if (!checks.IsSuccessful) return Task.FromResult(Result.Error(null, checks.ErrorMessage));
+        if (!checks.IsSuccessful) return Result.Error(null, checks.ErrorMessage);
         purchaseRequest.PurchasableItem ??= PurchasableItemsByProductId.GetValueOrDefault(purchaseRequest.ProductId!);
         var product = Transaction.GetSanitizedProductId(purchaseRequest.ProductId);
         tracker.Track(purchaseRequest.RequestId, "purchase", "initiated", product, settings.GameVersion);
         Track("purchase", "initiated_detail", product, purchaseRequest.RequestId);
-        return Store.InitializePurchase(purchaseRequest).Callback(ended =>
-        {
-            var answer = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.Response : null;
-            if (IsRejected(answer, "screen_result")) return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
-            if (!HasCardVendor(answer) && IsRejected(answer, "auth_result"))
-                return Reject(TransactionData.FailedData.ErrorType.PrePurchaseAuthFailed, "Pre-Purchase Unauthorized", "pre_purchase_unauthorized");
-            if (isDisposed) return Task.FromResult(Closed());
-            if (ended.IsCompletedSuccessfully && InAppPurchaserUtil.GetProductUrl(ended.Result) is { } url) purchaseRequest.ProductUrl = url;
-            return PurchaseInternal(purchaseRequest, answer);
-        });
+        var ended = await Store.InitializePurchase(purchaseRequest).Ended();
+        var answer = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.Response : null;
+        if (IsRejected(answer, "screen_result")) return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
+        if (!HasCardVendor(answer) && IsRejected(answer, "auth_result"))
+            return Reject(TransactionData.FailedData.ErrorType.PrePurchaseAuthFailed, "Pre-Purchase Unauthorized", "pre_purchase_unauthorized");
+        if (isDisposed) return Closed();
+        if (ended.IsCompletedSuccessfully && InAppPurchaserUtil.GetProductUrl(ended.Result) is { } url) purchaseRequest.ProductUrl = url;
+        return await PurchaseInternal(purchaseRequest, answer).InPlace();
 
-        Task<Result> Reject(TransactionData.FailedData.ErrorType error, string message, string reason)
+        Result Reject(TransactionData.FailedData.ErrorType error, string message, string reason)
         {
             tracker.Track(purchaseRequest.RequestId, "purchase", "risk_rejected", product, reason);
-            return Task.FromResult(Fail(purchaseRequest, error, message));
+            return Fail(purchaseRequest, error, message);
         }
     }
 
@@ -47,12 +45,15 @@ public sealed partial class InAppPurchaser
     private static bool HasCardVendor(JsonMap? answer) => answer != null && CollectionsUtil.GetListOrDefault<JsonMap>(answer, PurchaseConstants.VENDORS_KEY)
         .Exists(static vendor => CollectionsUtil.GetString(vendor, VendorConstants.NAME_KEY) is DirectPayVendor.Braintree or DirectPayVendor.Stripe);
 
-    private Task<Result> PurchaseInternal(PurchaseRequest request, JsonMap? answer)
+    private async Task<Result> PurchaseInternal(PurchaseRequest request, JsonMap? answer)
     {
         if (serviceClient == null || serviceClient.HasUserAuth) storeInitRetryer.ForceRetryNow();
-        return WhenStoreIsReady(
-            () => PurchaseAtStore(request, answer),
-            timedOut => Fail(request, TransactionData.FailedData.ErrorType.NotInitialized, timedOut ? "Store init timed out." : "Store failed to initialize."));
+        return await WaitForStore().InPlace() switch
+        {
+            StoreWait.Ready => await PurchaseAtStore(request, answer).InPlace(),
+            StoreWait.TimedOut => Fail(request, TransactionData.FailedData.ErrorType.NotInitialized, "Store init timed out."),
+            _ => Fail(request, TransactionData.FailedData.ErrorType.NotInitialized, "Store failed to initialize."),
+        };
     }
 
     /// <summary>Nobody would hear what became of it.</summary>

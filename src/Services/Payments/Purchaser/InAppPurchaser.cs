@@ -142,46 +142,44 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         if (_hasStoreStarted) return;
         _hasStoreStarted = true;
         Track("initialize", "store_started", PackageInfo.PackageVersion, settings.GameVersion);
-        storeInitRetryer.RunTask().Callback(ended =>
-        {
-            var isReady = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
-            if (!isReady) Track("initialize", "failed", PackageInfo.PackageVersion, settings.GameVersion, "Max retries");
-            storeInitTaskCompletionSource!.SetResult(isReady ? Result.Success() : Result.Error(null, "store initization failed"));
-            if (isReady && _hasGivenUpOnProducts) FetchProducts().LogIfAnyErrors(_logger, nameof(BeginStoreInitialization));
-        }).LogIfAnyErrors(_logger, nameof(BeginStoreInitialization));
+        OpenStore().LogIfAnyErrors(_logger, nameof(BeginStoreInitialization));
     }
 
-    private Task<Result> InitializeStore() => Store.Initialize().CallbackOrForwardErrors(ended =>
+    private async Task OpenStore()
     {
-        if (ended.Result.IsSuccessful)
+        var ended = await storeInitRetryer.RunTask().Ended();
+        var isReady = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
+        if (!isReady) Track("initialize", "failed", PackageInfo.PackageVersion, settings.GameVersion, "Max retries");
+        storeInitTaskCompletionSource!.SetResult(isReady ? Result.Success() : Result.Error(null, "store initization failed"));
+        if (isReady && _hasGivenUpOnProducts) await FetchProducts().InPlace();
+    }
+
+    private async Task<Result> InitializeStore()
+    {
+        var opened = await Store.Initialize().InPlace();
+        if (opened.IsSuccessful)
         {
             Track("initialize", "succeed", PackageInfo.PackageVersion, settings.GameVersion);
             if (Store.CanAccessInflightPurchases) Store.PruneNonInflightPassthroughData();
             Store.PostInitialize();
         }
-        else Track("initialize", "failed", PackageInfo.PackageVersion, settings.GameVersion, ended.Result.ErrorInfo?.Message);
-        return ended.Result;
-    });
+        else Track("initialize", "failed", PackageInfo.PackageVersion, settings.GameVersion, opened.ErrorInfo?.Message);
+        return opened;
+    }
 
-    /// <summary>Waits for the shop, though not for ever.</summary>
-    private Task<TResult> WhenStoreIsReady<TResult>(Func<Task<TResult>> ready, Func<bool, TResult> otherwise)
+    /// <summary>Not for ever.</summary>
+    private async Task<StoreWait> WaitForStore()
     {
-        var outcome = new TaskCompletionSource<Task<TResult>>();
-        storeInitTaskCompletionSource!.Task.CallbackWithTimeout((ended, timedOut) =>
-        {
-            try
-            {
-                outcome.SetResult(!timedOut && ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
-                    ? ready()
-                    : Task.FromResult(otherwise(timedOut || !ended.IsCompletedSuccessfully)));
-            }
-            catch (Exception error)
-            {
-                outcome.SetException(error);
-            }
-        }, settings.StoreInitTimeout, settings.ThreadDispatcher);
-        return outcome.Task.SynchronousUnwrap();
+        var ended = await storeInitTaskCompletionSource!.Task.Timeout(settings.StoreInitTimeout, settings.ThreadDispatcher).Ended();
+        return ended.IsCanceled ? StoreWait.TimedOut : ended.Result.Result.IsSuccessful ? StoreWait.Ready : StoreWait.Failed;
     }
 
     private void Track(params string?[] taxonomy) => tracker.Track(SessionId, taxonomy);
+
+    private enum StoreWait
+    {
+        Ready,
+        TimedOut,
+        Failed,
+    }
 }

@@ -7,9 +7,8 @@ public sealed partial class InAppPurchaseService
     private const string WebPurchaseResource = "/v3/purchases";
     private const string WebConfigResource = "/v3/config";
     private const string DeleteResource = "/v3/cards";
-    private const string CountryOfPurchaseResource = "/v3/getCountryOfPurchase";
 
-    public override Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(
+    public override async Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(
         string paymentSourceId, string? receiptEmail, string requestId, string productId, bool isUsingSavedCard, bool shouldSaveCard, string vendor, JsonMap? metadata = null)
     {
         var source = vendor == DirectPayVendor.Braintree ? "braintree_nonce" : isUsingSavedCard ? "card_to_charge" : "payment_source_id";
@@ -25,21 +24,22 @@ public sealed partial class InAppPurchaseService
         };
         if (!string.IsNullOrEmpty(receiptEmail)) body["receipt_email"] = receiptEmail;
         if (metadata != null) body["metadata"] = metadata;
-        return Ask(WebMethod.Post, WebPurchaseResource, body).Callback(static ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) return Result<MakeWebPurchaseResult, ErrorInfo>.Error(new ErrorInfo(null, "MakeWebPurchase Web Request task was cancelled or faulted."), useErrorInfo: true);
-            return ended.Result.IsSuccessful
-                ? Result<MakeWebPurchaseResult, ErrorInfo>.Success(new MakeWebPurchaseResult(ended.Result.Response?.Status ?? 0, ended.Result.ResponseValue))
-                : Result<MakeWebPurchaseResult, ErrorInfo>.Error(ended.Result.ErrorInfo!, ended.Result.Response?.Text ?? "Unknown");
-        });
+        var ended = await Ask(WebMethod.Post, WebPurchaseResource, body).Ended();
+        if (!ended.IsCompletedSuccessfully) return Result<MakeWebPurchaseResult, ErrorInfo>.Error(new ErrorInfo(null, "MakeWebPurchase Web Request task was cancelled or faulted."), useErrorInfo: true);
+        return ended.Result.IsSuccessful
+            ? Result<MakeWebPurchaseResult, ErrorInfo>.Success(new MakeWebPurchaseResult(ended.Result.Response?.Status ?? 0, ended.Result.ResponseValue))
+            : Result<MakeWebPurchaseResult, ErrorInfo>.Error(ended.Result.ErrorInfo!, ended.Result.Response?.Text ?? "Unknown");
     }
 
     public override Task<InAppPurchaseServiceResult> GetConfig() => serviceClient.HasUserAuth
         ? Forward(Ask(WebMethod.Get, $"{WebConfigResource}?store={settings.ActiveStoreName}"))
         : Refused("No session is available to request the IAP SDK config info.");
 
-    public override Task<Option<IReadOnlyList<WebStoreCardInfo>>> DeleteSavedCard(IReadOnlyList<string> cardIds) =>
-        Ask(WebMethod.Post, DeleteResource, new JsonMap { ["cards_to_delete"] = cardIds }).Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
+    public override async Task<Option<IReadOnlyList<WebStoreCardInfo>>> DeleteSavedCard(IReadOnlyList<string> cardIds)
+    {
+        var ended = await Ask(WebMethod.Post, DeleteResource, new JsonMap { ["cards_to_delete"] = cardIds }).Ended();
+        return ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
             ? Option<IReadOnlyList<WebStoreCardInfo>>.Some([.. Objects(ended.Result.ResponseValue, "active_cards").Select(static card => WebStoreCardInfo.FromDictionary(card, WebStoreCardInfo.ServerKeySchema))])
-            : default);
+            : default;
+    }
 }

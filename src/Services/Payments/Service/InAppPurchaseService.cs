@@ -83,7 +83,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         return Forward(Ask(WebMethod.Post, InitializePurchaseResource, body));
     }
 
-    public override Task<InAppPurchaseServiceResult> FetchProducts(IEnumerable<string> productIds, string? currency = null, string? locale = null)
+    public override async Task<InAppPurchaseServiceResult> FetchProducts(IEnumerable<string> productIds, string? currency = null, string? locale = null)
     {
         var body = new JsonMap
         {
@@ -93,34 +93,30 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
             ["device"] = DeviceDict,
         };
         if (!string.IsNullOrEmpty(settings.GameSkuLabel)) body["game_sku"] = settings.GameSku;
-        return (serviceClient.WaitForReady() ?? Task.FromCanceled<bool>(new CancellationToken(true)))
-            .CallbackOrForwardErrors(_ => Forward(Ask(WebMethod.Post, ProductsResource, body)));
+        await (serviceClient.WaitForReady() ?? Task.FromCanceled<bool>(new CancellationToken(true))).InPlace();
+        return await Forward(Ask(WebMethod.Post, ProductsResource, body)).InPlace();
     }
 
-    public override Task<FetchCatalogProductsResult> FetchCatalogProducts(IEnumerable<StoreProduct> storeProducts)
+    public override async Task<FetchCatalogProductsResult> FetchCatalogProducts(IEnumerable<StoreProduct> storeProducts)
     {
         var keys = new StoreProductKeySchema("product_id", "name", "description", "display_price", "currency", "price_amount");
         var body = new JsonMap { ["store_products"] = storeProducts.Select(product => product.ToDictionary(keys)).ToList() };
-        return Ask(WebMethod.Post, $"{ProductsResource}/{settings.ActiveStoreName}", body).Callback(ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) return new FetchCatalogProductsResult(FetchCatalogProductsError.RequestFailed, "Request faulted/canceled");
-            if (!ended.Result.IsSuccessful) return new FetchCatalogProductsResult(FetchCatalogProductsError.RequestFailed, "Request failed");
-            var products = Objects(ended.Result.ResponseValue, "catalog").Select(CatalogProduct.FromDictionary).Where(static product => product.IsValid);
-            return new FetchCatalogProductsResult([.. products], TimeUtil.CurrentDateTime);
-        });
+        var ended = await Ask(WebMethod.Post, $"{ProductsResource}/{settings.ActiveStoreName}", body).Ended();
+        if (!ended.IsCompletedSuccessfully) return new FetchCatalogProductsResult(FetchCatalogProductsError.RequestFailed, "Request faulted/canceled");
+        if (!ended.Result.IsSuccessful) return new FetchCatalogProductsResult(FetchCatalogProductsError.RequestFailed, "Request failed");
+        var products = Objects(ended.Result.ResponseValue, "catalog").Select(CatalogProduct.FromDictionary).Where(static product => product.IsValid);
+        return new FetchCatalogProductsResult([.. products], TimeUtil.CurrentDateTime);
     }
 
-    public override Task<CreateTransactionResult> CreateTransaction(TransactionData? transactionData, Option<PassthroughData> passthroughData)
+    public override async Task<CreateTransactionResult> CreateTransaction(TransactionData? transactionData, Option<PassthroughData> passthroughData)
     {
-        if (!serviceClient.HasUserAuth) return Task.FromResult(new CreateTransactionResult(CreateTransactionError.NoUserAuth));
-        if (transactionData is not { Purchase.IsSet: true }) return Task.FromResult(new CreateTransactionResult(CreateTransactionError.InvalidTransaction));
-        return Ask(WebMethod.Post, TransactionsResource, TransactionToRequestArgs(transactionData, passthroughData)).Callback(ended =>
-        {
-            if (!ended.IsCompletedSuccessfully || ended.Result.Response is not { } response) return new CreateTransactionResult(CreateTransactionError.NetworkFailure);
-            if (response.Status == 200) return ReadTransaction(ended.Result.ResponseValue, passthroughData);
-            var error = (CreateTransactionError)response.Status;
-            return new CreateTransactionResult(Enum.IsDefined(error) ? error : CreateTransactionError.NetworkFailure, null, ended.Result.ErrorInfo);
-        });
+        if (!serviceClient.HasUserAuth) return new CreateTransactionResult(CreateTransactionError.NoUserAuth);
+        if (transactionData is not { Purchase.IsSet: true }) return new CreateTransactionResult(CreateTransactionError.InvalidTransaction);
+        var ended = await Ask(WebMethod.Post, TransactionsResource, TransactionToRequestArgs(transactionData, passthroughData)).Ended();
+        if (!ended.IsCompletedSuccessfully || ended.Result.Response is not { } response) return new CreateTransactionResult(CreateTransactionError.NetworkFailure);
+        if (response.Status == 200) return ReadTransaction(ended.Result.ResponseValue, passthroughData);
+        var error = (CreateTransactionError)response.Status;
+        return new CreateTransactionResult(Enum.IsDefined(error) ? error : CreateTransactionError.NetworkFailure, null, ended.Result.ErrorInfo);
     }
 
     public override Task<InAppPurchaseServiceResult> FailedTransaction(TransactionData? transactionData, Option<PassthroughData> passthroughData)
@@ -193,8 +189,6 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private Task<ServiceClientResult<JsonMap>> Ask(WebMethod method, string resource, JsonMap? body = null) =>
         serviceClient.RequestJson(ServiceName + resource, method, body, null, overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
 
-    private Task<ServiceClientResult<string?>> AskForText(string resource, JsonMap body) =>
-        serviceClient.RequestString(ServiceName + resource, WebMethod.Post, body, null, overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
 
     /// <summary>Of each request: the client writes the player's token into them.</summary>
     private static Dictionary<string, string> Headers() => new() { ["IAP-User-Agent"] = IapUserAgent };
@@ -204,6 +198,9 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private static Task<InAppPurchaseServiceResult> Refused(string message) => Task.FromResult(new InAppPurchaseServiceResult(new ErrorInfo(null, message)));
 
     /// <summary>The answer as it came.</summary>
-    private static Task<InAppPurchaseServiceResult> Forward(Task<ServiceClientResult<JsonMap>> call) => call.CallbackOrForwardErrors(static ended =>
-        ended.Result.IsSuccessful ? new InAppPurchaseServiceResult(ended.Result.ResponseValue) : new InAppPurchaseServiceResult(ended.Result.ErrorInfo!));
+    private static async Task<InAppPurchaseServiceResult> Forward(Task<ServiceClientResult<JsonMap>> call)
+    {
+        var answer = await call.InPlace();
+        return answer.IsSuccessful ? new InAppPurchaseServiceResult(answer.ResponseValue) : new InAppPurchaseServiceResult(answer.ErrorInfo!);
+    }
 }

@@ -48,15 +48,15 @@ public sealed class SimulationStore : StoreCommon
         return true;
     }
 
-    public override Task<FetchStoreProductsResult> FetchStoreProducts(IEnumerable<string> productIds) =>
-        inAppPurchaseService.FetchProducts(productIds).LogIfAnyErrors(_logger, nameof(FetchProducts)).CallbackOrForwardErrors(static ended =>
-        {
-            if (!ended.Result.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, null, ended.Result.ErrorInfo);
-            var entries = FetchProductResultToProductsList(ended.Result.Response, "products");
-            if (!entries.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{entries.ErrorInfo!.Message}: {Json.Serialize(ended.Result.Response)}");
-            var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, SimulationStoreProductKeySchema)).ToLookup(static product => product.IsValid);
-            return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
-        });
+    public override async Task<FetchStoreProductsResult> FetchStoreProducts(IEnumerable<string> productIds)
+    {
+        var answer = await inAppPurchaseService.FetchProducts(productIds).LogIfAnyErrors(_logger, nameof(FetchProducts)).InPlace();
+        if (!answer.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, null, answer.ErrorInfo);
+        var entries = FetchProductResultToProductsList(answer.Response, "products");
+        if (!entries.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{entries.ErrorInfo!.Message}: {Json.Serialize(answer.Response)}");
+        var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, SimulationStoreProductKeySchema)).ToLookup(static product => product.IsValid);
+        return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
+    }
 
     public override Task<Result> Purchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams)
     {
@@ -91,8 +91,9 @@ public sealed class SimulationStore : StoreCommon
     {
     }
 
-    private Task<Result> DoTransaction(Task<SimulatorPurchaseConfig> decision, PurchaseRequest request) => decision.Callback(ended =>
+    private async Task<Result> DoTransaction(Task<SimulatorPurchaseConfig> decision, PurchaseRequest request)
     {
+        var ended = await decision.Ended();
         if (isClosed) return Result.Success(); // nobody would hear of it, and the next shop keeps its own notes: it isn't bought
         var config = ended.IsCompletedSuccessfully ? ended.Result : new SimulatorPurchaseConfig(ended.IsCanceled ? SimulatorPurchaseStatus.Cancelled : SimulatorPurchaseStatus.Failed);
         if (config is { Status: SimulatorPurchaseStatus.Unknown, DelayDuration: null }) return Result.Success();
@@ -105,7 +106,7 @@ public sealed class SimulationStore : StoreCommon
         if (record.State == Transaction.TransactionState.Completed)
             tracker.Track(request.RequestId, "purchase", "purchase_callback", record.SanitizedProductId, "complete", inAppPurchaser.SessionId);
         return Result.Success();
-    });
+    }
 
     private TransactionData Decide(SimulatorPurchaseConfig config, PurchaseRequest request)
     {

@@ -50,21 +50,7 @@ public abstract partial class StoreCommon : StoreBase
         : inAppPurchaseService.InitializePurchase(request, inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency);
 
     /// <summary>Who asks while somebody else waits gets the same answer.</summary>
-    public override Task<FetchProductsResult> FetchProducts()
-    {
-        if (fetchProductsTask is { IsCompleted: false }) return fetchProductsTask;
-        return fetchProductsTask = catalogService.FetchProducts().Callback(ended =>
-        {
-            try
-            {
-                return StoreFetchProducts(ChooseCatalog(ended));
-            }
-            catch (Exception error)
-            {
-                return Task.FromResult(new FetchProductsResult(FetchProductsError.FetchCatalogFailed, null, null, error));
-            }
-        });
-    }
+    public override Task<FetchProductsResult> FetchProducts() => fetchProductsTask is { IsCompleted: false } ? fetchProductsTask : fetchProductsTask = FetchAnew();
 
     /// <summary>
     /// The request that a shop's transaction answers: the one that is known to, or else the latest for that product without a transaction.
@@ -82,6 +68,19 @@ public abstract partial class StoreCommon : StoreBase
             ? Result<List<JsonMap>, ErrorInfo>.Success([.. products.OfType<JsonMap>()])
             : Result<List<JsonMap>, ErrorInfo>.Error(new ErrorInfo(null, "Unable to parse FetchProduct result to List of Products"), useErrorInfo: true);
 
+    private async Task<FetchProductsResult> FetchAnew()
+    {
+        var ended = await catalogService.FetchProducts().Ended();
+        try
+        {
+            return await StoreFetchProducts(ChooseCatalog(ended)).InPlace();
+        }
+        catch (Exception error)
+        {
+            return new FetchProductsResult(FetchProductsError.FetchCatalogFailed, null, null, error);
+        }
+    }
+
     /// <summary>Without an answer, what was on offer before still is.</summary>
     private List<CatalogProduct> ChooseCatalog(Task<FetchCatalogProductsResult> ended)
     {
@@ -92,26 +91,24 @@ public abstract partial class StoreCommon : StoreBase
         return [.. inAppPurchaser.PurchasableItems.Select(static item => item.CatalogInfo).OfType<CatalogProduct>()];
     }
 
-    private Task<FetchProductsResult> StoreFetchProducts(List<CatalogProduct> catalog)
+    private async Task<FetchProductsResult> StoreFetchProducts(List<CatalogProduct> catalog)
     {
         var settings = inAppPurchaseSettings;
         var ids = catalog.Select(static product => product.ProductId!).ToList();
         var retrier = new RetryHelper<FetchStoreProductsResult>(
             () => FetchStoreProducts(ids), settings.StoreCatalogMaxRetries, settings.StoreCatalogRetryInitialDelay, settings.StoreCatalogRetryIntervalMultiplier,
             settings.StoreCatalogMaxRetryDelay, _logger, settings.ThreadDispatcher);
-        return retrier.RunTask().Callback(ended =>
+        var ended = await retrier.RunTask().Ended();
+        var products = new Dictionary<string, StoreProduct>();
+        if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true })
         {
-            var products = new Dictionary<string, StoreProduct>();
-            if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true })
-            {
-                foreach (var product in ended.Result.StoreProducts) products.TryAdd(product.ProductId!, product);
-                return PopulateItems(catalog, products, PurchasableItemsStatus.Successful);
-            }
-            if (ended.IsFaulted) Failed("store_products_exception", ended.Exception.InnerException?.Message);
-            else if (ended.IsCanceled) Failed("store_products_canceled");
-            else Failed("store_products_not_found", ended.Result.ErrorValue.ToString());
-            return PopulateItems(catalog, products, PurchasableItemsStatus.StoreProductsNotFetched);
-        });
+            foreach (var product in ended.Result.StoreProducts) products.TryAdd(product.ProductId!, product);
+            return PopulateItems(catalog, products, PurchasableItemsStatus.Successful);
+        }
+        if (ended.IsFaulted) Failed("store_products_exception", ended.Exception.InnerException?.Message);
+        else if (ended.IsCanceled) Failed("store_products_canceled");
+        else Failed("store_products_not_found", ended.Result.ErrorValue.ToString());
+        return PopulateItems(catalog, products, PurchasableItemsStatus.StoreProductsNotFetched);
     }
 
     /// <summary>What the shop doesn't know keeps what it last said about it.</summary>

@@ -68,17 +68,7 @@ public abstract class TransactionFactoryBase : IDisposable
         var retrier = new RetryHelper<Result>(
             () => InternalSave(transactionData, passthroughData, warningMessage), settings.TransactionMaxRetries, settings.TransactionRetryInitialDelay,
             settings.TransactionRetryIntervalMultiplier, settings.TransactionMaxRetryDelay, _logger, settings.ThreadDispatcher, delayFunc);
-        saveRetriers.Add(retrier);
-        retrier.RunTask().Callback(ended =>
-        {
-            var fault = ended.IsFaulted ? $"Validate Transaction Retry Task has faulted. transactionData={transactionData}"
-                : ended.IsCanceled ? $"Validate Transaction Retry Task was canceled. transactionData={transactionData}"
-                : !ended.Result.IsSuccessful ? $"Validate Transaction Retry Task was unsuccessful. errorInfo={ended.Result.ErrorInfo}, transactionData={transactionData}"
-                : null;
-            if (fault != null)
-                PostSave(CreateFailed(transactionData?.ProductId, TransactionData.FailedData.ErrorType.FinishRetryExceeded, fault, transactionData?.Purchase ?? default), passthroughData, "");
-            saveRetriers.Remove(retrier);
-        }).LogIfAnyErrors(_logger, nameof(Save));
+        SaveUntilKnown(retrier, transactionData, passthroughData).LogIfAnyErrors(_logger, nameof(Save));
     }
 
     /// <summary>How many records are still being checked.</summary>
@@ -93,6 +83,19 @@ public abstract class TransactionFactoryBase : IDisposable
     private static TransactionData CreatePaid(Transaction.TransactionState state, string? productId, string? transactionId, string? receiptData, string? date) =>
         new(productId, state, null, new TransactionData.PurchaseData(transactionId, receiptData, date));
 
+    private async Task SaveUntilKnown(RetryHelper<Result> retrier, TransactionData? transactionData, Option<PassthroughData> passthroughData)
+    {
+        saveRetriers.Add(retrier);
+        var ended = await retrier.RunTask().Ended();
+        var fault = ended.IsFaulted ? $"Validate Transaction Retry Task has faulted. transactionData={transactionData}"
+            : ended.IsCanceled ? $"Validate Transaction Retry Task was canceled. transactionData={transactionData}"
+            : !ended.Result.IsSuccessful ? $"Validate Transaction Retry Task was unsuccessful. errorInfo={ended.Result.ErrorInfo}, transactionData={transactionData}"
+            : null;
+        if (fault != null)
+            PostSave(CreateFailed(transactionData?.ProductId, TransactionData.FailedData.ErrorType.FinishRetryExceeded, fault, transactionData?.Purchase ?? default), passthroughData, "");
+        saveRetriers.Remove(retrier);
+    }
+
     private void PostSave(TransactionData? transactionData, Option<PassthroughData> passthroughData, string warningMessage)
     {
         switch (transactionData?.State)
@@ -105,16 +108,16 @@ public abstract class TransactionFactoryBase : IDisposable
         }
     }
 
-    private Task<Result> InternalSave(TransactionData? transactionData, Option<PassthroughData> passthroughData, string warningMessage)
+    private async Task<Result> InternalSave(TransactionData? transactionData, Option<PassthroughData> passthroughData, string warningMessage)
     {
         if (transactionData is not { Purchase.IsSet: true }) warningMessage = "";
         if (transactionData is not { Purchase.IsSet: true, State: Transaction.TransactionState.Pending or Transaction.TransactionState.Completed })
         {
             PostSave(transactionData, passthroughData, warningMessage);
-            return Task.FromResult(Result.Success());
+            return Result.Success();
         }
         tracker.Track(passthroughData.Value?.PurchaseRequestId, "purchase", "validation_started", transactionData.SanitizedProductId);
-        return inAppPurchaseService.CreateTransaction(transactionData, passthroughData).Callback(ended => Conclude(ended, transactionData, passthroughData));
+        return Conclude(await inAppPurchaseService.CreateTransaction(transactionData, passthroughData).Ended(), transactionData, passthroughData);
     }
 
     /// <summary>An unsuccessful result has the service asked again.</summary>

@@ -26,19 +26,7 @@ public sealed partial class StripeStore
         tracker.Track(requestId, "purchase", "purchase_callback", productId, "complete", inAppPurchaser.SessionId);
         CheckAndCompletePurchaseTask(new TransactionData(productId, Transaction.TransactionState.Pending, null, null));
         tracker.Track(requestId, "purchase", "validation_started", productId);
-        var settings = inAppPurchaseSettings;
-        new RetryHelper<Result<MakeWebPurchaseResult, ErrorInfo>>(
-            () => MakeWebPurchase(data, requestId, productId, passthrough), settings.MakeWebPurchaseMaxRetries, settings.MakeWebPurchaseInitialDelay,
-            settings.MakeWebPurchaseRetryIntervalMultiplier, settings.MakeWebPurchaseMaxRetryDelay, _logger, settings.ThreadDispatcher).RunTask().Callback(ended =>
-        {
-            if (ended.IsCompletedSuccessfully)
-            {
-                HandlePurchaseResponse(ended.Result, productId, requestId, passthrough);
-                return;
-            }
-            tracker.Track(requestId, "save_transaction", "canceled", productId, "validate_transaction_canceled");
-            Fail(productId, "Internal IAP error: Stripe purchase request failed. Exception or Cancelled.", null, passthrough);
-        }).LogIfAnyErrors(_logger, nameof(OnPurchaseCallback));
+        Charge(data, requestId, productId, passthrough).LogIfAnyErrors(_logger, nameof(OnPurchaseCallback));
     }
 
     public override void OnGetProductsCallback(PluginCallbackResult result)
@@ -71,8 +59,13 @@ public sealed partial class StripeStore
             storeAdapter.DeleteCardCallback(null);
             return;
         }
-        var cards = CollectionsUtil.GetListOrDefault<string>(GetMergedDataErrorDictionary(result) ?? [], "cardsToDelete");
-        inAppPurchaseService.DeleteSavedCard(cards).Callback(ended => storeAdapter.DeleteCardCallback(ended.IsCompletedSuccessfully ? ended.Result.Value : null));
+        DeleteCards(CollectionsUtil.GetListOrDefault<string>(GetMergedDataErrorDictionary(result) ?? [], "cardsToDelete")).LogIfAnyErrors(_logger, nameof(OnDeleteSavedCardRequested));
+    }
+
+    private async Task DeleteCards(List<string> cards)
+    {
+        var ended = await inAppPurchaseService.DeleteSavedCard(cards).Ended();
+        storeAdapter.DeleteCardCallback(ended.IsCompletedSuccessfully ? ended.Result.Value : null);
     }
 
     private void OnLogCountCallback(PluginCallbackResult result)
@@ -84,17 +77,29 @@ public sealed partial class StripeStore
             [.. ((string[])["kingdom", "phylum", "class", "family", "genus"]).Select(key => CollectionsUtil.GetString(taxonomy, key))]);
     }
 
-    private Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(JsonMap data, string requestId, string productId, Option<PassthroughData> passthrough)
+    private async Task Charge(JsonMap data, string requestId, string productId, Option<PassthroughData> passthrough)
     {
-        var attempt = inAppPurchaseService.MakeWebPurchase(
-            CollectionsUtil.GetString(data, "id", ""), CollectionsUtil.GetString(data, "email"), requestId, productId, CollectionsUtil.GetBool(data, "isUsingSavedCard"),
-            CollectionsUtil.GetBool(data, "shouldSaveCard"), CollectionsUtil.GetString(data, "vendor", ""), passthrough.Value is { } request ? new JsonMap(request.Metadata) : null);
-        attempt.Callback(ended =>
+        var settings = inAppPurchaseSettings;
+        var ended = await new RetryHelper<Result<MakeWebPurchaseResult, ErrorInfo>>(
+            () => MakeWebPurchase(data, requestId, productId, passthrough), settings.MakeWebPurchaseMaxRetries, settings.MakeWebPurchaseInitialDelay,
+            settings.MakeWebPurchaseRetryIntervalMultiplier, settings.MakeWebPurchaseMaxRetryDelay, _logger, settings.ThreadDispatcher).RunTask().Ended();
+        if (ended.IsCompletedSuccessfully)
         {
-            if (!ended.IsCompletedSuccessfully) tracker.Track(requestId, "save_transaction", "canceled", productId, "validate_transaction_canceled");
-            else if (!ended.Result.PeekSuccessful) tracker.Track(requestId, "save_transaction", "failed", productId, ended.Result.ErrorInfo?.Message);
-        });
-        return attempt;
+            HandlePurchaseResponse(ended.Result, productId, requestId, passthrough);
+            return;
+        }
+        tracker.Track(requestId, "save_transaction", "canceled", productId, "validate_transaction_canceled");
+        Fail(productId, "Internal IAP error: Stripe purchase request failed. Exception or Cancelled.", null, passthrough);
+    }
+
+    private async Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(JsonMap data, string requestId, string productId, Option<PassthroughData> passthrough)
+    {
+        var ended = await inAppPurchaseService.MakeWebPurchase(
+            CollectionsUtil.GetString(data, "id", ""), CollectionsUtil.GetString(data, "email"), requestId, productId, CollectionsUtil.GetBool(data, "isUsingSavedCard"),
+            CollectionsUtil.GetBool(data, "shouldSaveCard"), CollectionsUtil.GetString(data, "vendor", ""), passthrough.Value is { } request ? new JsonMap(request.Metadata) : null).Ended();
+        if (!ended.IsCompletedSuccessfully) tracker.Track(requestId, "save_transaction", "canceled", productId, "validate_transaction_canceled");
+        else if (!ended.Result.PeekSuccessful) tracker.Track(requestId, "save_transaction", "failed", productId, ended.Result.ErrorInfo?.Message);
+        return await ended.InPlace();
     }
 
     private void HandlePurchaseResponse(Result<MakeWebPurchaseResult, ErrorInfo> result, string productId, string requestId, Option<PassthroughData> passthrough)

@@ -42,18 +42,8 @@ public sealed partial class StripeStore : StoreCommon
     {
         storeInitializationTaskCompletionSource?.TrySetCanceled();
         var source = storeInitializationTaskCompletionSource = new TaskCompletionSource<Result>();
-        inAppPurchaseService.GetConfig().Callback(ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) Fail("Stripe Initialize - GetWebConfig was cancelled or faulted.");
-            else if (!ended.Result.IsSuccessful) source.TrySetResult(Result.Error(ended.Result.ErrorInfo!));
-            else if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(ended.Result.Response!, "stripe"), "pub_key") is not { Length: > 0 } key)
-                Fail("Stripe Initialize - GetWebConfig did not contain the stripe data");
-            else if (storeAdapter.Initialize(PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
-                source.TrySetResult(fault);
-        });
+        OpenPage(source).LogIfAnyErrors(_logger, nameof(Initialize));
         return source.Task;
-
-        void Fail(string message) => source.TrySetResult(Result.Error(null, message));
     }
 
     public override bool PostInitialize() => true;
@@ -68,20 +58,19 @@ public sealed partial class StripeStore : StoreCommon
     {
     }
 
-    public override Task<FetchStoreProductsResult> FetchStoreProducts(IEnumerable<string> productIds)
+    public override async Task<FetchStoreProductsResult> FetchStoreProducts(IEnumerable<string> productIds)
     {
         var ids = productIds?.ToList() ?? [];
-        if (ids.Count == 0)
-            return Task.FromResult(new FetchStoreProductsResult(FetchStoreProductsError.InvalidRequest, "Error fetching products from IAP service. No product Ids provided"));
-        return inAppPurchaseService.FetchProducts(ids, inAppPurchaser.WebCurrency, inAppPurchaser.WebLocale).LogIfAnyErrors(_logger, nameof(FetchProducts)).CallbackOrForwardErrors(static ended =>
-        {
-            if (!ended.Result.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "Error getting products from IAP service.", ended.Result.ErrorInfo);
-            var entries = FetchProductResultToProductsList(ended.Result.Response, "products");
-            if (!entries.IsSuccessful)
-                return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"invalid response from StripeStore.FetchProducts - no products): {Json.Serialize(ended.Result.Response)}");
-            var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, StripeStoreProductKeySchema)).ToLookup(static product => product.IsValid);
-            return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
-        }).Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).SynchronousUnwrap();
+        if (ids.Count == 0) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidRequest, "Error fetching products from IAP service. No product Ids provided");
+        var call = inAppPurchaseService.FetchProducts(ids, inAppPurchaser.WebCurrency, inAppPurchaser.WebLocale).LogIfAnyErrors(_logger, nameof(FetchProducts));
+        var ended = await call.Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace();
+        var answer = await ended.InPlace();
+        if (!answer.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "Error getting products from IAP service.", answer.ErrorInfo);
+        var entries = FetchProductResultToProductsList(answer.Response, "products");
+        if (!entries.IsSuccessful)
+            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"invalid response from StripeStore.FetchProducts - no products): {Json.Serialize(answer.Response)}");
+        var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, StripeStoreProductKeySchema)).ToLookup(static product => product.IsValid);
+        return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
     }
 
     public override Task<InAppPurchaseServiceResult> InitializePurchase(PurchaseRequest request) => inAppPurchaseService.InitializePurchase(
@@ -109,6 +98,19 @@ public sealed partial class StripeStore : StoreCommon
     }
 
     public override Task<Result> FinishPurchase(TransactionData transactionData) => Task.FromResult(Result.Success());
+
+    private async Task OpenPage(TaskCompletionSource<Result> opened)
+    {
+        var ended = await inAppPurchaseService.GetConfig().Ended();
+        if (!ended.IsCompletedSuccessfully) Fail("Stripe Initialize - GetWebConfig was cancelled or faulted.");
+        else if (!ended.Result.IsSuccessful) opened.TrySetResult(Result.Error(ended.Result.ErrorInfo!));
+        else if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(ended.Result.Response!, "stripe"), "pub_key") is not { Length: > 0 } key)
+            Fail("Stripe Initialize - GetWebConfig did not contain the stripe data");
+        else if (storeAdapter.Initialize(PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
+            opened.TrySetResult(fault);
+
+        void Fail(string message) => opened.TrySetResult(Result.Error(null, message));
+    }
 
     private static StripeDisplayParameters GetDisplayParameters(StripeDisplayParameters? known, InAppPurchaseSettings settings, PurchasableItem? item)
     {
