@@ -11,6 +11,9 @@ public static class TaskAwaiting
     /// <summary>Gives the task's result; its error or its cancellation is thrown.</summary>
     public static InPlace<T> InPlace<T>(this Task<T> task) => new(task);
 
+    /// <inheritdoc cref="InPlace{T}(Task{T})"/>
+    public static InPlace InPlace(this Task task) => new(task);
+
     /// <summary>Gives the task itself, whatever became of it.</summary>
     public static WhenEnded<TTask> Ended<TTask>(this TTask task) where TTask : Task => new(task);
 
@@ -23,6 +26,14 @@ public readonly struct InPlace<T>(Task<T> task) : INotifyCompletion
     public bool IsCompleted => task.IsCompleted;
     public InPlace<T> GetAwaiter() => this;
     public T GetResult() => task.GetAwaiter().GetResult();
+    public void OnCompleted(Action continuation) => TaskAwaiting.GoOn(task, continuation);
+}
+
+public readonly struct InPlace(Task task) : INotifyCompletion
+{
+    public bool IsCompleted => task.IsCompleted;
+    public InPlace GetAwaiter() => this;
+    public void GetResult() => task.GetAwaiter().GetResult();
     public void OnCompleted(Action continuation) => TaskAwaiting.GoOn(task, continuation);
 }
 

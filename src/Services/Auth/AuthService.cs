@@ -19,31 +19,33 @@ public sealed class AuthService(ServiceClientBase client, ServicesSettings setti
         ["pbr.compliance.qid.deleted|compliance deleted player"] = IssueTokenError.QidDeleted,
     };
 
-    public override Task<RegisterDeviceResult> RegisterDevice(Snid snid, string? password, string? appId = null)
+    public override async Task<RegisterDeviceResult> RegisterDevice(Snid snid, string? password, string? appId = null)
     {
         if (!Preconditions.NotNullOrEmpty(password, WrongPassword))
-            return Task.FromResult(new RegisterDeviceResult(new ErrorInfo<RegisterDeviceError>(RegisterDeviceError.InvalidPassword, "RegisterDevice failed.")));
+            return new RegisterDeviceResult(new ErrorInfo<RegisterDeviceError>(RegisterDeviceError.InvalidPassword, "RegisterDevice failed."));
         var body = new JsonMap { ["snid"] = (int)snid, ["password"] = password! };
         if (appId != null) body["appId"] = appId;
-        return client.SimpleRequestJson("auth/registerDevice", WebMethod.Post, body, null).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, registerDeviceErrors, RegisterDeviceError.Unknown, RegisterDeviceError.InternalError,
+        var call = await client.SimpleRequestJson("auth/registerDevice", WebMethod.Post, body, null).InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, registerDeviceErrors, RegisterDeviceError.Unknown, RegisterDeviceError.InternalError,
             static answer => new RegisterDeviceResult(
                 new Qid(CollectionsUtil.GetStringOrThrow(answer, "qid")), new Snuid(CollectionsUtil.GetStringOrThrow(answer, "userId")), CollectionsUtil.GetString(answer, "token"),
                 answer.ContainsKey("expires") ? ReadExpiry(answer) : default, answer.ContainsKey("playerId") ? new Pid(CollectionsUtil.GetString(answer, "playerId")) : default),
-            static error => new RegisterDeviceResult(error)));
+            static error => new RegisterDeviceResult(error));
     }
 
-    public override Task<IssueTokenResult> IssueToken(Qid qid, Snuid snuid, string? password)
+    public override async Task<IssueTokenResult> IssueToken(Qid qid, Snuid snuid, string? password)
     {
         if (!Preconditions.NotNullOrEmpty(password, WrongPassword))
-            return Task.FromResult(new IssueTokenResult(new ErrorInfo<IssueTokenError>(IssueTokenError.InvalidPassword, "IssueToken failed.")));
+            return new IssueTokenResult(new ErrorInfo<IssueTokenError>(IssueTokenError.InvalidPassword, "IssueToken failed."));
         if (!Preconditions.True(qid.Value != 0, "Qid was deleted"))
-            return Task.FromResult(new IssueTokenResult(new ErrorInfo<IssueTokenError>(IssueTokenError.QidDeleted, "Qid was deleted.")));
+            return new IssueTokenResult(new ErrorInfo<IssueTokenError>(IssueTokenError.QidDeleted, "Qid was deleted."));
         var body = new JsonMap { ["appId"] = settings.OrvaneAppId!, ["password"] = password!, ["userId"] = snuid.ToString(), ["qid"] = qid.ToString() };
-        return client.SimpleRequestJson("auth/issueToken", WebMethod.Post, body, null).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, issueTokenErrors, IssueTokenError.Unknown, IssueTokenError.InternalError,
+        var call = await client.SimpleRequestJson("auth/issueToken", WebMethod.Post, body, null).InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, issueTokenErrors, IssueTokenError.Unknown, IssueTokenError.InternalError,
             static answer => new IssueTokenResult(CollectionsUtil.GetStringOrThrow(answer, "token"), ReadExpiry(answer)),
-            static error => new IssueTokenResult(error)));
+            static error => new IssueTokenResult(error));
     }
 
     /// <summary>Seconds since 1970, and only as a number.</summary>

@@ -19,45 +19,45 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
 
     private static ErrorInfo Refused => new(null, "Precondition failed");
 
-    public override Task<Result<AssociateError>> Associate(ServiceSession session) => IsGood(session) ? Associate(client.Session!, session) : CannotAssociate();
+    public override Task<Result<AssociateError>> Associate(ServiceSession session) => IsGood(session) ? Associate(client.Session!, session) : Task.FromResult(CannotAssociate());
 
-    public override Task<Result<AssociateError>> Associate(ServiceSession primarySession, ServiceSession secondarySession)
+    public override async Task<Result<AssociateError>> Associate(ServiceSession primarySession, ServiceSession secondarySession)
     {
         if (!Preconditions.NotNull(primarySession, "primarySession") || !IsGood(secondarySession)) return CannotAssociate();
-        return client.RequestJson("identities/associate", WebMethod.Post, new JsonMap { ["token"] = GetTokenForSession(secondarySession)! }, primarySession)
-            .CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-                ended.Result, associateErrors, AssociateError.Unknown, AssociateError.InternalError, static _ => Result<AssociateError>.Success(),
-                static error => Result<AssociateError>.Error(error)));
+        var call = await client.RequestJson("identities/associate", WebMethod.Post, new JsonMap { ["token"] = GetTokenForSession(secondarySession)! }, primarySession).InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, associateErrors, AssociateError.Unknown, AssociateError.InternalError, static _ => Result<AssociateError>.Success(),
+            static error => Result<AssociateError>.Error(error));
     }
 
-    public override Task<Result> Disassociate(Qid qid)
+    public override async Task<Result> Disassociate(Qid qid)
     {
-        if (!Preconditions.True(client.HasUserAuth, NoSession)) return Task.FromResult(Result.Error(Refused));
-        return client.RequestJson("identities/disassociate", WebMethod.Post, new JsonMap { ["qid"] = qid.ToString() })
-            .CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(ended.Result, static _ => Result.Success(), static error => Result.Error(error)));
+        if (!Preconditions.True(client.HasUserAuth, NoSession)) return Result.Error(Refused);
+        var call = await client.RequestJson("identities/disassociate", WebMethod.Post, new JsonMap { ["qid"] = qid.ToString() }).InPlace();
+        return ServiceUtils.ExtractResponse(call, static _ => Result.Success(), static error => Result.Error(error));
     }
 
-    public override Task<IdentitiesGet> Get()
+    public override async Task<IdentitiesGet> Get()
     {
-        if (!Preconditions.True(client.HasUserAuth, NoSession)) return Task.FromResult(new IdentitiesGet(Refused));
-        return client.RequestJson("identities/get", WebMethod.Post, [])
-            .CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(ended.Result, ReadMappings, static error => new IdentitiesGet(error)));
+        if (!Preconditions.True(client.HasUserAuth, NoSession)) return new IdentitiesGet(Refused);
+        var call = await client.RequestJson("identities/get", WebMethod.Post, []).InPlace();
+        return ServiceUtils.ExtractResponse(call, ReadMappings, static error => new IdentitiesGet(error));
     }
 
     public override Task<IdentitiesLoginResult> Login(ServiceSession[] secondarySessions, LoginStyle loginStyle) =>
         Preconditions.True(client.HasUserAuth, NoSession) ? Login(client.Session!, secondarySessions, loginStyle) : Task.FromResult(new IdentitiesLoginResult(Refused));
 
-    public override Task<IdentitiesLoginResult> Login(ServiceSession primarySession, ServiceSession[] secondarySessions, LoginStyle loginStyle)
+    public override async Task<IdentitiesLoginResult> Login(ServiceSession primarySession, ServiceSession[] secondarySessions, LoginStyle loginStyle)
     {
         if (!Preconditions.NotNull(primarySession, "primarySession") || !Preconditions.NotNull(secondarySessions, "secondarySessions")
             || !Array.TrueForAll(secondarySessions, static session => Preconditions.True(session.HasToken, "The session from SNID:{0} has no token.", session.Snid)))
-            return Task.FromResult(new IdentitiesLoginResult(Refused));
+            return new IdentitiesLoginResult(Refused);
         var body = new JsonMap { ["style"] = loginStyle.GetStringValue(), ["secondaryTokens"] = new JsonList(secondarySessions.Select(GetTokenForSession)!) };
-        return client.RequestJson("identities/login", WebMethod.Post, body, primarySession)
-            .CallbackOrForwardErrors(ended => ServiceUtils.ExtractResponse(ended.Result, ReadLogin, static error => new IdentitiesLoginResult(error)));
+        var call = await client.RequestJson("identities/login", WebMethod.Post, body, primarySession).InPlace();
+        return ServiceUtils.ExtractResponse(call, ReadLogin, static error => new IdentitiesLoginResult(error));
     }
 
-    private static Task<Result<AssociateError>> CannotAssociate() => Task.FromResult(Result<AssociateError>.Error(AssociateError.InvalidSessionFormat, "Associate failed."));
+    private static Result<AssociateError> CannotAssociate() => Result<AssociateError>.Error(AssociateError.InvalidSessionFormat, "Associate failed.");
 
     private bool IsGood(ServiceSession session) => Preconditions.NotNull(session, "session")
         && Preconditions.True(session.HasToken, "The given session does not have a token.") && Preconditions.True(client.HasUserAuth, NoSession);

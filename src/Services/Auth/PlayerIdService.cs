@@ -21,14 +21,14 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
         ? GetPidsForPrimaryQids(client.Session!, qids)
         : Task.FromResult(new GetPidsForPrimaryQidsResult(Refused));
 
-    public override Task<GetPidsForPrimaryQidsResult> GetPidsForPrimaryQids(ServiceSession overrideSession, Qid[] qids)
+    public override async Task<GetPidsForPrimaryQidsResult> GetPidsForPrimaryQids(ServiceSession overrideSession, Qid[] qids)
     {
         if (!Preconditions.NotNull(qids, "Qids array is null.") || !Preconditions.True(qids.Length > 0, "Must have at least one qid to get player IDs for.")
             || !Preconditions.NotNull(overrideSession, "A session must be specified if this overload is to be used."))
-            return Task.FromResult(new GetPidsForPrimaryQidsResult(Refused));
+            return new GetPidsForPrimaryQidsResult(Refused);
         var body = new JsonMap { ["appIds"] = new JsonList { settings.OrvaneAppId! }, ["networkIds"] = new JsonList(qids.Select(static qid => qid.ToString())) };
-        return client.RequestJson("playerId/get", WebMethod.Post, body, overrideSession)
-            .CallbackOrForwardErrors(ended => ServiceUtils.ExtractResponse(ended.Result, ReadPids, static error => new GetPidsForPrimaryQidsResult(error)));
+        var call = await client.RequestJson("playerId/get", WebMethod.Post, body, overrideSession).InPlace();
+        return ServiceUtils.ExtractResponse(call, ReadPids, static error => new GetPidsForPrimaryQidsResult(error));
     }
 
     public override Task<GetPrimaryQidsForPidsResult> GetPrimaryQidsForPids(Pid[] playerIds) =>
@@ -37,32 +37,34 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
     public override Task<GetPrimaryQidsForPidsResult> GetPrimaryQidsForPidsModified(Pid[] playerIds) =>
         GetNetworkIds(playerIds, "playerIds", pid => new JsonMap { ["appId"] = settings.OrvaneAppId!, ["playerId"] = pid.Value });
 
-    public override Task<Result<AssignPlayerIdError>> Assign(Pid pid, ServiceSession? contextSession = null)
+    public override async Task<Result<AssignPlayerIdError>> Assign(Pid pid, ServiceSession? contextSession = null)
     {
-        if (ChooseSession(contextSession) is not { } session) return Task.FromResult(Result<AssignPlayerIdError>.Error(AssignPlayerIdError.InvalidSession, "Assign failed."));
+        if (ChooseSession(contextSession) is not { } session) return Result<AssignPlayerIdError>.Error(AssignPlayerIdError.InvalidSession, "Assign failed.");
         var body = new JsonMap { ["appId"] = settings.OrvaneAppId!, ["playerId"] = pid.ToString()! };
-        return client.RequestJson("playerId/assign", WebMethod.Post, body, session).CallbackOrForwardErrors(ended => ServiceUtils.ExtractResponse(
-            ended.Result, assignPlayerIdErrors, AssignPlayerIdError.Unknown, AssignPlayerIdError.InternalError, answer => CheckAssigned(answer, pid, session.Qid),
-            static error => Result<AssignPlayerIdError>.Error(error)));
+        var call = await client.RequestJson("playerId/assign", WebMethod.Post, body, session).InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, assignPlayerIdErrors, AssignPlayerIdError.Unknown, AssignPlayerIdError.InternalError, answer => CheckAssigned(answer, pid, session.Qid),
+            static error => Result<AssignPlayerIdError>.Error(error));
     }
 
-    public override Task<Result<RemovePlayerIdError>> Remove(ServiceSession? contextSession = null)
+    public override async Task<Result<RemovePlayerIdError>> Remove(ServiceSession? contextSession = null)
     {
-        if (ChooseSession(contextSession) is not { } session) return Task.FromResult(Result<RemovePlayerIdError>.Error(RemovePlayerIdError.InvalidSession, "Remove failed."));
+        if (ChooseSession(contextSession) is not { } session) return Result<RemovePlayerIdError>.Error(RemovePlayerIdError.InvalidSession, "Remove failed.");
         var body = new JsonMap { ["appId"] = settings.OrvaneAppId!, ["networkId"] = session.Qid.ToString() };
-        return client.RequestJson("playerId/remove", WebMethod.Post, body, session).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, removePlayerIdErrors, RemovePlayerIdError.Unknown, RemovePlayerIdError.InternalError, static _ => Result<RemovePlayerIdError>.Success(),
-            static error => Result<RemovePlayerIdError>.Error(error)));
+        var call = await client.RequestJson("playerId/remove", WebMethod.Post, body, session).InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, removePlayerIdErrors, RemovePlayerIdError.Unknown, RemovePlayerIdError.InternalError, static _ => Result<RemovePlayerIdError>.Success(),
+            static error => Result<RemovePlayerIdError>.Error(error));
     }
 
     internal static PidInfo ReadPidInfo(JsonMap info) => new((Snid)CollectionsUtil.GetIntOrThrow(info, "snId"), new Pid(CollectionsUtil.GetStringOrThrow(info, "playerId")));
 
-    private Task<GetPrimaryQidsForPidsResult> GetNetworkIds(Pid[] playerIds, string key, Func<Pid, object?> write)
+    private async Task<GetPrimaryQidsForPidsResult> GetNetworkIds(Pid[] playerIds, string key, Func<Pid, object?> write)
     {
         if (!Preconditions.True(playerIds is { Length: > 0 }, "Must have at least 1 player ID to get qids for.") || !Preconditions.True(client.HasUserAuth, IdentitiesService.NoSession))
-            return Task.FromResult(new GetPrimaryQidsForPidsResult(Refused));
-        return client.RequestJson("playerId/getNetworkIds", WebMethod.Post, new JsonMap { [key] = new JsonList(playerIds.Select(write)!) })
-            .CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(ended.Result, ReadQids, static error => new GetPrimaryQidsForPidsResult(error)));
+            return new GetPrimaryQidsForPidsResult(Refused);
+        var call = await client.RequestJson("playerId/getNetworkIds", WebMethod.Post, new JsonMap { [key] = new JsonList(playerIds.Select(write)!) }).InPlace();
+        return ServiceUtils.ExtractResponse(call, ReadQids, static error => new GetPrimaryQidsForPidsResult(error));
     }
 
     private ServiceSession? ChooseSession(ServiceSession? contextSession) =>

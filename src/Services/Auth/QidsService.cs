@@ -9,13 +9,13 @@ public sealed class QidsService(ServiceClientBase client) : QidsServiceBase
 
     private static readonly Dictionary<string, MapQidsError> mapQidsErrors = new() { ["plugin.argumentException|Invalid input for mapping"] = MapQidsError.InvalidSnuids };
 
-    public override Task<MapQidsResult> MapSnuidsToQids(Snid fromNetwork, Snuid[] uids)
+    public override async Task<MapQidsResult> MapSnuidsToQids(Snid fromNetwork, Snuid[] uids)
     {
         if (!Preconditions.NotNull(uids, "uids"))
-            return Task.FromResult(new MapQidsResult(new ErrorInfo<MapQidsError>(MapQidsError.InvalidSnuids, "MapSnuidsToQids failed.")));
+            return new MapQidsResult(new ErrorInfo<MapQidsError>(MapQidsError.InvalidSnuids, "MapSnuidsToQids failed."));
         var body = new JsonMap { ["fromNetwork"] = (int)fromNetwork, ["uids"] = new JsonList(uids.Select(static uid => uid.ToString())), ["includeCreated"] = true };
-        return client.RequestJson("qids/map", WebMethod.Post, body).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, mapQidsErrors, MapQidsError.Unknown, MapQidsError.InternalError, Read, static error => new MapQidsResult(error)));
+        var call = await client.RequestJson("qids/map", WebMethod.Post, body).InPlace();
+        return ServiceUtils.ExtractResponse(call, mapQidsErrors, MapQidsError.Unknown, MapQidsError.InternalError, Read, static error => new MapQidsResult(error));
     }
 
     private static MapQidsResult Read(JsonMap answer)

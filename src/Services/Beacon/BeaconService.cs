@@ -16,7 +16,7 @@ public sealed class BeaconService(ServiceClientBase serviceClient) : BeaconServi
 {
     private const int Ok = 200;
 
-    public override Task<Result<BeaconServiceError>> PublishToPlayerIds(ISet<Pid>? playerIds, string? serviceName, string? message)
+    public override async Task<Result<BeaconServiceError>> PublishToPlayerIds(ISet<Pid>? playerIds, string? serviceName, string? message)
     {
         var checks = new MultiPreconditions();
         checks.True(serviceClient.HasInternalAuth);
@@ -25,17 +25,15 @@ public sealed class BeaconService(ServiceClientBase serviceClient) : BeaconServi
         checks.NotNullOrEmpty(message, "message");
         if (!checks.IsSuccessful) return Refuse(checks);
         var body = new JsonMap { ["toQids"] = playerIds!.Select(static player => player.ToString()).ToList(), ["serviceName"] = serviceName!, ["msg"] = message! };
-        return serviceClient.RequestString("/beacon/sendHalvardMessage", WebMethod.Post, body).CallbackDisposeRequestOnSuccess().Callback(static ended =>
-        {
-            if (CheckEnd(ended) is { } failure) return failure;
-            var answer = ended.Result;
-            if (answer.Response is { Status: not Ok } response)
-                return Error(response.Status, response.GetHeader("Error-Category") ?? "unknown", response.GetHeader("Error-Message") ?? "unknown service failure");
-            return answer.IsSuccessful ? Result<BeaconServiceError>.Success() : Error(0, "service.failed", "Service returned unsuccessful ");
-        });
+        var ended = await serviceClient.RequestString("/beacon/sendHalvardMessage", WebMethod.Post, body).CallbackDisposeRequestOnSuccess().Ended();
+        if (CheckEnd(ended) is { } failure) return failure;
+        var answer = ended.Result;
+        if (answer.Response is { Status: not Ok } response)
+            return Error(response.Status, response.GetHeader("Error-Category") ?? "unknown", response.GetHeader("Error-Message") ?? "unknown service failure");
+        return answer.IsSuccessful ? Result<BeaconServiceError>.Success() : Error(0, "service.failed", "Service returned unsuccessful ");
     }
 
-    public override Task<Result<BeaconServiceError>> PublishToApp(string? type, string? message)
+    public override async Task<Result<BeaconServiceError>> PublishToApp(string? type, string? message)
     {
         var checks = new MultiPreconditions();
         checks.True(serviceClient.HasInternalAuth);
@@ -43,13 +41,13 @@ public sealed class BeaconService(ServiceClientBase serviceClient) : BeaconServi
         checks.NotNull(message, "message");
         if (!checks.IsSuccessful) return Refuse(checks);
         var call = serviceClient.RequestString("/beacon/publish-to-app", WebMethod.Post, new JsonMap { ["type"] = type!, ["msg"] = message! });
-        var answer = ServiceUtils.ParseQsr(call!, static reader => reader.ReadBool() ?? false, BeaconServiceError.Parse);
-        return answer.Callback(ended => CheckEnd(ended) ?? answer.Result?.Result.Match(
+        var ended = await ServiceUtils.ParseQsr(call!, static reader => reader.ReadBool() ?? false, BeaconServiceError.Parse).Ended();
+        return CheckEnd(ended) ?? ended.Result?.Result.Match(
             static isDone => isDone ? Result<BeaconServiceError>.Success() : Error(0, "client.failed", "Service returned successful qsr response with false boolean"),
-            static error => error == null ? null : Result<BeaconServiceError>.Error(error, error.Message)) ?? Error(0, "service.failed", "Service returned unsuccessful "));
+            static error => error == null ? null : Result<BeaconServiceError>.Error(error, error.Message)) ?? Error(0, "service.failed", "Service returned unsuccessful ");
     }
 
-    private static Task<Result<BeaconServiceError>> Refuse(MultiPreconditions checks) => Task.FromResult(Error(1, "client.precondition", checks.ErrorMessage));
+    private static Result<BeaconServiceError> Refuse(MultiPreconditions checks) => Error(1, "client.precondition", checks.ErrorMessage);
 
     private static Result<BeaconServiceError> Error(int code, string category, string message, Exception? exception = null) =>
         Result<BeaconServiceError>.Error(new BeaconServiceError(code, category, message), message, null, exception);

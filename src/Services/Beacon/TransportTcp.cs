@@ -24,7 +24,7 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
                 if (State != State.Connecting || socket != null) return false; // whoever heard of it has changed his mind
                 socket = connection = transportFactory.CreateTransport();
             }
-            connection.Connect(settings.Host, settings.Port).Callback(_ => OnBeginConnect(connection));
+            _ = Serve(connection, connection.Connect(settings.Host, settings.Port));
             return true;
         }
         catch (Exception)
@@ -57,24 +57,25 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
         connection?.Dispose();
     }
 
-    private void OnBeginConnect(Net.TransportBase connection)
+    /// <summary>Each connection has a line of its own: the last bytes of one may still come while the next one begins.</summary>
+    private async Task Serve(Net.TransportBase connection, Task connecting)
     {
-        if (connection.Connected && connection == socket && TransitionState(State.Connecting, State.Connected)) Receive(new Reading(connection, new byte[settings.TransportBufferSize], new MemoryStream()));
-        else EndOf(connection);
+        await connecting.Ended();
+        if (connection.Connected && connection == socket && TransitionState(State.Connecting, State.Connected))
+        {
+            var (buffer, line) = (new byte[settings.TransportBufferSize], new MemoryStream());
+            while (line.Length <= LongestLine && await connection.Read(buffer, 0, buffer.Length).Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, BytesRead: > 0 and var count } })
+            {
+                if (connection != socket || State != State.Connected) return;
+                Take(buffer.AsSpan(0, count), line);
+            }
+        }
+        EndOf(connection);
     }
 
-    private void Receive(Reading reading) => reading.Connection.Read(reading.Buffer, 0, reading.Buffer.Length).Callback(ended => ReceiveCallback(reading, ended));
-
-    private void ReceiveCallback(Reading reading, Task<TransportReadResult> read)
+    private void Take(ReadOnlySpan<byte> bytes, MemoryStream line)
     {
-        var (connection, buffer, line) = reading;
-        if (!read.IsCompletedSuccessfully || !read.Result.IsSuccessful || read.Result.BytesRead < 1)
-        {
-            EndOf(connection);
-            return;
-        }
-        if (connection != socket || State != State.Connected) return;
-        foreach (var part in buffer.AsSpan(0, read.Result.BytesRead))
+        foreach (var part in bytes)
         {
             if (part != DecoderDelimiter)
             {
@@ -84,8 +85,6 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
             InvokeMessageReceived(Encoding.UTF8.GetString(line.GetBuffer(), 0, (int)line.Length));
             line.SetLength(0);
         }
-        if (line.Length > LongestLine) EndOf(connection);
-        else Receive(reading);
     }
 
     /// <summary>What an earlier connection still has to say doesn't end the one that stands.</summary>
@@ -93,7 +92,4 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     {
         if (connection == socket) Disconnect();
     }
-
-    /// <summary>Each connection has its own: the last bytes of one may still come while the next one begins.</summary>
-    private sealed record Reading(Net.TransportBase Connection, byte[] Buffer, MemoryStream Line);
 }

@@ -36,19 +36,17 @@ public class ServiceClient : ServiceClientCommon
 
     public override ServicesSettings? Settings => disposed ? null : settings;
 
-    protected override Task<ServiceClientResult<string?>> DoRequest(
+    protected override async Task<ServiceClientResult<string?>> DoRequest(
         string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
     {
         var token = RenewSession != null && !HasInternalAuth && (overrideSession == null || overrideSession == Session) ? Session?.Token : null;
-        var first = Authorize(uri, method, jsonStr, overrideSession, overrideSettings, headers);
-        return token == null ? first : first.CallbackOrForwardErrors(ended => !HasExpired(ended.Result.Response)
-            ? Task.FromResult(ended.Result)
-            : Renew(token).Callback(renewed => renewed is { IsCompletedSuccessfully: true, Result: true }
-                ? Authorize(uri, method, jsonStr, null, overrideSettings, headers)
-                : Task.FromResult(ended.Result)));
+        var first = await Authorize(uri, method, jsonStr, overrideSession, overrideSettings, headers).InPlace();
+        if (token == null || !HasExpired(first.Response)) return first;
+        var renewal = await Renew(token).Ended();
+        return renewal is { IsCompletedSuccessfully: true, Result: true } ? await Authorize(uri, method, jsonStr, null, overrideSettings, headers).InPlace() : first;
     }
 
-    private Task<ServiceClientResult<string?>> Authorize(
+    private async Task<ServiceClientResult<string?>> Authorize(
         string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
     {
         headers ??= [];
@@ -60,14 +58,12 @@ public class ServiceClient : ServiceClientCommon
             headers["network-id"] = ((int)session.Snid).ToString(CultureInfo.InvariantCulture);
         }
         var id = currentRequestId;
-        return DoSimpleRequest(uri, method, jsonStr, headers, overrideSettings).CallbackOrForwardErrors(ended =>
-        {
-            Watch(ended.Result.Response, id);
-            return ended.Result;
-        });
+        var answer = await DoSimpleRequest(uri, method, jsonStr, headers, overrideSettings).InPlace();
+        Watch(answer.Response, id);
+        return answer;
     }
 
-    protected override Task<ServiceClientResult<string?>> DoSimpleRequest(
+    protected override async Task<ServiceClientResult<string?>> DoSimpleRequest(
         string uri, WebMethod method, string? jsonStr, Dictionary<string, string>? headers, ServicesSettings? overrideSettings)
     {
         var used = overrideSettings ?? Settings!;
@@ -81,9 +77,14 @@ public class ServiceClient : ServiceClientCommon
         request.Headers["client-id"] = ((int)deviceInfo.GetClientId()).ToString(CultureInfo.InvariantCulture);
         if (VtAppLoadId is { } load) request.Headers["Vt-App-Load-Id"] = load.ToString(CultureInfo.InvariantCulture);
         currentRequestId++;
-        var outcome = new TaskCompletionSource<ServiceClientResult<string?>>();
-        request.Send().CallbackWithTimeout((web, timedOut) => End(request, web, timedOut, outcome), used.ServiceTimeoutTimeSpan, used.ThreadDispatcher);
-        return outcome.Task;
+        var wait = await request.Send().Timeout(used.ServiceTimeoutTimeSpan, used.ThreadDispatcher).Ended();
+        if (wait.IsCanceled)
+        {
+            request.Dispose(); // who calls again doesn't want it done twice
+            return new ServiceClientResult<string?>(TransportError.Timeout, request, null, isRetryable: true);
+        }
+        var web = wait.Result;
+        return web.IsCanceled ? new ServiceClientResult<string?>(TransportError.Unknown, request, null, "Web request canceled.") : Read(request, await web.InPlace());
     }
 
     protected override void Dispose(bool disposing)
@@ -115,14 +116,6 @@ public class ServiceClient : ServiceClientCommon
         return _renewal = RenewSession!();
     }
 
-    private void End(WebRequestBase request, Task<WebResult> web, bool timedOut, TaskCompletionSource<ServiceClientResult<string?>> outcome)
-    {
-        if (timedOut) request.Dispose(); // who calls again doesn't want it done twice
-        if (web.IsFaulted) outcome.SetException(web.Exception!.InnerException!);
-        else outcome.SetResult(timedOut ? new ServiceClientResult<string?>(TransportError.Timeout, request, null, isRetryable: true)
-            : web.IsCanceled ? new ServiceClientResult<string?>(TransportError.Unknown, request, null, "Web request canceled.")
-            : Read(request, web.Result));
-    }
 
     private ServiceClientResult<string?> Read(WebRequestBase request, WebResult web)
     {

@@ -153,12 +153,12 @@ public abstract class ServiceClientCommon : ServiceClientBase
     private static Task<ServiceClientResult<T>> Refused<T>(string message = IsDisposed + " or uri is null") =>
         Task.FromResult(new ServiceClientResult<T>(TransportError.PreconditionFailed, null, null, message));
 
-    private static Task<ServiceClientResult<JsonMap>> Decode(Task<ServiceClientResult<string?>> call) => call.CallbackOrForwardErrors(static ended =>
+    private static async Task<ServiceClientResult<JsonMap>> Decode(Task<ServiceClientResult<string?>> call)
     {
-        var answer = ended.Result;
+        var answer = await call.InPlace();
         if (!answer.IsSuccessful) return new ServiceClientResult<JsonMap>(answer.ErrorInfo!, answer.Request, answer.Response, answer.IsRetryable);
         return Json.Deserialize(answer.ResponseValue) is JsonMap map
             ? new ServiceClientResult<JsonMap>(map, answer.Request, answer.Response)
             : new ServiceClientResult<JsonMap>(TransportError.CouldNotDeserializeResponse, answer.Request, answer.Response);
-    });
+    }
 }

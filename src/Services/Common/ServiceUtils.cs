@@ -70,41 +70,39 @@ public static class ServiceUtils
             content => Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was not successful.", content.ErrorInfo));
 
     /// <summary>Looks at the "status" or "status_code" of the answer.</summary>
-    public static Task<Result<TError>> CheckIfResponseSuccessful<TError>(Task<ServiceClientResult<JsonMap>> task, TError unknownError, TError internalError) where TError : struct =>
-        task.Callback(ended =>
+    public static async Task<Result<TError>> CheckIfResponseSuccessful<TError>(Task<ServiceClientResult<JsonMap>> task, TError unknownError, TError internalError) where TError : struct
+    {
+        if (CheckEnd(await task.Ended(), internalError) is { } failure) return failure;
+        var content = task.Result;
+        if (!content.IsSuccessful) return Result<TError>.Error(internalError, null, content.ErrorInfo);
+        var answer = content.ResponseValue;
+        var status = CollectionsUtil.GetNullableInt(answer, "status") ?? CollectionsUtil.GetNullableInt(answer, "status_code");
+        if (status == null) return Result<TError>.Error(internalError, "Unable to parse status/status_code from response data.");
+        if (status == 0) return Result<TError>.Success();
+        try
         {
-            if (CheckEnd(ended, internalError) is { } failure) return failure;
-            var content = ended.Result;
-            if (!content.IsSuccessful) return Result<TError>.Error(internalError, null, content.ErrorInfo);
-            var answer = content.ResponseValue;
-            var status = CollectionsUtil.GetNullableInt(answer, "status") ?? CollectionsUtil.GetNullableInt(answer, "status_code");
-            if (status == null) return Result<TError>.Error(internalError, "Unable to parse status/status_code from response data.");
-            if (status == 0) return Result<TError>.Success();
-            try
-            {
-                return Result<TError>.Error(GetErrorInfo(answer, unknownError));
-            }
-            catch (Exception error)
-            {
-                return Result<TError>.Error(internalError, "Unable to parse error info", null, error);
-            }
-        });
+            return Result<TError>.Error(GetErrorInfo(answer, unknownError));
+        }
+        catch (Exception error)
+        {
+            return Result<TError>.Error(internalError, "Unable to parse error info", null, error);
+        }
+    }
 
     /// <summary>Looks at the headers: with an error in them, even an answer of success is none.</summary>
-    public static Task<Result<TError>> CheckIfResponseSuccessful<T, TError>(
-        Task<ServiceClientResult<T>> task, IReadOnlyDictionary<string, TError>? errors, TError unknownError, TError internalError) =>
-        task.Callback(ended =>
-        {
-            if (CheckEnd(ended, internalError) is { } failure) return failure;
-            var content = ended.Result;
-            if (content.Response is not { } response) return Result<TError>.Error(internalError, "No response.", content.ErrorInfo);
-            var headers = new ErrorHeaders(response);
-            if (headers.IsEmpty && content.IsSuccessful) return Result<TError>.Success();
-            if (headers.Find(errors, out var known)) return Result<TError>.Error(known, headers.Message);
-            return headers.IsEmpty
-                ? Result<TError>.Error(internalError, "Error occurred, but no error headers were provided.", content.ErrorInfo)
-                : Result<TError>.Error(unknownError, "Error unrecognized: " + headers.MatchText, content.ErrorInfo);
-        });
+    public static async Task<Result<TError>> CheckIfResponseSuccessful<T, TError>(
+        Task<ServiceClientResult<T>> task, IReadOnlyDictionary<string, TError>? errors, TError unknownError, TError internalError)
+    {
+        if (CheckEnd(await task.Ended(), internalError) is { } failure) return failure;
+        var content = task.Result;
+        if (content.Response is not { } response) return Result<TError>.Error(internalError, "No response.", content.ErrorInfo);
+        var headers = new ErrorHeaders(response);
+        if (headers.IsEmpty && content.IsSuccessful) return Result<TError>.Success();
+        if (headers.Find(errors, out var known)) return Result<TError>.Error(known, headers.Message);
+        return headers.IsEmpty
+            ? Result<TError>.Error(internalError, "Error occurred, but no error headers were provided.", content.ErrorInfo)
+            : Result<TError>.Error(unknownError, "Error unrecognized: " + headers.MatchText, content.ErrorInfo);
+    }
 
     /// <summary>The error that the answer tells in "error" or "error_data". Its code counts as negative.</summary>
     public static ErrorInfo<TError> GetErrorInfo<TError>(JsonMap answer, TError unknownError) where TError : struct
@@ -127,16 +125,17 @@ public static class ServiceUtils
         OrvaneServiceResponse<TData, TError>.Parse(
             new JsonReader(content.Response?.Text ?? throw new InvalidOperationException("There is no response to read.")), parseData, parseErrorData);
 
-    public static Task<OrvaneServiceResponse<TData, TError>?> ParseQsr<TData, TError>(
+    public static async Task<OrvaneServiceResponse<TData, TError>?> ParseQsr<TData, TError>(
         Task<ServiceClientResult<string>> task, Func<JsonReader, TData> parseData, Func<JsonReader, TError> parseErrorData) =>
-        task.CallbackOrForwardErrors(ended => ParseQsr(ended.Result, parseData, parseErrorData));
+        ParseQsr(await task.InPlace(), parseData, parseErrorData);
 
     /// <summary>A failed call keeps its request, so that one can look at it.</summary>
-    public static Task<ServiceClientResult<T>> CallbackDisposeRequestOnSuccess<T>(this Task<ServiceClientResult<T>> task) => task.Callback(static ended =>
+    public static async Task<ServiceClientResult<T>> CallbackDisposeRequestOnSuccess<T>(this Task<ServiceClientResult<T>> task)
     {
-        if (ended.Result.IsSuccessful) ended.Result.Request?.Dispose();
-        return ended.Result;
-    });
+        var answer = await task.InPlace();
+        if (answer.IsSuccessful) answer.Request?.Dispose();
+        return answer;
+    }
 
     /// <summary>Nobody needs to know whether it failed.</summary>
     public static void DiscardErrors<TResult>(this Task<TResult>? task) where TResult : Result => IgnoreErrors(task);
@@ -152,22 +151,22 @@ public static class ServiceUtils
     public static IReadOnlyDictionary<string, T>? ParseReadOnlyDictionary<T>(JsonReader reader, Func<JsonReader, T> value) =>
         JsonReaderUtils.ParseDictionary(reader, value)?.AsReadOnly();
 
-    private static Task<Result<TResult, TError>> Extract<T, TError, TResult>(
-        Task<ServiceClientResult<T>> task, TError unknownError, TError internalError, Func<T, TResult> successResult, Func<ServiceClientResult<T>, Result<TResult, TError>> onError) =>
-        task.Callback(ended =>
+    private static async Task<Result<TResult, TError>> Extract<T, TError, TResult>(
+        Task<ServiceClientResult<T>> task, TError unknownError, TError internalError, Func<T, TResult> successResult, Func<ServiceClientResult<T>, Result<TResult, TError>> onError)
+    {
+        var ended = await task.Ended();
+        if (ended.IsCanceled) return Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was canceled.");
+        if (ended.IsFaulted) return Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was faulted.", null, ended.Exception);
+        if (!ended.Result.IsSuccessful) return onError(ended.Result);
+        try
         {
-            if (ended.IsCanceled) return Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was canceled.");
-            if (ended.IsFaulted) return Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was faulted.", null, ended.Exception);
-            if (!ended.Result.IsSuccessful) return onError(ended.Result);
-            try
-            {
-                return Result<TResult, TError>.Success(successResult(ended.Result.ResponseValue));
-            }
-            catch (Exception error)
-            {
-                return Result<TResult, TError>.Error(unknownError, "An exception occurred while parsing the response.", null, error);
-            }
-        });
+            return Result<TResult, TError>.Success(successResult(ended.Result.ResponseValue));
+        }
+        catch (Exception error)
+        {
+            return Result<TResult, TError>.Error(unknownError, "An exception occurred while parsing the response.", null, error);
+        }
+    }
 
     private static Result<TError>? CheckEnd<TError>(Task ended, TError internalError) =>
         ended.IsCanceled ? Result<TError>.Error(internalError, "CheckIfResponseSuccessful antecedent was canceled.")

@@ -27,8 +27,11 @@ public sealed class FinderService(ServiceClientBase serviceClient, ServicesSetti
 
     private static string Document(string id, int? version) => version == null ? $"/id/{id}" : string.Create(CultureInfo.InvariantCulture, $"/id/{id}?version={version}");
 
-    private Task<FinderQueryResult> Ask(WebMethod method, string index, string what, JsonMap? body = null) =>
-        serviceClient.RequestJson($"finder/app/{settings.OrvaneAppId}/index/{index}{what}", method, body).CallbackOrForwardErrors(ended => ServiceUtils.ExtractResponse(
-            ended.Result, serviceErrors, FinderServiceError.Unknown, FinderServiceError.Internal, static answer => new FinderQueryResult(CollectionsUtil.GetDictionaryOrThrow(answer, "data")),
-            static error => new FinderQueryResult(error.Message, error)));
+    private async Task<FinderQueryResult> Ask(WebMethod method, string index, string what, JsonMap? body = null)
+    {
+        var call = await serviceClient.RequestJson($"finder/app/{settings.OrvaneAppId}/index/{index}{what}", method, body).InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, serviceErrors, FinderServiceError.Unknown, FinderServiceError.Internal, static answer => new FinderQueryResult(CollectionsUtil.GetDictionaryOrThrow(answer, "data")),
+            static error => new FinderQueryResult(error.Message, error));
+    }
 }

@@ -115,9 +115,12 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
         return Ask(path, method, arguments, data => ParseGenericResponse(player, leaderboard, data), static error => Result<LeaderboardError>.Error(error));
     }
 
-    private Task<TResult> Ask<TResult>(string path, WebMethod method, JsonMap? arguments, Func<JsonMap, TResult> successResult, Func<ErrorInfo<LeaderboardError>, TResult> errorResult) =>
-        serviceClient.RequestJson(GetLeaderboardUrl(settings.OrvaneAppId, path), method, arguments).CallbackDisposeRequestOnSuccess()
-            .CallbackOrForwardErrors(ended => ExtractLeaderboardResponse(ended.Result, successResult, errorResult));
+    private async Task<TResult> Ask<TResult>(
+        string path, WebMethod method, JsonMap? arguments, Func<JsonMap, TResult> successResult, Func<ErrorInfo<LeaderboardError>, TResult> errorResult)
+    {
+        var call = await serviceClient.RequestJson(GetLeaderboardUrl(settings.OrvaneAppId, path), method, arguments).CallbackDisposeRequestOnSuccess().InPlace();
+        return ExtractLeaderboardResponse(call, successResult, errorResult);
+    }
 
     private static string ScorePath(LeaderboardId leaderboard, Pid player) => $"leaderboard/{Escape(leaderboard)}/id/{Escape(player)}";
     private static string Escape(object id) => Uri.EscapeDataString(id.ToString() ?? "");

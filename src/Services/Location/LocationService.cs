@@ -7,8 +7,9 @@ namespace Orvane.Qkit.Services.Location;
 
 public sealed class LocationService(ServiceClientBase serviceClient) : LocationServiceBase
 {
-    public override Task<LocationResult> GetLocation() => serviceClient.RequestJson("location/ip", WebMethod.Get).CallbackOrForwardErrors(static ended =>
-        ended.Result.IsSuccessful
-            ? new LocationResult(Json.Deserialize(ended.Result.Response?.Text) as JsonMap)
-            : new LocationResult("Internal error.", ended.Result.ErrorInfo));
+    public override async Task<LocationResult> GetLocation()
+    {
+        var answer = await serviceClient.RequestJson("location/ip", WebMethod.Get).InPlace();
+        return answer.IsSuccessful ? new LocationResult(Json.Deserialize(answer.Response?.Text) as JsonMap) : new LocationResult("Internal error.", answer.ErrorInfo);
+    }
 }

@@ -6,7 +6,9 @@ namespace Orvane.Qkit.Services.Log;
 
 public sealed class LogService(ServiceClientBase client) : LogServiceBase
 {
-    public override Task<Result> Log(string level, JsonMap record) =>
-        client.SimpleRequestJson("log/" + Uri.EscapeDataString(level), WebMethod.Post, record, null).CallbackDisposeRequestOnSuccess()
-            .CallbackOrForwardErrors(static call => call.Result.IsSuccessful ? Result.Success() : Result.Error(call.Result.ErrorInfo!));
+    public override async Task<Result> Log(string level, JsonMap record)
+    {
+        var call = await client.SimpleRequestJson("log/" + Uri.EscapeDataString(level), WebMethod.Post, record, null).CallbackDisposeRequestOnSuccess().InPlace();
+        return call.IsSuccessful ? Result.Success() : Result.Error(call.ErrorInfo!);
+    }
 }

@@ -14,14 +14,14 @@ public static class MessagingUtil
         ParseDataResponse(task, OptInStatusError.Unknown, OptInStatusError.InternalError, data => ReadOptOut(data, appId));
 
     /// <param name="read">Gives the value, or what is wrong with the answer.</param>
-    public static Task<Result<TResult, TError>> ParseDataResponse<TResult, TError>(
-        Task<ServiceClientResult<JsonMap>> task, TError unknown, TError internalError, Func<JsonMap, (TResult? Value, string Fault)> read) where TResult : class where TError : struct =>
-        ServiceUtils.CheckIfResponseSuccessful(task, unknown, internalError).CallbackOrForwardErrors(check =>
-        {
-            if (!check.Result.IsSuccessful) return Result<TResult, TError>.Error(internalError, check.Result.ErrorInfo!.Message);
-            var (value, fault) = read(CollectionsUtil.GetDictionary(task.Result.ResponseValue, "data") ?? []);
-            return value != null ? Result<TResult, TError>.Success(value) : Result<TResult, TError>.Error(internalError, fault);
-        });
+    public static async Task<Result<TResult, TError>> ParseDataResponse<TResult, TError>(
+        Task<ServiceClientResult<JsonMap>> task, TError unknown, TError internalError, Func<JsonMap, (TResult? Value, string Fault)> read) where TResult : class where TError : struct
+    {
+        var check = await ServiceUtils.CheckIfResponseSuccessful(task, unknown, internalError).InPlace();
+        if (!check.IsSuccessful) return Result<TResult, TError>.Error(internalError, check.ErrorInfo!.Message);
+        var (value, fault) = read(CollectionsUtil.GetDictionary(task.Result.ResponseValue, "data") ?? []);
+        return value != null ? Result<TResult, TError>.Success(value) : Result<TResult, TError>.Error(internalError, fault);
+    }
 
     private static (OptInStatusResult? Value, string Fault) ReadOptOut(JsonMap data, string appId)
     {

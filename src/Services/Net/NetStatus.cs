@@ -18,20 +18,18 @@ public class NetStatus : NetStatusCommon
     /// <summary>For tests: each check finds nothing.</summary>
     public bool ForceFailPeriodicCheck { get; set; }
 
-    public override Task ActiveCheck()
+    public override async Task ActiveCheck()
     {
         if (IsDisposed || webClient.CreateRequest(testConnectUrl, null) is not { } request)
         {
             IsOnline = false;
-            return Task.CompletedTask;
+            return;
         }
         request.Method = WebMethod.Get;
         request.TimeoutTimeSpan = Settings.ActiveCheckTimeoutTimeSpan;
-        return request.Send().Callback(ended =>
-        {
-            request.Dispose();
-            IsOnline = !ForceFailPeriodicCheck && ended.IsCompletedSuccessfully && ended.Result is { IsSuccessful: true, Response.Status: 200 or 0 };
-        });
+        var ended = await request.Send().Ended();
+        request.Dispose();
+        IsOnline = !ForceFailPeriodicCheck && ended.IsCompletedSuccessfully && ended.Result is { IsSuccessful: true, Response.Status: 200 or 0 };
     }
 
     protected override void Dispose(bool disposing)

@@ -95,7 +95,7 @@ public abstract class NetStatusCommon : NetStatusBase
     {
         if (IsDisposed || periodicCheckRunning) return;
         periodicCheckRunning = true;
-        Pass();
+        _ = CheckAgainAndAgain();
     }
 
     public override void StopPeriodicCheck() => periodicCheckRunning = false;
@@ -137,12 +137,12 @@ public abstract class NetStatusCommon : NetStatusBase
         if (disposing) StopPeriodicCheck();
     }
 
-    private void Pass()
+    private async Task CheckAgainAndAgain()
     {
-        if (IsDisposed || !periodicCheckRunning) return;
-        ActiveCheck().Callback(_ =>
+        while (periodicCheckRunning && !IsDisposed)
         {
-            if (periodicCheckRunning && !IsDisposed) TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, default, ThreadDispatcher).Callback(_ => Pass());
-        });
+            await ActiveCheck().Ended();
+            if (periodicCheckRunning && !IsDisposed) await TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, default, ThreadDispatcher).Ended();
+        }
     }
 }

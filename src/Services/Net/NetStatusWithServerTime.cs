@@ -16,26 +16,20 @@ public sealed class NetStatusWithServerTime(WebClientBase webClient, ThreadDispa
 
     public void RaiseServerTimeUpdated() => onServerTimeUpdated?.Invoke();
 
-    public override Task ActiveCheck()
+    public override async Task ActiveCheck()
     {
         if (IsDisposed || _webClient.CreateRequest(WebMethod.Get, checkUrl, null) is not { } request)
         {
             IsOnline = false;
-            return Task.FromResult(false);
+            return;
         }
         request.ProgressTimeoutTimeSpan = Settings.ActiveCheckTimeoutTimeSpan;
-        return request.Send().Callback(ended =>
-        {
-            var response = ended.IsCompletedSuccessfully ? ended.Result.Response : null;
-            request.Dispose();
-            IsOnline = response is { Status: not 0 };
-            if (response is not { Status: not 0 }) return false;
-            if (long.TryParse(response.GetHeader("x-timestamp"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) && time > 0)
-            {
-                ServerTime = time;
-                RaiseServerTimeUpdated();
-            }
-            return true;
-        });
+        var ended = await request.Send().Ended();
+        var response = ended.IsCompletedSuccessfully ? ended.Result.Response : null;
+        request.Dispose();
+        IsOnline = response is { Status: not 0 };
+        if (!IsOnline || !long.TryParse(response!.GetHeader("x-timestamp"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) || time <= 0) return;
+        ServerTime = time;
+        RaiseServerTimeUpdated();
     }
 }

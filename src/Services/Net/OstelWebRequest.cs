@@ -92,7 +92,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
             return Task.FromResult(Failed(WebError.UnknownError, $"The URL given was not valid: {Url}.  Exception: {error}"));
         }
         OnRequestStarted?.Invoke(this, new WebRequestEventArgs(null, this));
-        return SendRequest(address.AbsoluteUri, maxRetries);
+        return SendRequest(address.AbsoluteUri);
     }
 
     /// <summary>Without the headers' secrets: a token opens an account.</summary>
@@ -118,39 +118,44 @@ public sealed partial class OstelWebRequest : WebRequestBase
         OnInternalWebError = null;
     }
 
-    private Task<WebResult> SendRequest(string filteredUrl, int retries)
+    private async Task<WebResult> SendRequest(string filteredUrl)
     {
-        var attempt = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, createOstelWebRequestProxy) { HoldCompletion = holdCompletion };
-        _try = attempt;
-        if (CheckTaskTimedOut(out var remaining)) return Task.FromResult(TimedOut());
-        attempt.RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds);
-        attempt.ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds;
-        return attempt.Run().Callback(run => End(run, attempt, filteredUrl, retries));
+        for (var retries = maxRetries;; retries--)
+        {
+            var attempt = _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, createOstelWebRequestProxy) { HoldCompletion = holdCompletion };
+            if (CheckTaskTimedOut(out var remaining)) return TimedOut();
+            attempt.RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds);
+            attempt.ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds;
+            var run = await attempt.Run().Ended();
+            if (FindLowLevelError(run, attempt) is not { } error)
+            {
+                var result = GetResult(run, attempt);
+                Drop(attempt);
+                TriggerEvents(result);
+                return result;
+            }
+            OnInternalWebError?.Invoke(this, new InternalWebErrorEventArgs(this, error, retries > 0));
+            if (retries <= 0)
+            {
+                var failure = Failed(NetworkErrors.GetWebError(error), "Gave up retrying after low-level network error: " + error);
+                TriggerEvents(failure);
+                return failure;
+            }
+            Drop(attempt);
+            if (disposed) return Failed(WebError.Canceled, "Request canceled.");
+        }
     }
 
-    private Task<WebResult> End(Task<bool> run, OstelWebRequestWrapper attempt, string filteredUrl, int retries)
+    private static string? FindLowLevelError(Task<bool> run, OstelWebRequestWrapper attempt) =>
+        !attempt.IsWebRequestTimedOut && run is { IsCompletedSuccessfully: true, Result: true } && attempt.Error is { } error && NetworkErrors.IsRetryableLowLevelNetworkError(error) ? error : null;
+
+    private WebResult GetResult(Task<bool> run, OstelWebRequestWrapper attempt)
     {
-        WebResult result;
-        if (attempt.IsWebRequestTimedOut) result = TimedOut();
-        else if (run.IsCanceled) result = Failed(WebError.Canceled, "Request canceled.");
-        else if (!run.IsCompletedSuccessfully || !run.Result)
-            result = Failed(WebError.ProgressTimeout, string.Create(CultureInfo.InvariantCulture, $"Request made no progress for {ProgressTimeoutTimeSpan.TotalSeconds} seconds and timed out."));
-        else if (attempt.Error is { } error && NetworkErrors.IsRetryableLowLevelNetworkError(error))
-        {
-            OnInternalWebError?.Invoke(this, new InternalWebErrorEventArgs(this, error, retries > 0));
-            if (retries > 0)
-            {
-                Drop(attempt);
-                return disposed ? Task.FromResult(Failed(WebError.Canceled, "Request canceled.")) : SendRequest(filteredUrl, retries - 1);
-            }
-            result = Failed(NetworkErrors.GetWebError(error), "Gave up retrying after low-level network error: " + error);
-            TriggerEvents(result);
-            return Task.FromResult(result);
-        }
-        else result = GetResult(attempt);
-        Drop(attempt);
-        TriggerEvents(result);
-        return Task.FromResult(result);
+        if (attempt.IsWebRequestTimedOut) return TimedOut();
+        if (run.IsCanceled) return Failed(WebError.Canceled, "Request canceled.");
+        return run is { IsCompletedSuccessfully: true, Result: true }
+            ? GetResult(attempt)
+            : Failed(WebError.ProgressTimeout, string.Create(CultureInfo.InvariantCulture, $"Request made no progress for {ProgressTimeoutTimeSpan.TotalSeconds} seconds and timed out."));
     }
 
     private void Drop(OstelWebRequestWrapper attempt)

@@ -61,18 +61,19 @@ public sealed class AnonymousChannel : ChannelBase
 
     public override Task<ConnectResult> Enable() => authLock.Lock(() => preferences.GetInt(_enabled) == Registered ? GoOn() : Register());
 
-    public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
+    public override Task<ConnectResult> Authenticate() => authLock.Lock(async () =>
     {
         if (!IsEnabled) return Failed(ConnectError.NotEnabled);
-        return Restore(out var failure) is { } candidate
-            ? Renew(candidate, () => FinalizeAuthentication(candidate).CallbackOrForwardErrors(_ => new ConnectResult(Snid)))
-            : failure;
+        if (Restore(out var failure) is not { } candidate) return failure!;
+        return await Renew(candidate).InPlace() ?? await Finish(candidate).InPlace();
     });
 
-    public override Task<Result> Disconnect() => authLock.Lock(() => session == null
-        ? Task.FromResult(End())
-        : authStrategy.Disassociate(session.Qid).CallbackOrForwardErrors(ended =>
-            ended.Result.IsSuccessful ? End() : Result.Error(null, "Disconnect failed because disassociation failed.", ended.Result.ErrorInfo)));
+    public override Task<Result> Disconnect() => authLock.Lock(async () =>
+    {
+        if (session == null) return End();
+        var left = await authStrategy.Disassociate(session.Qid).InPlace();
+        return left.IsSuccessful ? End() : Result.Error(null, "Disconnect failed because disassociation failed.", left.ErrorInfo);
+    });
 
     public override Task Settle() => authStrategy.Settle();
 
@@ -85,50 +86,52 @@ public sealed class AnonymousChannel : ChannelBase
         return Result.Success();
     }
 
-    private Task<ConnectResult> Register()
+    private async Task<ConnectResult> Register()
     {
         SetEnabled(Off);
         var password = Guid.NewGuid().ToString("D");
-        return authService.RegisterDevice(Snid, password, settings.AppId).CallbackOrForwardErrors(ended =>
-        {
-            var device = ended.Result;
-            if (!device.IsSuccessful) return Failed(ConnectError.InternalError, "RegisterDevice failed.", device.ErrorInfo);
-            var candidate = new ServiceSession(password, device.Qid, Snid, device.Snuid);
-            if (device.Token != null) candidate.SetToken(device.Token, device.Expires);
-            if (device.Pid != default) candidate.SetPlayerId(device.Pid);
-            StoreSession(candidate);
-            SetEnabled(Registered);
-            DeviceRegistered?.Invoke(this, new DeviceRegisteredEventArgs(candidate));
-            return Join(candidate, true);
-        });
+        var device = await authService.RegisterDevice(Snid, password, settings.AppId).InPlace();
+        if (!device.IsSuccessful) return Failed(ConnectError.InternalError, "RegisterDevice failed.", device.ErrorInfo);
+        var candidate = new ServiceSession(password, device.Qid, Snid, device.Snuid);
+        if (device.Token != null) candidate.SetToken(device.Token, device.Expires);
+        if (device.Pid != default) candidate.SetPlayerId(device.Pid);
+        StoreSession(candidate);
+        SetEnabled(Registered);
+        DeviceRegistered?.Invoke(this, new DeviceRegisteredEventArgs(candidate));
+        return await Join(candidate, true).InPlace() ?? await Associate(candidate).InPlace();
     }
 
     /// <summary>An earlier try got as far as an account.</summary>
-    private Task<ConnectResult> GoOn() => Restore(out var failure) is { } candidate ? Renew(candidate, () => Associate(candidate)) : failure;
-
-    private Task<ConnectResult> Join(ServiceSession candidate, bool isNewQid) => authStrategy.RegisterSession(candidate, isNewQid).CallbackOrForwardErrors(ended =>
-        ended.Result.IsSuccessful ? Associate(candidate) : Failed(ConnectError.InternalError, "Session registration failed.", ended.Result.ErrorInfo));
-
-    private Task<ConnectResult> Associate(ServiceSession candidate) => authStrategy.Associate(candidate.Qid).CallbackOrForwardErrors(ended =>
+    private async Task<ConnectResult> GoOn()
     {
-        if (!ended.Result.IsSuccessful) return Failed(ConnectError.InternalError, "Association failed. Could not enable Anon channel.", ended.Result.ErrorInfo);
-        return FinalizeAuthentication(candidate).CallbackOrForwardErrors(_ =>
-        {
-            SetEnabled(On);
-            return new ConnectResult(Snid);
-        });
-    });
+        if (Restore(out var failure) is not { } candidate) return failure!;
+        return await Renew(candidate).InPlace() ?? await Associate(candidate).InPlace();
+    }
 
-    /// <summary>A new token, or the old one as long as there is no other.</summary>
-    private Task<ConnectResult> Renew(ServiceSession candidate, Func<Task<ConnectResult>> goOn) =>
-        authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).CallbackOrForwardErrors(issue =>
-        {
-            if (issue.Result is { IsSuccessful: true, Token: { } token }) candidate.SetToken(token, issue.Result.Expires);
-            else if (issue.Result.ErrorValue == IssueTokenError.InvalidPassword) return BeginAnew();
-            if (!candidate.HasToken) return Failed(ConnectError.NoToken);
-            return authStrategy.RegisterSession(candidate, false).CallbackOrForwardErrors(ended =>
-                ended.Result.IsSuccessful ? goOn() : Failed(ConnectError.InternalError, "Session registration failed.", ended.Result.ErrorInfo));
-        });
+    /// <summary>Null when all is well and the sign-in goes on.</summary>
+    private async Task<ConnectResult?> Join(ServiceSession candidate, bool isNewQid)
+    {
+        var joined = await authStrategy.RegisterSession(candidate, isNewQid).InPlace();
+        return joined.IsSuccessful ? null : Failed(ConnectError.InternalError, "Session registration failed.", joined.ErrorInfo);
+    }
+
+    private async Task<ConnectResult> Associate(ServiceSession candidate)
+    {
+        var tied = await authStrategy.Associate(candidate.Qid).InPlace();
+        if (!tied.IsSuccessful) return Failed(ConnectError.InternalError, "Association failed. Could not enable Anon channel.", tied.ErrorInfo);
+        var signedIn = await Finish(candidate).InPlace();
+        SetEnabled(On);
+        return signedIn;
+    }
+
+    /// <summary>A new token, or the old one as long as there is no other. Null when the sign-in goes on; otherwise it has ended here, well or not.</summary>
+    private async Task<ConnectResult?> Renew(ServiceSession candidate)
+    {
+        var issue = await authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).InPlace();
+        if (issue is { IsSuccessful: true, Token: { } token }) candidate.SetToken(token, issue.Expires);
+        else if (issue.ErrorValue == IssueTokenError.InvalidPassword) return await BeginAnew().InPlace();
+        return candidate.HasToken ? await Join(candidate, false).InPlace() : Failed(ConnectError.NoToken);
+    }
 
     /// <summary>
     /// The publisher has lost this account and can't tell whose it was. Under another one the player goes on, and his saved game with him; the old one is
@@ -141,7 +144,7 @@ public sealed class AnonymousChannel : ChannelBase
         return Register();
     }
 
-    private Task FinalizeAuthentication(ServiceSession candidate)
+    private async Task<ConnectResult> Finish(ServiceSession candidate)
     {
         session = candidate;
         StoreSession(candidate);
@@ -151,7 +154,8 @@ public sealed class AnonymousChannel : ChannelBase
         };
         isAuthenticated = true;
         Authenticated?.Invoke(this, EventArgs.Empty);
-        return authStrategy.FinalizeAuthentication(candidate.Qid);
+        await authStrategy.FinalizeAuthentication(candidate.Qid).InPlace();
+        return new ConnectResult(Snid);
     }
 
     private void SetEnabled(int value)
@@ -180,9 +184,9 @@ public sealed class AnonymousChannel : ChannelBase
     /// The account that was written down. When the store can't be read now, the attempt has failed and the next may do better; when there is nothing
     /// in it, this computer begins anew.
     /// </summary>
-    private ServiceSession? Restore(out Task<ConnectResult> failure)
+    private ServiceSession? Restore(out ConnectResult? failure)
     {
-        failure = null!;
+        failure = null;
         string? text;
         try
         {
@@ -211,6 +215,5 @@ public sealed class AnonymousChannel : ChannelBase
         return candidate;
     }
 
-    private Task<ConnectResult> Failed(ConnectError error, string? message = null, ErrorInfo? innerError = null, Exception? exception = null) =>
-        Task.FromResult(new ConnectResult(error, Snid, message, innerError, exception));
+    private ConnectResult Failed(ConnectError error, string? message = null, ErrorInfo? innerError = null, Exception? exception = null) => new(error, Snid, message, innerError, exception);
 }

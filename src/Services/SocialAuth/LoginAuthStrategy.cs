@@ -40,7 +40,7 @@ public sealed class LoginAuthStrategy(
 
     public override Task<Result> RegisterSession(ServiceSession session) => RegisterSession(session, false);
 
-    public override Task<Result> RegisterSession(ServiceSession session, bool isNewQid)
+    public override async Task<Result> RegisterSession(ServiceSession session, bool isNewQid)
     {
         if (session.Snid == primarySnid)
         {
@@ -54,18 +54,16 @@ public sealed class LoginAuthStrategy(
         if (session.Qid == primaryQid && HasLeft)
         {
             session.SetPlayerId(Pid.FromQid(session.Qid)); // never again the one who has left, whatever the publisher still thinks
-            return Settle().CallbackOrForwardErrors(static _ => Result.Success());
+            await Settle().InPlace();
+            return Result.Success();
         }
 
-        return playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).CallbackOrForwardErrors(ended =>
-        {
-            var found = ended.Result;
-            if (!found.IsSuccessful) // without the network, the player that was known last is still the same
-                return Task.FromResult(session.HasPlayerId ? Result.Success() : Result.Error(null, "Get Pids call failed unexpectedly.", found.ErrorInfo));
-            if (found.QidMappings!.TryGetValue(session.Qid, out var info)) session.SetPlayerId(info.PlayerId);
-            else if (loginStyle == LoginStyle.BlobFree && session.Qid == primaryQid) return AssignOwn(session);
-            return Task.FromResult(Result.Success());
-        });
+        var found = await playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).InPlace();
+        if (!found.IsSuccessful) // without the network, the player that was known last is still the same
+            return session.HasPlayerId ? Result.Success() : Result.Error(null, "Get Pids call failed unexpectedly.", found.ErrorInfo);
+        if (found.QidMappings!.TryGetValue(session.Qid, out var info)) session.SetPlayerId(info.PlayerId);
+        else if (loginStyle == LoginStyle.BlobFree && session.Qid == primaryQid) return await AssignOwn(session).InPlace();
+        return Result.Success();
     }
 
     public override Task<Result> Associate(Qid qid) => CallLoginAndSyncPids();
@@ -78,51 +76,45 @@ public sealed class LoginAuthStrategy(
         return Task.CompletedTask;
     }
 
-    public override Task<Result> Disassociate(Qid qid)
+    public override async Task<Result> Disassociate(Qid qid)
     {
         sessions.Remove(qid);
         if (qid != primaryQid)
         {
             HasLeft = true;
-            return CallLoginAndSyncPids().CallbackOrForwardErrors(ended =>
-            {
-                if (HasLeft && sessions.TryGetValue(primaryQid, out var primary)) ChangePlayer(primary, Pid.FromQid(primaryQid));
-                return ended.Result;
-            });
+            var login = await CallLoginAndSyncPids().InPlace();
+            if (HasLeft && sessions.TryGetValue(primaryQid, out var primary)) ChangePlayer(primary, Pid.FromQid(primaryQid));
+            return login;
         }
 
         serviceClient.SetSession(null);
         primaryQid = default;
-        return Task.FromResult(Result.Success());
+        return Result.Success();
     }
 
-    private Task<Result> AssignOwn(ServiceSession session)
+    private async Task<Result> AssignOwn(ServiceSession session)
     {
         var pid = Pid.FromQid(session.Qid);
-        return playerIdService.Assign(pid, session).CallbackOrForwardErrors(ended =>
-        {
-            if (!ended.Result.IsSuccessful) return Result.Error(ended.Result.ErrorInfo!);
-            session.SetPlayerId(pid);
-            return Result.Success();
-        });
+        var assigned = await playerIdService.Assign(pid, session).InPlace();
+        if (!assigned.IsSuccessful) return Result.Error(assigned.ErrorInfo!);
+        session.SetPlayerId(pid);
+        return Result.Success();
     }
 
-    private Task<Result> CallLoginAndSyncPids()
+    private async Task<Result> CallLoginAndSyncPids()
     {
-        if (!sessions.TryGetValue(primaryQid, out var primary)) return Task.FromResult(Result.Error(null, "Nobody is signed in to whom other accounts could be tied."));
+        if (!sessions.TryGetValue(primaryQid, out var primary)) return Result.Error(null, "Nobody is signed in to whom other accounts could be tied.");
         ServiceSession[] others = [.. sessions.Values.Where(session => session != primary)];
         isSettling = true;
-        return identitiesService.Login(primary, others, loginStyle).CallbackOrForwardErrors(ended =>
-        {
-            isSettling = false;
-            var login = ended.Result;
-            if (!login.IsSuccessful) return login.ResetErrorCheck();
-            HasLeft = false;
-            ChangePlayer(primary, login.PrimaryPid);
-            foreach (var session in sessions.Values)
-                if (login.Identities!.TryGetValue(session.Qid, out var info)) ChangePlayer(session, info.PlayerId);
-            return Result.Success();
-        });
+        var call = await identitiesService.Login(primary, others, loginStyle).Ended();
+        isSettling = false;
+        var login = await call.InPlace();
+        if (!login.IsSuccessful) return login.ResetErrorCheck();
+        HasLeft = false;
+        ChangePlayer(primary, login.PrimaryPid);
+        foreach (var session in sessions.Values)
+            if (login.Identities!.TryGetValue(session.Qid, out var info)) ChangePlayer(session, info.PlayerId);
+        return Result.Success();
     }
 
     private void ChangePlayer(ServiceSession session, Pid player)

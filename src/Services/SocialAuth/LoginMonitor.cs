@@ -1,3 +1,5 @@
+using Orvane.Core.QLogger;
+
 namespace Orvane.SocialAuth.Common;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace Orvane.SocialAuth.Common;
 /// </summary>
 public sealed class LoginMonitor : LoginMonitorBase
 {
+    private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<LoginMonitor>();
     private readonly SocialAuthCommonSettings? settings;
     private readonly ChannelBase? primaryChannel;
     private readonly List<ChannelBase> secondaryChannels = [];
@@ -38,7 +41,7 @@ public sealed class LoginMonitor : LoginMonitorBase
     {
         if (!IsLive() || loopCancellationSource != null || primaryChannel == null) return;
         loopCancellationSource = new CancellationTokenSource();
-        MonitoringLoop(loopCancellationSource.Token);
+        MonitoringLoop(loopCancellationSource.Token).LogIfAnyErrors(_logger, nameof(MonitoringLoop));
     }
 
     public override void StopMonitoring()
@@ -61,36 +64,32 @@ public sealed class LoginMonitor : LoginMonitorBase
         loopCancellationSource = null;
     }
 
-    private void MonitoringLoop(CancellationToken token) => Check().Callback(_ =>
+    private async Task MonitoringLoop(CancellationToken token)
     {
-        AttemptedLogin?.Invoke(this, EventArgs.Empty);
-        TaskUtil.Delay(settings!.LoginMonitoringIntervalTimeSpan, token, settings.ThreadDispatcher).Callback(wait =>
+        while (true)
         {
-            if (!wait.IsCanceled) MonitoringLoop(token);
-        });
-    });
+            await Check().Ended(); // whatever went wrong, the next look may find it mended
+            AttemptedLogin?.Invoke(this, EventArgs.Empty);
+            if ((await TaskUtil.Delay(settings!.LoginMonitoringIntervalTimeSpan, token, settings.ThreadDispatcher).Ended()).IsCanceled) return;
+        }
+    }
 
-    private Task<bool> Check() => ActivateChannel(primaryChannel!).CallbackOrForwardErrors(primary =>
+    private async Task Check()
     {
-        if (!primary.Result) return Task.FromResult(false);
-        primaryChannel!.Settle();
-        return Task.WhenAll(secondaryChannels.Where(static channel => channel.IsEnabled).Select(ActivateChannel).ToArray()).CallbackOrForwardErrors(_ =>
-        {
-            var isAll = IsAllLoggedIn;
-            if (isAll && !wasLastLoggedIn) AllLoggedIn?.Invoke(this, EventArgs.Empty);
-            return wasLastLoggedIn = isAll;
-        });
-    });
+        if (!await ActivateChannel(primaryChannel!).InPlace()) return;
+        _ = primaryChannel!.Settle(); // nobody has to wait for it
+        await Task.WhenAll(secondaryChannels.Where(static channel => channel.IsEnabled).Select(ActivateChannel).ToArray()).InPlace();
+        var isAll = IsAllLoggedIn;
+        if (isAll && !wasLastLoggedIn) AllLoggedIn?.Invoke(this, EventArgs.Empty);
+        wasLastLoggedIn = isAll;
+    }
 
-    private Task<bool> ActivateChannel(ChannelBase channel)
+    private async Task<bool> ActivateChannel(ChannelBase channel)
     {
-        if (channel.IsAuthenticated) return Task.FromResult(true);
-        if (channel.IsEnabled)
-            return channel.Authenticate().CallbackOrForwardErrors(ended =>
-            {
-                if (!ended.Result.IsSuccessful) AuthenticationFailed?.Invoke(ended.Result);
-                return ended.Result.IsSuccessful;
-            });
-        return channel == primaryChannel ? channel.Enable().CallbackOrForwardErrors(static ended => ended.Result.IsSuccessful) : Task.FromResult(false);
+        if (channel.IsAuthenticated) return true;
+        if (!channel.IsEnabled) return channel == primaryChannel && (await channel.Enable().InPlace()).IsSuccessful;
+        var signIn = await channel.Authenticate().InPlace();
+        if (!signIn.IsSuccessful) AuthenticationFailed?.Invoke(signIn);
+        return signIn.IsSuccessful;
     }
 }

@@ -85,25 +85,25 @@ public sealed partial class StorageService
         static blobs => new MultiIncrementResult(blobs), static error => new MultiIncrementResult(error));
 
     /// <summary>Each blob has an answer of its own; when one is missing, nothing of the whole can be trusted.</summary>
-    private Task<TResult> AskForAll<TEntry, TResult>(
+    private async Task<TResult> AskForAll<TEntry, TResult>(
         string path, IReadOnlyList<BlobId> ids, JsonMap payload, Func<JsonMap, TEntry> success, Func<ErrorInfo<StorageError>, TEntry> failure,
-        Func<Dictionary<BlobId, TEntry>, TResult> all, Func<ErrorInfo<StorageError>, TResult> none) =>
-        serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["payload"] = payload }).CallbackDisposeRequestOnSuccess().CallbackOrForwardErrors(call =>
+        Func<Dictionary<BlobId, TEntry>, TResult> all, Func<ErrorInfo<StorageError>, TResult> none)
+    {
+        var call = await serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["payload"] = payload }).CallbackDisposeRequestOnSuccess().InPlace();
+        if (!call.IsSuccessful) return none(new ErrorInfo<StorageError>(StorageError.InternalError, "Error communicating with service.", call.ErrorInfo));
+        try
         {
-            if (!call.Result.IsSuccessful) return none(new ErrorInfo<StorageError>(StorageError.InternalError, "Error communicating with service.", call.Result.ErrorInfo));
-            try
+            var entries = new Dictionary<BlobId, TEntry>();
+            foreach (var id in ids)
             {
-                var entries = new Dictionary<BlobId, TEntry>();
-                foreach (var id in ids)
-                {
-                    var entry = FindEntry(call.Result.ResponseValue, id);
-                    entries[id] = ReadError(entry) is { } error ? failure(new ErrorInfo<StorageError>(error)) : success(entry);
-                }
-                return all(entries);
+                var entry = FindEntry(call.ResponseValue, id);
+                entries[id] = ReadError(entry) is { } error ? failure(new ErrorInfo<StorageError>(error)) : success(entry);
             }
-            catch (Exception error)
-            {
-                return none(new ErrorInfo<StorageError>(StorageError.InternalError, "Could not read data from multi blob get operation.", null, error));
-            }
-        });
+            return all(entries);
+        }
+        catch (Exception error)
+        {
+            return none(new ErrorInfo<StorageError>(StorageError.InternalError, "Could not read data from multi blob get operation.", null, error));
+        }
+    }
 }

@@ -61,10 +61,12 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
     private string Format(string path, params string[] parts) =>
         string.Format(CultureInfo.InvariantCulture, path, [settings.OrvaneAppId, .. parts.Select(Uri.EscapeDataString)]);
 
-    private Task<TResult> Ask<TResult>(
-        WebMethod method, BlobId id, string path, JsonMap? payload, StorageError defaultError, Func<JsonMap, TResult> success, Func<ErrorInfo<StorageError>, TResult> failure) =>
-        serviceClient.RequestJson(path, method, payload == null ? null : new JsonMap { ["payload"] = payload }).CallbackDisposeRequestOnSuccess()
-            .CallbackOrForwardErrors(call => Read(call.Result, id, defaultError, success, failure));
+    private async Task<TResult> Ask<TResult>(
+        WebMethod method, BlobId id, string path, JsonMap? payload, StorageError defaultError, Func<JsonMap, TResult> success, Func<ErrorInfo<StorageError>, TResult> failure)
+    {
+        var call = await serviceClient.RequestJson(path, method, payload == null ? null : new JsonMap { ["payload"] = payload }).CallbackDisposeRequestOnSuccess().InPlace();
+        return Read(call, id, defaultError, success, failure);
+    }
 
     /// <summary>A refused call says why in its body, like one that went well.</summary>
     private static TResult Read<TResult>(

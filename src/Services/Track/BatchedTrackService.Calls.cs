@@ -79,14 +79,12 @@ public sealed partial class BatchedTrackService
     }
 
     /// <summary>A message has a sender, so this waits until somebody has signed in.</summary>
-    protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make)
+    protected override async Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make)
     {
-        if (disposed || serviceClient.WaitForReady() is not { } ready) return serviceDisposedTask;
-        return ready.CallbackOrForwardErrors(_ =>
-        {
-            var known = player ?? (serviceClient.Session is { HasPlayerId: true } session ? session.PlayerId : null);
-            return known == null ? preconditionFailedTask : Log(api, make(known));
-        });
+        if (disposed || serviceClient.WaitForReady() is not { } ready) return serviceDisposedTask.Result;
+        await ready.InPlace();
+        var known = player ?? (serviceClient.Session is { HasPlayerId: true } session ? session.PlayerId : null);
+        return await (known == null ? preconditionFailedTask : Log(api, make(known))).InPlace();
     }
 
     protected internal override Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record) =>

@@ -10,7 +10,7 @@ public sealed partial class TrackServiceJson
 {
     private const string SystemSnid = "18";
 
-    private static readonly Task<Result> preconditionFailedTask = Task.FromResult(Result.Error(null, Refused));
+    private static Result NotMet => Result.Error(null, Refused);
 
     private static string ClientText => DeviceInfo.GetClientId().ToString("D");
 
@@ -30,31 +30,31 @@ public sealed partial class TrackServiceJson
     public override Task<AnalyticsFlowResult> GetAnalyticsFlow(string? appId) => AskForFlow("track/getAnalyticsFlow", appId);
     public override Task<AnalyticsFlowResult> GetSandboxAndAnalyticsFlow(string? appId) => AskForFlow("track/getSandboxAndAnalyticsFlow", appId);
 
-    protected override Task<Result> Log(TrackApi api, JsonTrackCall? call)
+    protected override async Task<Result> Log(TrackApi api, JsonTrackCall? call)
     {
         var isMessage = api == TrackApi.LogMessage || api == TrackApi.LogMessageClick || api == TrackApi.LogMessageSendKey || api == TrackApi.LogMessageClickSendKey;
-        if (isMessage && !Preconditions.True(serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return preconditionFailedTask;
-        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return preconditionFailedTask;
+        if (isMessage && !Preconditions.True(serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return NotMet;
+        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return NotMet;
         trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
-        if (call?.Json == null) return preconditionFailedTask;
+        if (call?.Json == null) return NotMet;
         var request = Open(call.Json);
-        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !standardPropsStrategy.Write(request)) return Task.FromResult(Result.Error(null, "serviceClient.Session must be set"));
+        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !standardPropsStrategy.Write(request)) return Result.Error(null, "serviceClient.Session must be set");
         if (isMessage) AddPeople(request, api);
-        return Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], End(request)).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."), static error => Result.Error(error)));
+        var answer = await Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], End(request)).InPlace();
+        return ServiceUtils.ExtractResponse(answer, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."), static error => Result.Error(error));
     }
 
     protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make) => Log(api, make(player ?? serviceClient.Session?.PlayerId));
 
-    protected internal override Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record)
+    protected internal override async Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record)
     {
-        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return Task.FromResult(new SendKeyResult(new ErrorInfo(null, Refused)));
-        if (record == null) return Task.FromResult(new SendKeyResult(new ErrorInfo(null, $"{Refused} when creating {char.ToUpperInvariant(call[0])}{call[1..]}")));
+        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return new SendKeyResult(new ErrorInfo(null, Refused));
+        if (record == null) return new SendKeyResult(new ErrorInfo(null, $"{Refused} when creating {char.ToUpperInvariant(call[0])}{call[1..]}"));
         var request = Open(record);
         request.Put("qid", PlayerText(serviceClient.Session!));
         request.Put("clientId", ClientText);
-        return Post("track/" + call, End(request)).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, static text => new SendKeyResult(bool.TryParse(text, out _) ? null : text), static error => new SendKeyResult(error)));
+        var answer = await Post("track/" + call, End(request)).InPlace();
+        return ServiceUtils.ExtractResponse(answer, static text => new SendKeyResult(bool.TryParse(text, out _) ? null : text), static error => new SendKeyResult(error));
     }
 
     private static string PlayerText(ServiceSession session) => session.HasPlayerId ? session.PlayerId.ToString()! : session.Qid.ToString();
@@ -83,9 +83,9 @@ public sealed partial class TrackServiceJson
         request.Put(side + "PrimaryQid", session.Qid.Value);
     }
 
-    private Task<TrackMultiResult> SendMany(string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete)
+    private async Task<TrackMultiResult> SendMany(string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete)
     {
-        if (!Preconditions.NotNull(calls, "trackCalls")) return Task.FromResult(new TrackMultiResult(new ErrorInfo(null, Refused), false));
+        if (!Preconditions.NotNull(calls, "trackCalls")) return new TrackMultiResult(new ErrorInfo(null, Refused), false);
         var request = new JsonFragment();
         request.ObjectBegin();
         request.ObjectKey(key);
@@ -99,20 +99,21 @@ public sealed partial class TrackServiceJson
         }
 
         request.ArrayEnd();
-        if (!standardPropsStrategy.Write(request)) return Task.FromResult(new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false));
-        return Post(path, End(request)).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
-            ended.Result, static text => new TrackMultiResult([.. ((JsonList)Json.Deserialize(text)!).Select(static done => bool.TryParse(done?.ToString(), out var isTrue) && isTrue)]),
-            static (error, isRetryable) => new TrackMultiResult(error, isRetryable)));
+        if (!standardPropsStrategy.Write(request)) return new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false);
+        var answer = await Post(path, End(request)).InPlace();
+        return ServiceUtils.ExtractResponse(
+            answer, static text => new TrackMultiResult([.. ((JsonList)Json.Deserialize(text)!).Select(static done => bool.TryParse(done?.ToString(), out var isTrue) && isTrue)]),
+            static (error, isRetryable) => new TrackMultiResult(error, isRetryable));
     }
 
-    private Task<AnalyticsFlowResult> AskForFlow(string path, string? appId)
+    private async Task<AnalyticsFlowResult> AskForFlow(string path, string? appId)
     {
-        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return Task.FromResult(new AnalyticsFlowResult(new ErrorInfo(null, Refused)));
-        return serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["appId"] = appId! }).CallbackDisposeRequestOnSuccess().CallbackOrForwardErrors(static ended =>
-            ServiceUtils.ExtractResponse(ended.Result, static answer =>
-            {
-                var data = answer.GetValueOrDefault("data") as JsonMap ?? [];
-                return new AnalyticsFlowResult(OrvaneUtil.GetOrDefault(data, "analyticsFlow", null), OrvaneUtil.GetOrDefault(data, "isSandbox", false));
-            }, static error => new AnalyticsFlowResult(error)));
+        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return new AnalyticsFlowResult(new ErrorInfo(null, Refused));
+        var call = await serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["appId"] = appId! }).CallbackDisposeRequestOnSuccess().InPlace();
+        return ServiceUtils.ExtractResponse(call, static answer =>
+        {
+            var data = answer.GetValueOrDefault("data") as JsonMap ?? [];
+            return new AnalyticsFlowResult(OrvaneUtil.GetOrDefault(data, "analyticsFlow", null), OrvaneUtil.GetOrDefault(data, "isSandbox", false));
+        }, static error => new AnalyticsFlowResult(error));
     }
 }

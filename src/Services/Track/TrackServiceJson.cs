@@ -43,8 +43,9 @@ public sealed partial class TrackServiceJson : TrackServiceBase
     public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
 
     /// <summary>What has no place in a group yet gets one here and keeps it, so that a second try brings nothing twice.</summary>
-    public override Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
+    public override async Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
     {
+        string? body;
         if (!Preconditions.NotNull(trackEvents, "trackEvents") || !Preconditions.True(trackEvents!.All(static item => item is TrackEvent), "tEvent is TrackEvent")) return Fail(Refused);
         try
         {
@@ -57,27 +58,34 @@ public sealed partial class TrackServiceJson : TrackServiceBase
                 upload.Add(item.BatchUuid!, item.Data!, name, item.BatchIndex, item.TrackCall?.Tag ?? TrackCallTag.None);
             }
 
-            if (Close(upload) is not { } body) return Fail(Unwritten);
-            return Post("track/events", body).CallbackOrForwardErrors(ended => Read(
-                ended.Result,
-                response => Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([.. trackEvents!.Select(item => OutcomeOf(item, response))])),
-                static (error, isRetryable) => Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(isRetryable), "Failed to extract response", error)));
+            body = Close(upload);
         }
         catch (Exception error)
         {
             return Fail(ServiceExceptionText, error);
         }
 
-        static Task<Result<LogEventsResult, LogEventsError>> Fail(string message, Exception? error = null) =>
-            Task.FromResult(Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(false), message, null, error));
+        if (body == null) return Fail(Unwritten);
+        return Read(
+            await Post("track/events", body).InPlace(),
+            response => Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([.. trackEvents!.Select(item => OutcomeOf(item, response))])),
+            static (error, isRetryable) => Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(isRetryable), "Failed to extract response", error));
+
+        static Result<LogEventsResult, LogEventsError> Fail(string message, Exception? error = null) =>
+            Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(false), message, null, error);
     }
 
-    public override Task<Result<TrackEventError>> LogEvent(TrackEventBase? trackEvent) => LogEvents(trackEvent == null ? null : [trackEvent]).CallbackOrForwardErrors(static ended =>
-        ended.Result.IsSuccessful ? ended.Result.SuccessValue.EventResults[0]
-        : Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, ended.Result.ErrorInfo!.Exception == null ? null : ServiceExceptionText, ended.Result.ErrorInfo));
-
-    public override Task<Result<LogBatchResult, LogBatchError>> LogBatch(IReadOnlyCollection<TrackCallBase>? trackCalls)
+    public override async Task<Result<TrackEventError>> LogEvent(TrackEventBase? trackEvent)
     {
+        var logged = await LogEvents(trackEvent == null ? null : [trackEvent]).InPlace();
+        return logged.IsSuccessful
+            ? logged.SuccessValue.EventResults[0]
+            : Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, logged.ErrorInfo!.Exception == null ? null : ServiceExceptionText, logged.ErrorInfo);
+    }
+
+    public override async Task<Result<LogBatchResult, LogBatchError>> LogBatch(IReadOnlyCollection<TrackCallBase>? trackCalls)
+    {
+        string? body;
         if (!Preconditions.NotNull(trackCalls, "trackCalls")) return Fail(Refused);
         try
         {
@@ -89,19 +97,21 @@ public sealed partial class TrackServiceJson : TrackServiceBase
                 upload.Add(call.BatchUuid, call.Json!, call.TrackType, call.BatchIndex, call.Tag);
             }
 
-            if (Close(upload) is not { } body) return Fail(Unwritten);
-            return Post("track/logBatch", body).CallbackOrForwardErrors(ended => Read(
-                ended.Result,
-                response => Result<LogBatchResult, LogBatchError>.Success(LogBatchResult.Success([.. trackCalls!.Select(call => OutcomeOf(call, response))])),
-                static (error, isRetryable) => Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(isRetryable), "Failed to extract response", error)));
+            body = Close(upload);
         }
         catch (Exception error)
         {
             return Fail(ServiceExceptionText, error);
         }
 
-        static Task<Result<LogBatchResult, LogBatchError>> Fail(string message, Exception? error = null) =>
-            Task.FromResult(Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(false), message, null, error));
+        if (body == null) return Fail(Unwritten);
+        return Read(
+            await Post("track/logBatch", body).InPlace(),
+            response => Result<LogBatchResult, LogBatchError>.Success(LogBatchResult.Success([.. trackCalls!.Select(call => OutcomeOf(call, response))])),
+            static (error, isRetryable) => Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(isRetryable), "Failed to extract response", error));
+
+        static Result<LogBatchResult, LogBatchError> Fail(string message, Exception? error = null) =>
+            Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(false), message, null, error);
     }
 
     private static Result<TrackEventError> OutcomeOf(TrackEventBase item, LogEventsResponse response)

@@ -131,8 +131,12 @@ public sealed class UserDataService(ServiceClientBase serviceClient, ServicesSet
             if (value != null) body[key] = Write(value);
         }
 
-        return serviceClient.RequestJson("userdata/" + what, WebMethod.Post, body).CallbackOrForwardErrors(static ended => ended.Result.IsSuccessful
-            ? new UserDataQueryResult(Json.Deserialize(ended.Result.Response?.Text) as JsonMap)
-            : new UserDataQueryResult("Internal error.", ended.Result.ErrorInfo));
+        return Read(serviceClient.RequestJson("userdata/" + what, WebMethod.Post, body));
+    }
+
+    private static async Task<UserDataQueryResult> Read(Task<ServiceClientResult<JsonMap>> call)
+    {
+        var answer = await call.InPlace();
+        return answer.IsSuccessful ? new UserDataQueryResult(Json.Deserialize(answer.Response?.Text) as JsonMap) : new UserDataQueryResult("Internal error.", answer.ErrorInfo);
     }
 }

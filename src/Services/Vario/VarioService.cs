@@ -77,13 +77,14 @@ public sealed partial class VarioService(ServiceClientBase client, ServicesSetti
         ["qid"] = (user ?? client.Session?.Qid ?? default).ToString(),
     };
 
-    private Task<TResult> Ask<TResult>(
+    private async Task<TResult> Ask<TResult>(
         string path, JsonMap body, string? clientIp, Func<JsonMap, TResult> success, Func<ErrorInfo<VarioServiceError>, TResult> failure)
     {
         if (!string.IsNullOrEmpty(clientIp)) body["client-ip"] = clientIp;
-        return client.RequestJson(path, WebMethod.Post, body).CallbackDisposeRequestOnSuccess().CallbackOrForwardErrors(call => ServiceUtils.ExtractResponse(
-            call.Result, _errors, VarioServiceError.Unknown, VarioServiceError.ImplementationError,
-            answer => CollectionsUtil.GetDictionary(answer, "error") is { } error ? failure(ReadError(error, VarioServiceError.Unknown)) : success(answer), failure));
+        var call = await client.RequestJson(path, WebMethod.Post, body).CallbackDisposeRequestOnSuccess().InPlace();
+        return ServiceUtils.ExtractResponse(
+            call, _errors, VarioServiceError.Unknown, VarioServiceError.ImplementationError,
+            answer => CollectionsUtil.GetDictionary(answer, "error") is { } error ? failure(ReadError(error, VarioServiceError.Unknown)) : success(answer), failure);
     }
 
     private static Dictionary<string, T> Collect<T>(JsonMap answer, Func<JsonMap, T> read) where T : Result

@@ -24,7 +24,10 @@ public sealed class HelpDesk
     /// <inheritdoc cref="Read"/>
     public Task<JsonList?> Send(string text, JsonMap about) => Call(WebMethod.Post, new JsonMap { ["text"] = text, ["about"] = about });
 
-    private static Task<JsonList?> Call(WebMethod method, JsonMap? letter) => Packages.ServicesCommon?.Client is { HasUserAuth: true } client
-        ? client.RequestJson(Letters, method, letter).Callback(static ended => ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: { } answer } } ? answer.GetValueOrDefault("data") as JsonList : null)
-        : Task.FromResult<JsonList?>(null);
+    private static async Task<JsonList?> Call(WebMethod method, JsonMap? letter)
+    {
+        if (Packages.ServicesCommon?.Client is not { HasUserAuth: true } client) return null;
+        var ended = await client.RequestJson(Letters, method, letter).Ended();
+        return ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: { } answer } } ? answer.GetValueOrDefault("data") as JsonList : null;
+    }
 }

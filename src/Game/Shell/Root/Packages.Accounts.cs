@@ -43,7 +43,7 @@ public abstract partial class Packages
         SocialAuthAnonymous = new SocialAuthAnonymousPackage(
             new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() }, AuthPackage, Preferences, AuthStrategy);
         var anonymous = SocialAuthAnonymous.Channel!;
-        client.RenewSession = () => anonymous.Authenticate().Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true });
+        client.RenewSession = async () => await anonymous.Authenticate().Ended() is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
         var circle = new SocialAuthFacebookSettings(OrvaneConstants.AppId) { Place = NameOfServer() };
         SocialAuthFacebook = new SocialAuthFbPackage(circle, new FacebookWrapper(client, circle.Place), ServicesCommon, AuthStrategy, AuthPackage, Preferences!);
         SocialAuthLogHelper.BreadCrumbLimit = 200;

@@ -38,8 +38,8 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
         _token = null;
     }
 
-    public override Task<JsonMap?> Call(string path, WebMethod method, JsonMap? request = null) => client.RequestJson("circle/" + path, method, request)
-        .Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.ResponseValue : null);
+    public override async Task<JsonMap?> Call(string path, WebMethod method, JsonMap? request = null) =>
+        await client.RequestJson("circle/" + path, method, request).Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: var answer } } ? answer : null;
 
     private async Task<FacebookLoginResult> SignInAlone()
     {
@@ -51,21 +51,21 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     }
 
     /// <summary>Null when it went well, otherwise the key of the text that says why not.</summary>
-    private Task<string?> SignIn(string name, string word) =>
-        client.RequestJson("auth/circle", WebMethod.Post, new JsonMap { ["name"] = name, ["word"] = word }).Callback(ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) return "Circle_Unreachable";
-            if (!ended.Result.IsSuccessful)
-                return ended.Result.Response?.GetHeader("ERROR-CATEGORY") switch
-                {
-                    "circle.taken" or "circle.tooMany" => "Circle_Taken",
-                    "circle.invalid" => "Circle_Invalid",
-                    _ => "Circle_Unreachable",
-                };
-            SecretStore.Write(_key, Json.Serialize(ended.Result.ResponseValue)!);
-            _token = null;
-            return null;
-        });
+    private async Task<string?> SignIn(string name, string word)
+    {
+        var ended = await client.RequestJson("auth/circle", WebMethod.Post, new JsonMap { ["name"] = name, ["word"] = word }).Ended();
+        if (!ended.IsCompletedSuccessfully) return "Circle_Unreachable";
+        if (!ended.Result.IsSuccessful)
+            return ended.Result.Response?.GetHeader("ERROR-CATEGORY") switch
+            {
+                "circle.taken" or "circle.tooMany" => "Circle_Taken",
+                "circle.invalid" => "Circle_Invalid",
+                _ => "Circle_Unreachable",
+            };
+        SecretStore.Write(_key, Json.Serialize(ended.Result.ResponseValue)!);
+        _token = null;
+        return null;
+    }
 
     private FacebookAccessToken? Read()
     {

@@ -20,11 +20,12 @@ public sealed class LoginManager : Manager<LoginManager>
         DoLoginToSn(Snid.Facebook, ValidateGameState, static (phylum, classValue, value) => StatManager.TrackCount("FB", "Login", phylum, classValue, value));
 
     /// <summary>What he has played under his name is safe there first, as far as it can be reached.</summary>
-    public Task<Result> DoFacebookLogout()
+    public async Task<Result> DoFacebookLogout()
     {
-        if (Packages.SocialAuthFacebook?.Channel is not { } channel) return Task.FromResult(Result.Success());
+        if (Packages.SocialAuthFacebook?.Channel is not { } channel) return Result.Success();
         JXGameManager.SaveUserBlobImmediate(true);
-        return JXGameManager.CloudSyncNow().Callback(_ => channel.Disconnect());
+        await JXGameManager.CloudSyncNow().Ended();
+        return await channel.Disconnect().InPlace();
     }
 
     /// <param name="ValidateGameState">Whether the player still waits for it.</param>

@@ -47,53 +47,49 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
 
     public override Task<ConnectResult> Login() => IsEnabled ? Authenticate() : Enable();
 
-    public override Task<ConnectResult> Enable() => authLock.Lock(() =>
+    public override Task<ConnectResult> Enable() => authLock.Lock(async () =>
     {
         Step("::Enable");
         Disable();
-        if (!IsNativeChannelReady) return Task.FromResult(Tell(new ConnectResult(ConnectError.ServiceLoginFailed, Snid, "Login sequence not ready")));
-        return LoginToSN().CallbackOrForwardErrors(login =>
-        {
-            if (!login.Result.IsSuccessful) return Task.FromResult(Tell(new ConnectResult(ConnectError.NoToken, Snid)));
-            Step(" calling authStrategy.Associate");
-            return authStrategy.Associate(candidateSession!.Qid).CallbackOrForwardErrors(association =>
-            {
-                if (!association.Result.IsSuccessful)
-                    return Task.FromResult(Tell(new ConnectResult(ConnectError.InternalError, Snid, "Association failed. Could not enable channel.", association.Result.ErrorInfo)));
-                return FinalizeAuthentication().CallbackOrForwardErrors(_ =>
-                {
-                    SetEnabled(true);
-                    retryCountInSession = 0;
-                    return new ConnectResult(Snid);
-                });
-            });
-        });
+        if (!IsNativeChannelReady) return Tell(new ConnectResult(ConnectError.ServiceLoginFailed, Snid, "Login sequence not ready"));
+        if (!(await LoginToSN().InPlace()).IsSuccessful) return Tell(new ConnectResult(ConnectError.NoToken, Snid));
+        Step(" calling authStrategy.Associate");
+        var association = await authStrategy.Associate(candidateSession!.Qid).InPlace();
+        if (!association.IsSuccessful) return Tell(new ConnectResult(ConnectError.InternalError, Snid, "Association failed. Could not enable channel.", association.ErrorInfo));
+        await FinalizeAuthentication().InPlace();
+        SetEnabled(true);
+        retryCountInSession = 0;
+        return new ConnectResult(Snid);
     });
 
-    public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
+    public override Task<ConnectResult> Authenticate() => authLock.Lock(async () =>
     {
         Step("::Authenticate");
         if (!IsEnabled) return Refuse("Channel Not Enabled", ConnectError.NotEnabled, "Channel Not Enabled");
         if (!Packages.IsOnline) return Refuse("Offline", ConnectError.Offline, "Network status - Offline");
-        return SharedAuthenticate().CallbackOrForwardErrors(ended =>
+        var signIn = await SharedAuthenticate().InPlace();
+        if (signIn.IsSuccessful)
         {
-            if (ended.Result.IsSuccessful) return FinalizeAuthentication().CallbackOrForwardErrors(_ => new ConnectResult(Snid));
-            if (ShouldDisableChannelOnServiceFailure && !IsWorthAnotherTry(ended.Result.ErrorValue))
-            {
-                retryCountInSession = 0;
-                Disable();
-            }
+            await FinalizeAuthentication().InPlace();
+            return new ConnectResult(Snid);
+        }
 
-            return Task.FromResult(Tell(ended.Result));
-        });
+        if (ShouldDisableChannelOnServiceFailure && !IsWorthAnotherTry(signIn.ErrorValue))
+        {
+            retryCountInSession = 0;
+            Disable();
+        }
+
+        return Tell(signIn);
     });
 
-    public override Task<Result> Disconnect() => authLock.Lock(() =>
+    public override Task<Result> Disconnect() => authLock.Lock(async () =>
     {
         Step("::Disconnect");
-        if (session == null) return Task.FromResult(End());
+        if (session == null) return End();
         Step(" - Calling authStrategy.Disassociate");
-        return authStrategy.Disassociate(session.Qid).CallbackOrForwardErrors(_ => End());
+        await authStrategy.Disassociate(session.Qid).InPlace();
+        return End();
     });
 
     public override void ResetStoredSession()
@@ -143,26 +139,23 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
     protected void CacheSnuid(string snuid) => preferences.SetString(SnuidKey, snuid);
 
     /// <summary>The account of somebody whom the other network knows.</summary>
-    protected Task<ConnectResult> CreateSession(Snuid snuid)
+    protected async Task<ConnectResult> CreateSession(Snuid snuid)
     {
         SocialAuthLogHelper.EnqueueBreadcrumb($"CreateSession_{Snid}_{snuid}::from snuid");
-        return qidsService.MapSnuidsToQids(Snid, [snuid]).CallbackOrForwardErrors(ended =>
-        {
-            if (!ended.Result.IsSuccessful) return Task.FromResult(new ConnectResult(ConnectError.InternalError, Snid, "Map  Qids failed.", ended.Result.ErrorInfo));
-            if (!ended.Result.Mappings!.TryGetValue(snuid, out var mapping)) return Task.FromResult(new ConnectResult(ConnectError.InternalError, Snid, "No Qid mapping found for " + snuid));
-            candidateSession = CreateCandidateSession(mapping.Qid, snuid);
-            return authStrategy.RegisterSession(candidateSession, mapping.IsCreated).CallbackOrForwardErrors(registration => registration.Result.IsSuccessful
-                ? new ConnectResult(Snid)
-                : new ConnectResult(ConnectError.InternalError, Snid, "Session registration failed.", registration.Result.ErrorInfo));
-        });
+        var accounts = await qidsService.MapSnuidsToQids(Snid, [snuid]).InPlace();
+        if (!accounts.IsSuccessful) return new ConnectResult(ConnectError.InternalError, Snid, "Map  Qids failed.", accounts.ErrorInfo);
+        if (!accounts.Mappings!.TryGetValue(snuid, out var mapping)) return new ConnectResult(ConnectError.InternalError, Snid, "No Qid mapping found for " + snuid);
+        candidateSession = CreateCandidateSession(mapping.Qid, snuid);
+        var registration = await authStrategy.RegisterSession(candidateSession, mapping.IsCreated).InPlace();
+        return registration.IsSuccessful ? new ConnectResult(Snid) : new ConnectResult(ConnectError.InternalError, Snid, "Session registration failed.", registration.ErrorInfo);
     }
 
     private void Step(string text) => SocialAuthLogHelper.EnqueueBreadcrumb(Snid + text);
 
-    private Task<ConnectResult> Refuse(string log, ConnectError error, string message)
+    private ConnectResult Refuse(string log, ConnectError error, string message)
     {
         SocialAuthLogHelper.LogError(LogGroup, $"{Snid} - Authenticate - {log}");
-        return Task.FromResult(new ConnectResult(error, Snid, message));
+        return new ConnectResult(error, Snid, message);
     }
 
     private ConnectResult Tell(ConnectResult failure)

@@ -22,29 +22,28 @@ public sealed class SocialAuthFacebookChannel(
     protected override string ChannelEnabledKey => FacebookEnabledKey + settings.Place;
     protected override int RetryCountOnServiceFailure => JXQRuntime.GetOrDefault("fb_silent_login_retry_count", 0);
 
-    protected override Task<ConnectResult> LoginToSN()
+    protected override async Task<ConnectResult> LoginToSN()
     {
         SocialAuthLogHelper.EnqueueBreadcrumb("fb_::LoginToSN");
-        return InitFacebook().CallbackOrForwardErrors(_ => fb.Login(settings.FacebookPermissions)).CallbackOrForwardErrors(ended =>
-        {
-            var login = ended.Result;
-            var result = login.Error != null ? new ConnectResult(ConnectError.ServiceLoginFailed, Snid, login.Error)
-                : login.Cancelled ? new ConnectResult(ConnectError.Cancelled, Snid, "Login sequence canceled")
-                : null;
-            if (result == null) return SharedAuthenticate();
-            SocialAuthLogHelper.LogError(LogGroup, result.ErrorInfo!.ToString());
-            return Task.FromResult(result);
-        });
+        await InitFacebook().InPlace();
+        var login = await fb.Login(settings.FacebookPermissions).InPlace();
+        var failure = login.Error != null ? new ConnectResult(ConnectError.ServiceLoginFailed, Snid, login.Error)
+            : login.Cancelled ? new ConnectResult(ConnectError.Cancelled, Snid, "Login sequence canceled")
+            : null;
+        if (failure == null) return await SharedAuthenticate().InPlace();
+        SocialAuthLogHelper.LogError(LogGroup, failure.ErrorInfo!.ToString());
+        return failure;
     }
 
-    protected override Task<ConnectResult> SharedAuthenticate() => TaskUtil.RunExclusively(() => InitFacebook().CallbackOrForwardErrors(_ =>
+    protected override Task<ConnectResult> SharedAuthenticate() => TaskUtil.RunExclusively(async () =>
     {
+        await InitFacebook().InPlace();
         SocialAuthLogHelper.EnqueueBreadcrumb("fb_::SharedAuthenticate");
-        if (!fb.IsLoggedIn) return Task.FromResult(new ConnectResult(ConnectError.ServiceLoginFailed, Snid, NotLoggedIn));
-        if (fb.CurrentAccessToken is not { TokenString: { Length: > 0 } token } access) return Task.FromResult(new ConnectResult(ConnectError.NoToken, Snid, "Token provided by Facebook is empty."));
+        if (!fb.IsLoggedIn) return new ConnectResult(ConnectError.ServiceLoginFailed, Snid, NotLoggedIn);
+        if (fb.CurrentAccessToken is not { TokenString: { Length: > 0 } token } access) return new ConnectResult(ConnectError.NoToken, Snid, "Token provided by Facebook is empty.");
         Cache(token, access.ExpirationTime.Ticks, access.UserId);
-        return CreateSession(new Snuid(access.UserId));
-    }), nameof(SocialAuthFacebookChannel));
+        return await CreateSession(new Snuid(access.UserId)).InPlace();
+    }, nameof(SocialAuthFacebookChannel));
 
     protected override ServiceSession CreateCandidateSession(Qid qid, Snuid snuid)
     {
@@ -64,7 +63,7 @@ public sealed class SocialAuthFacebookChannel(
         SocialAuthLogHelper.ClearBreadcrumbQueue();
     }
 
-    private Task<bool> InitFacebook() => fb.IsInitialized ? Task.FromResult(true) : fb.Init(settings.FacebookAppId).CallbackOrForwardErrors(static _ => true);
+    private Task InitFacebook() => fb.IsInitialized ? Task.CompletedTask : fb.Init(settings.FacebookAppId);
 }
 
 public sealed class SocialAuthFbPackage(

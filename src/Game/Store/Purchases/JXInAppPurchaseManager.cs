@@ -55,14 +55,14 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
     }
 
     /// <summary>By the store's name for each. Null when nobody could be asked: that says nothing about what the player has.</summary>
-    public Task<Dictionary<string, SubscriptionInfo>?> GetSubscriptionsInformation(bool active) => !Initialized
-        ? Task.FromResult<Dictionary<string, SubscriptionInfo>?>(null)
-        : Purchaser!.GetUserSubscriptionsInformation(active).Callback(static ended =>
-        {
-            if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) return ended.Result.SuccessValue;
-            JXCrashReportingManager.LeaveBreadcrumb("There was an exception while fetching subscription information");
-            return null;
-        });
+    public async Task<Dictionary<string, SubscriptionInfo>?> GetSubscriptionsInformation(bool active)
+    {
+        if (!Initialized) return null;
+        var ended = await Purchaser!.GetUserSubscriptionsInformation(active).Ended();
+        if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) return ended.Result.SuccessValue;
+        JXCrashReportingManager.LeaveBreadcrumb("There was an exception while fetching subscription information");
+        return null;
+    }
 
     public void SubscriptionManualReclaim()
     {
