@@ -29,7 +29,7 @@ public class EveryLookTests : DialogTest
     [Fact]
     public void TheJellyAndTheSquadsTellEachPlace() => Open([
         .. Enumerable.Range(1, 3).Select(static tier => new RorevUverRewardDialog(new([], 12400, 20000, tier, 100, 0), GameRewardManager.ParseRewards("Reward_Inv_Gold-15"))),
-        .. Enumerable.Range(1, 5).Select(static rank => new SquadsWeeklyRaceRewardDialog(rank, 1421, rank > 3 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-10"))),
+        .. Enumerable.Range(1, 5).Select(static rank => new SquadsWeeklyRaceRewardDialog(rank, 1421, rank > 3 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-10"), 3, rank > 1 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-15"))),
         .. Enum.GetValues<InviteRewardManager.RewardType>().Select(static type => new InviteRewardsDialog([new("Mira", type, 2)])),
         .. Enumerable.Range(0, 3).Select(static number => new PaintingDialog(number)),
     ]);

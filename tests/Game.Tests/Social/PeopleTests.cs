@@ -37,7 +37,9 @@ public class PeopleTests : SyncTest
         for (var start = 0; start < 2; start++)
         {
             Start("one");
+            if (start == 0) Await(static () => World.Get<IncentiveDialog>().Exists());
             Await(static () => SocialManager.FriendSummariesLoaded);
+            Host.Run(600);
             Assert.Equal((true, gold), (SocialManager.IsFacebookAuthenticated, Gold));
         }
     }

@@ -137,8 +137,7 @@ public class SquadsTests : SyncTest
     [Theory]
     [InlineData("")]
     [InlineData("Next")]
-    [InlineData("Next Next")]
-    [InlineData("Next Next Take")]
+    [InlineData("Next Take")]
     public void WhoeverLeavesTheWeeksSheetsHasItsPrize(string clicks)
     {
         StartWithoutSquad();
@@ -313,6 +312,36 @@ public class SquadsTests : SyncTest
             Host.Run(600);
             JXGameManager.SaveUserBlobImmediate(true);
             Assert.Equal((true, 1), (hasHelped, sent));
+        }
+    }
+
+    /// <summary>He stands among those who have helped, and the game ends before it hears of that.</summary>
+    [Fact]
+    public void WhoHelpsAsTheGameEndsHasHisCrownsOnce()
+    {
+        StartWithoutSquad();
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Await(() => found != null);
+        Join(found![0]!);
+        AwaitNeed();
+        var (mate, crowns) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, Squads.SquadsMember!.Score + SquadsManager.GetCrownPointsForHelp(true));
+        Packages.Net!.WebClient.RewriteHook = static request =>
+        {
+            if (request.Url!.EndsWith("editMessage", StringComparison.Ordinal)) request.Url = OrvaneConstants.TolmUrl + "nowhere";
+        };
+        bool? hasHelped = null;
+        Squads.AnswerHelpRequest(mate, isEntered => hasHelped = isEntered);
+        Await(() => hasHelped == false);
+        Packages.Net.WebClient.RewriteHook = null;
+        Squads.EditMessageMeta(mate.MessageId, new JsonMap(mate.Meta!) { ["args"] = new JsonList { new JsonMap { ["0"] = Squads.SquadsMember.PlayerId } } }); // only the answer was lost
+        Host.Run(60);
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Await(static () => Squads.CacheMessages.Count > 0);
+            Host.Run(600);
+            Assert.Equal(crowns, Squads.SquadsMember!.Score);
         }
     }
 

@@ -10,7 +10,8 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
     private const string kDecorationKey = "dec";
     private const string kProgressKey = "progress";
 
-    private readonly List<TrackedInventoryItem> _trackedInventory = [];
+    /// <summary>After each save the newest second first; within it the changes in their order.</summary>
+    private List<TrackedInventoryItem> _trackedInventory = [];
     private readonly List<object?> _trackedDecorations = [];
     private int maxTransactionsTracked = 100;
     private int maxTaxonomyDepth = 3;
@@ -19,7 +20,7 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        _trackedInventory.Sort();
+        _trackedInventory = [.. _trackedInventory.OrderByDescending(static item => item.timestamp)]; // what is equal keeps its order
         Merge();
         var inventory = new BlobSaveList();
         foreach (var item in _trackedInventory.Take(Math.Max(1, maxTransactionsTracked)))
@@ -102,20 +103,12 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
     private string Shorten(string reason) =>
         reason == "" ? "REASON MISSING" : reason.Contains('/') ? string.Join('/', reason.Split('/').Take(maxTaxonomyDepth)) : reason;
 
-    private sealed class TrackedInventoryItem : IComparable<TrackedInventoryItem>
+    private sealed class TrackedInventoryItem
     {
         public long timestamp;
         public string reason = "";
         public string currency = "";
         public int amount;
         public int totalAmount;
-
-        /// <summary>The newest second first; within it the changes in their order.</summary>
-        public int CompareTo(TrackedInventoryItem? other)
-        {
-            if (other == null) return 1;
-            if (timestamp != other.timestamp) return other.timestamp.CompareTo(timestamp);
-            return amount < 1 ? other.totalAmount.CompareTo(totalAmount) : totalAmount.CompareTo(other.totalAmount);
-        }
     }
 }

@@ -44,7 +44,7 @@ public partial class RoomHudController
         if (GetHUDWidget(LIVES).OrNull()?.quantityLabel.OrNull() is { } time) time.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(amounts[3]);
     }
 
-    /// <summary>Sends a reward's pickups to the widget that counts it, and counts up there while they fly. What has none flies to the way to the levels.</summary>
+    /// <summary>Sends a reward's pickups to the widget that counts it, and counts up there while they fly. Sugar and bars lie at the machines, and all else flies to the way to the levels.</summary>
     public static void RollupHUDsAndSetDooberEndTarget(GameReward reward, DooberParams flight)
     {
         if (Current.OrNull() is not { } hud) return;
@@ -62,7 +62,13 @@ public partial class RoomHudController
             return;
         }
 
-        if (!(counted is SUGAR or LIVES ? hud.TopLeft : hud.TopRight).Exists() || GetHUDWidget(counted).OrNull() is not { } widget) return;
+        if (GetHUDWidget(counted).OrNull() is not { } widget)
+        {
+            if (counted is SUGAR or MARZEL_BAR && hud.WayToMachines.OrNull() is { IsActive: true } machines) flight.EndTarget = machines;
+            return;
+        }
+
+        if (!(counted is SUGAR or LIVES ? hud.TopLeft : hud.TopRight).Exists()) return;
         var now = AmountOf(counted);
         var gained = counted == LIVES ? (int)reward.Duration * 60 : StringUtil.ParseInt(reward.AmountOrDuration, 1);
         DoHUDRollup(counted, now - gained, now, flight.TotalDuration);

@@ -18,6 +18,9 @@ public partial class RoomHudController : Component
     /// <summary>On the way to the levels: which one comes next.</summary>
     public Label? CurrLevelLabel;
 
+    /// <summary>The way to the machines. There lie sugar and bars.</summary>
+    public SceneObject? WayToMachines;
+
     /// <summary>What counts something.</summary>
     public List<HUDElement> _hudWidgets = [];
 

@@ -44,7 +44,7 @@ internal static class RoomHudTemplate
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);
         ScreenCorner.Build(root, "Friends", new(1, 1), FriendsHud.Layout(56), new(0, 160), new(-132, -54), _forDialogs);
         ScreenCorner.Build(root, "Errands", new(1, 1), QuestHudAlertBadge.Layout(), new(160, 0), new(-56, -126), _forDialogs);
-        ScreenCorner.Build(root, "Machines", new(1, 1), SugarHud.Layout(), new(160, 0), new(-56, -206), _forDialogs);
+        ScreenCorner.Build(root, "Machines", new(1, 1), SugarHud.Layout().Do(way => hud.WayToMachines = way.Child("Button")), new(160, 0), new(-56, -206), _forDialogs);
         ScreenCorner.Build(root, "Orders", new(1, 1), OrderBoardHUDWidget.Layout(), new(160, 0), new(-56, -300), _forDialogs);
         var play = Button("green", "", 250, 88).Named("Play").OnClick(hud.OnExpandLevelNodesPressed).With<Button>(static button => button.IsDefault = true)
             .With<Label>(label => hud.CurrLevelLabel = label).Do(built => hud.GotoGameButtonAnimator = built.Add<Animator>(static animator => animator.Table = Dances));

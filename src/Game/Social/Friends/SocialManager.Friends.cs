@@ -33,7 +33,7 @@ public partial class SocialManager
             _friends[key] = friend;
         }
 
-        if (JXEntityChunkManager.AllEntitiesLoaded) WelcomeLate();
+        if (IsToBeWelcomed) JXGameManager.CloudSyncNow();
         if (BlobSummaryManager.Instance.OrNull() is not { } summaries) return;
         summaries.DeserializeMultipleSummaryBlobs(AppUserFriends.Keys, _ =>
         {

@@ -9,7 +9,7 @@ public partial class SocialManager
     private const string JoinedFlag = "hasLoggedInFBBefore";
 
     private FacebookLoginState? _login;
-    private bool _isSettling;
+    private Answer? _welcome;
 
     /// <summary>Shows that it takes a moment, and what became of it.</summary>
     /// <param name="callback">True when the player is in. Not called when he turns out to be somebody else, whose game is loaded.</param>
@@ -41,7 +41,7 @@ public partial class SocialManager
                 }
 
                 StatManager.TrackAssociate("device_login_click");
-                if (player != JXGameManager.PlayerID) WelcomeLate();
+                if (player != JXGameManager.PlayerID) JXGameManager.CloudSyncNow(); // the welcome follows
                 else if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
             }
 
@@ -72,22 +72,13 @@ public partial class SocialManager
     private bool IsToBeWelcomed => !_login.Exists() && FacebookChannelAuthenticated && IsEligibleForFBIncentive;
 
     /// <summary>
-    /// Who is in, but whose game ended or was loaded anew before he was welcomed, finds what is his at the next look. He may have played on another
-    /// computer, too, and been welcomed there: first it must be known which game goes on.
+    /// Who is in, but whose game ended or was loaded anew before he was welcomed, gets what is his later. He may have played on another computer, too, and
+    /// been welcomed there: only when this game has reached the publisher is it known that it goes on.
     /// </summary>
     private void WelcomeLate()
     {
-        if (_isSettling || !IsToBeWelcomed) return;
-        _isSettling = true;
-        JXGameManager.CloudSyncNow().Callback(_ =>
-        {
-            if (!this.Exists()) return;
-            _isSettling = false;
-            if (!IsToBeWelcomed) return;
-            var amount = FacebookIncentiveAmount;
-            GrantFBIncentiveRewards();
-            Dialogs.Queue(new IncentiveDialog(amount));
-        });
+        if (!IsToBeWelcomed || _welcome is { IsCompleted: false } || FTUEManager.IsFTUEActive || JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<GameState>() == true) return;
+        _welcome = Dialogs.Queue(new IncentiveDialog(FacebookIncentiveAmount));
     }
 
     private static void Leave()

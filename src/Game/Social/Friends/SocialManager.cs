@@ -81,13 +81,13 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
         (_friends, FriendSummariesLoaded) = ([], false);
         ProtoExpressionInit();
         VarioManager.OnUpdateAttributes += AddVarioAttributes;
-        JXEntityChunkManager.LoadAddedEntitiesComplete += WelcomeLate;
+        JXGameManager.CloudSyncUploadedSuccessfully += WelcomeLate;
     }
 
     protected override void OnDestroyed()
     {
         VarioManager.OnUpdateAttributes -= AddVarioAttributes;
-        JXEntityChunkManager.LoadAddedEntitiesComplete -= WelcomeLate;
+        JXGameManager.CloudSyncUploadedSuccessfully -= WelcomeLate;
     }
 
     private static void AddVarioAttributes(VarioManager experiments) =>

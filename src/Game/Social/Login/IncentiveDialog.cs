@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>The neighbours have put something by.</summary>
+/// <summary>The neighbours have put something by. It is his as soon as he reads of it, whatever happens to the sheet.</summary>
 public sealed class IncentiveDialog(int amount) : ModalDialog, IHasLayout
 {
     public static IncentiveDialog Example => new(10);
@@ -8,4 +8,10 @@ public sealed class IncentiveDialog(int amount) : ModalDialog, IHasLayout
     public Element Layout() => Notice(
         "teal", Say("FBConnectReward_Title"), Icon("coin", 110), Text(Say("FBConnectReward_Reward", "amount", LocaleFormatter.formatNumber(amount)), TextStyle.Headline),
         Text(Say("FBConnectReward_Body")).Sized(440, 64), Button("green", Say("FBConnectReward_Button"), 260, 72).OnEnter().Answers("Close", true));
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        SocialManager.GrantFBIncentiveRewards();
+    }
 }

@@ -11,9 +11,7 @@ public class IncentiveGrantState : JXGameState
 
     private IEnumerator DoGrantDialog()
     {
-        var amount = SocialManager.FacebookIncentiveAmount;
-        SocialManager.GrantFBIncentiveRewards(); // it is his, whatever happens to the dialog
-        yield return Dialogs.Open(new IncentiveDialog(amount));
+        yield return Dialogs.Open(new IncentiveDialog(SocialManager.FacebookIncentiveAmount));
         JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
     }
 }

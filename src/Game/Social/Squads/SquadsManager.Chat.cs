@@ -237,6 +237,7 @@ public sealed partial class SquadsManager
     {
         CacheMessages.Clear();
         _promised.Clear();
+        _uncounted.Clear();
         UnreadMessages = 0;
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class SquadsManager
     /// <summary>Requests that he answers; each goes from here when the mate has what he was promised.</summary>
     private readonly HashSet<long> _promised = [];
 
+    /// <summary>Those of them for which he hasn't had his crowns.</summary>
+    private readonly HashSet<long> _uncounted = [];
+
     /// <summary>When he last asked for lives.</summary>
     public long LastRequestedLivesTime { get; private set; }
 
@@ -95,21 +98,13 @@ public sealed partial class SquadsManager
         helpers.Add(new JsonMap { [$"{helpers.Count}"] = OwnId });
         var meta = new JsonMap(message.Meta!) { ["args"] = helpers };
         _promised.Add(message.MessageId);
+        _uncounted.Add(message.MessageId);
         JXGameManager.SaveUserBlobImmediate(true); // this game may end before the answer comes
         EditMessageMeta(message.MessageId, meta, isAnswered =>
         {
             var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && HasHelped(entered); // five others may have been faster
-            if (isDone)
-            {
-                SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
-                IncrementScore(ScoreType.Help, true);
-                StartRoutine(Send(message));
-            }
-            else if (isAnswered)
-            {
-                _promised.Remove(message.MessageId);
-            }
-
+            if (isDone) Keep(message);
+            else if (isAnswered) DropPromise(message.MessageId);
             callback(isDone);
         });
     }
@@ -132,14 +127,32 @@ public sealed partial class SquadsManager
         foreach (var message in CacheMessages.ToArray()) MarkMessageRemoved(message);
     }
 
-    /// <summary>The last game ended before it was sent. Whoever gets it twice takes it once.</summary>
+    /// <summary>The last game ended before it had heard that he is a helper, or before the gift was sent. Whoever gets it twice takes it once.</summary>
     private void KeepPromises()
     {
         foreach (var id in _promised.ToArray())
         {
-            if (CacheMessages.Find(message => message.MessageId == id) is { } request && HasHelped(request)) StartRoutine(Send(request));
-            else _promised.Remove(id);
+            if (CacheMessages.Find(message => message.MessageId == id) is { } request && HasHelped(request)) Keep(request);
+            else DropPromise(id);
         }
+    }
+
+    private void Keep(Message request)
+    {
+        if (_uncounted.Remove(request.MessageId))
+        {
+            JXGameManager.SaveUserBlobImmediate(true); // first: the publisher would count them twice
+            SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(request));
+            IncrementScore(ScoreType.Help, true);
+        }
+
+        StartRoutine(Send(request));
+    }
+
+    private void DropPromise(long request)
+    {
+        _promised.Remove(request);
+        _uncounted.Remove(request);
     }
 
     /// <summary>He stands among the helpers already: what doesn't arrive at once is sent again.</summary>

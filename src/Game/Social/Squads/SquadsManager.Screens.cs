@@ -155,7 +155,7 @@ public sealed partial class SquadsManager
         else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }
 
-    /// <summary>One sheet after the other. Whichever way he leaves them, he has what they give.</summary>
+    /// <summary>How the race has ended, then all that it brings. Whichever way he leaves them, he has what they give.</summary>
     private IEnumerator EndWeek()
     {
         _isWeekShown = true;
@@ -163,14 +163,16 @@ public sealed partial class SquadsManager
         var (prizes, level, levelPrizes) = (GetMyEarnedWeeklyRaceRewards(), CurrentLevel, GetMyEarnedLevelUpRewards()); // he may have left when he comes to them
         if (HasWeeklyRaceReward)
         {
-            if (PlayerOfTheWeek is { } hero) yield return Dialogs.Open(new SquadHeroDialog(name, hero, CrownsOfTheWeek, [.. SquadsMembers!.Where(member => member != hero).Select(static member => member.FacePicture)]));
-            yield return Dialogs.Open(new SquadRaceEndDialog(standings));
-            yield return Dialogs.Open(new SquadsWeeklyRaceRewardDialog(rank, crowns, prizes));
+            yield return Dialogs.Open(new SquadRaceEndDialog(standings, PlayerOfTheWeek, CrownsOfTheWeek));
+            yield return Dialogs.Open(new SquadsWeeklyRaceRewardDialog(rank, crowns, prizes, level, levelPrizes));
             if (!this.Exists()) yield break; // the game is loaded anew, and shows it again
             GrantWeeklyRaceRewards();
         }
+        else if (levelPrizes.Count > 0)
+        {
+            yield return Dialogs.Open(new SquadsLevelUpRewardDialog(level, levelPrizes));
+        }
 
-        if (levelPrizes.Count > 0) yield return Dialogs.Open(new SquadsLevelUpRewardDialog(level, levelPrizes));
         if (!this.Exists()) yield break;
         GrantLevelUpRewards();
         OnWeeklyRaceRefreshed.Tell();

@@ -97,12 +97,13 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        var promised = new BlobSaveList();
+        var (promised, uncounted) = (new BlobSaveList(), new BlobSaveList());
         foreach (var request in _promised) promised.Add(request);
+        foreach (var request in _uncounted) uncounted.Add(request);
         return new()
         {
             { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
-            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee }, { "promised", promised },
+            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee }, { "promised", promised }, { "uncounted", uncounted },
         };
     }
 
@@ -118,6 +119,8 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
         _promised.Clear();
         _promised.UnionWith(OrvaneUtil.GetList<long>(data, "promised") ?? []);
+        _uncounted.Clear();
+        _uncounted.UnionWith(OrvaneUtil.GetList<long>(data, "uncounted") ?? []);
     }
 
     protected override void OnCreated()

@@ -1,10 +1,13 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The machine runs: what it gives to each level, and what came with it.</summary>
 [Dialog(Results = ["Take", "OpenBars"])]
 public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
 {
+    private readonly List<(GameReward Reward, SceneObject Place)> _gifts = [];
     private SceneObject _body = null!;
+    private bool _isTaken;
 
     public Element Layout() => Dialog("gold", Say("SugarMachine_Runs"), Column(14).Named("Body").Do(body => _body = body), 600).CanClose("Take");
 
@@ -22,12 +25,29 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
         StatManager.TrackCount(Counter, "machine_dialog", "click_collect", "marzel_bar", $"{machine + 1}", GameProgressManager.GetLastUnlockedLevelName(), 2);
         Space(480, 6).Build(_body);
         Icon(MachinePictures.Of(machine), 230).Build(_body);
-        var gifts = Row(40, Column(4, Icon(MachinePictures.Sweet(machine), 76), Text(Say("SugarMachine_InEveryLevel"), TextStyle.Lead)));
-        if (bars > 0) gifts = Row(40, gifts, Column(4, Icon(MarzelBarManager.MARZEL_BAR_ICON_NAME, 76), Text(Say("XAmount", "n", bars), TextStyle.Lead)));
+        var gifts = Gift(new GameReward { IconName = MachinePictures.Sweet(machine), Quantity = 1 }, Say("SugarMachine_InEveryLevel"));
+        if (bars > 0) gifts = Row(40, gifts, Gift(new GameReward { RewardId = GameReward.REWARD_INV_MARZELBAR, IconName = MarzelBarManager.MARZEL_BAR_ICON_NAME, Quantity = bars }, Say("XAmount", "n", bars)));
         gifts.Build(_body);
         Text(Say("SugarMachineRewardInfo", "num", MachinePictures.Minutes(machine))).Build(_body);
-        var take = Button("green", Say("SugarMachine_Take"), 250, 70).OnEnter().Answers("Take");
+        var take = Button("green", Say("SugarMachine_Take"), 250, 70).Named("Take").OnEnter().OnClick(Take);
         (bars > 0 ? Row(16, Button("white", Say("MarzelBar_Open"), 190, 70, MarzelBarManager.MARZEL_BAR_ICON_NAME).Named("OpenBars").Answers("OpenBars"), take) : take).Build(_body);
         if (bars > 0 && state == SugarMachineManager.MarzelBarRewardState.Online) Share(new MFSModelSendMarzelBar()).Build(_body);
+    }
+
+    private Element Gift(GameReward gift, string words) => Column(4, Icon(gift.IconName!, 76), Text(words, TextStyle.Lead)).Do(place => _gifts.Add((gift, place)));
+
+    private void Take()
+    {
+        if (_isTaken) return;
+        _isTaken = true;
+        StartRoutine(Fly());
+    }
+
+    /// <summary>All of it is his since the machine has started; he sees where to find it.</summary>
+    private IEnumerator Fly()
+    {
+        yield return new RewardFlights().Fly(this, [.. _gifts.Select(static gift => gift.Reward)], [.. _gifts.Select(static gift => gift.Place)]);
+        (Result, Clicked) = ("Take", true);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }

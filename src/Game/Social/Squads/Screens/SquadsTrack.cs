@@ -9,11 +9,13 @@ public sealed class SquadsTrack : Component
     public const int Lanes = 9;
     public const int Middle = Lanes / 2;
 
+    /// <summary>So long they climb.</summary>
+    public const float Seconds = 1.6f;
+
     private const float Ground = 322; // like all heights here from above
     private const float First = 92;
     private const float BetweenPlaces = 17.5f;
     private const float StalkLength = 330;
-    private const float Seconds = 1.6f;
 
     private SceneObject _stalks = null!;
     private SceneObject _squads = null!;
