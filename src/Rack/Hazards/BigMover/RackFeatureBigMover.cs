@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>One large piece on each panel, which is pushed in one direction, to its place or over the edge.</summary>
-public sealed class RackFeatureBigMover : RackFeature, IBringsPieces
+public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
 {
     /// <summary>The first cell is the one at which it is placed; without places to reach, it goes on to the edge.</summary>
     public sealed record RackDefMover(List<Vector2> coords, List<Vector2> targetCoords)
@@ -21,6 +21,7 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces
 
     private readonly List<RackDefMover> moverDef = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.BigMover, -230, "BigMoverHud") { Keys = ["bigMover"] };
     public static PieceMakers Pieces => new() { ["bigMover"] = static r => RackPieceBigMover.CreatePiece(r.Rack, r.X, r.Y, r.Target) };
 
     public RackFeatureBigMover(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.BigMover);

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Boulders cover several cells each.</summary>
-public sealed class RackFeatureBoulders : RackFeature, IBringsPieces
+public sealed class RackFeatureBoulders : RackFeature, IBringsPieces, IGivesGoal
 {
     public sealed record RackDefBoulder(Vector2 coord, int id, char code);
 
@@ -9,6 +9,7 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces
 
     private readonly List<RackDefBoulder> defs = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Boulder, -120, "BoulderHud") { Text = "WinCondition_ClearBoulders", Keys = ["boulder"] };
     public static PieceMakers Pieces => new() { ["boulder"] = static r => RackPieceBoulder.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, r.FoodIndex) };
 
     public RackFeatureBoulders(RackDef rackDef) : base(rackDef)

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Boxes that stop beams. More may fall in during play; their strength is drawn.</summary>
-public sealed class RackFeatureBlockers : RackFeature
+public sealed class RackFeatureBlockers : RackFeature, IGivesGoal
 {
     public sealed record RackDefBlocker(Vector2 coord, int level);
 
@@ -11,6 +11,8 @@ public sealed class RackFeatureBlockers : RackFeature
 
     /// <summary>For each panel how likely a box of one layer is, of two, and so on.</summary>
     private readonly List<List<int>> dropLevelWeights = [];
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Blockers, -270, "Blocker") { Keys = ["blocker"], Piece = "blocker" };
 
     public RackFeatureBlockers(RackDef rackDef) : base(rackDef) =>
         EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Blockers);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Bugs that sit on fruit and fly on after each move. Clearing the fruit below gets rid of one.</summary>
-public sealed class RackFeatureJitterbugs : RackFeature
+public sealed class RackFeatureJitterbugs : RackFeature, IGivesGoal
 {
     public sealed record RackDefJitterbug(int MaxCount, int MinCount, int Chance, int Total);
 
@@ -16,6 +16,8 @@ public sealed class RackFeatureJitterbugs : RackFeature
     private readonly HashSet<Vector2> _bugs = [];
     private bool _hasBegun;
     private int _movingCount;
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Bugs, -100, "BugHud") { Text = "WinCondition_CollectBugs", Keys = ["bugs"], IsEndless = true };
 
     public RackFeatureJitterbugs(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Bugs);
 

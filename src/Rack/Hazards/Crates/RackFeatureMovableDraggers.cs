@@ -6,7 +6,7 @@ namespace CoreRack;
 /// Crates with boots come in sets, each pair somewhere in its areas. When all of a set have found each other, the next one comes some turns later,
 /// and the player sees where.
 /// </summary>
-public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces
+public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGivesGoal
 {
     public const int DEFAULT_EXPLOSION_SIZE = 5;
 
@@ -25,6 +25,7 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces
     /// <summary>What comes next has been drawn already: the player is shown its places.</summary>
     private List<(char Area, int Count)>? _next;
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.MovableDraggers, -250, "BootsHud") { Picture = "RackItem_MovableDragger", Keys = ["cinder"] };
     public static PieceMakers Pieces => new() { ["movableDragger"] = static r => RackPieceMovableDragger.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeatureMovableDraggers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.MovableDraggers);

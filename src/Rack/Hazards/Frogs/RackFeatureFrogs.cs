@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Frogs that climb the board and get away over its upper edge. Spawners say from when on, where and how often they come in.</summary>
-public sealed class RackFeatureFrogs : RackFeature
+public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
 {
     public sealed record RackDefFrogSpawner(int SpawnerId, int PanelId, int StartingTurn, int MinCount, int MaxCount, int Chance, int Total, int NumOfSupersToSteal, int NumMovesToSteal, int[] Columns)
     {
@@ -27,6 +27,8 @@ public sealed class RackFeatureFrogs : RackFeature
     private readonly List<RackDefFrogSpawner> _frogSpawners = [];
     private readonly Dictionary<Vector2, int> paintedFrogs = [];
     private readonly List<LevelFault> _faults = [];
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Frogs, -70, "FrogHud") { Text = "WinCondition_CollectFrogs", Picture = "RackItem_FrogGreen", Keys = ["frogs"], Piece = "frogs", IsEndless = true };
 
     public RackFeatureFrogs(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Frogs);
 

@@ -1,9 +1,11 @@
 namespace CoreRack;
 
 /// <summary>Pieces that are frozen when the level begins.</summary>
-public sealed class RackFeatureFrost : RackFeature
+public sealed class RackFeatureFrost : RackFeature, IGivesGoal
 {
     private readonly Dictionary<Vector2, int> frostMap = [];
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Ice, -60, "Ice") { Text = "WinCondition_ClearIce", Picture = "Hazard_Ice_1", Keys = ["frost", "curtain"] };
 
     public RackFeatureFrost(RackDef rackDef) : base(rackDef)
     {

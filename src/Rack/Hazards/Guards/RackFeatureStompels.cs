@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Guards that march over the board in chains. Some stand there from the beginning, others come in, one a move, until their group is complete.</summary>
-public sealed class RackFeatureStompels : RackFeature, IBringsPieces
+public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
 {
     /// <summary>A group that comes in at one cell after some moves, and as often again when none of it is left.</summary>
     public sealed class RackDefStompel
@@ -25,6 +25,7 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces
 
     private readonly List<LevelFault> _faults = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Stompels, -130, "StompelHud") { Text = "WinCondition_ClearStompels", Keys = ["stompel"], IsEndless = true };
     public static PieceMakers Pieces => new() { ["stompel"] = static r => RackPieceStompel.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeatureStompels(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Stompels);

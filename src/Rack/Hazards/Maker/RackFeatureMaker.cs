@@ -1,10 +1,11 @@
 namespace CoreRack;
 
 /// <summary>Places the pots that make something of what is cleared beside them.</summary>
-public sealed class RackFeatureMaker : RackFeature, IBringsPieces
+public sealed class RackFeatureMaker : RackFeature, IBringsPieces, IGivesGoal
 {
     private readonly List<Vector2> makerCoords = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Maker, -210, "MakerHud") { Keys = ["maker"], Piece = "maker", IsEndless = true };
     public static PieceMakers Pieces => new() { ["maker"] = static r => RackPieceMaker.CreatePiece(r.Rack, r.X, r.Y, false) };
 
     public RackFeatureMaker(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Maker);

@@ -1,13 +1,14 @@
 namespace CoreRack;
 
 /// <summary>Things to dig out from under earth. The earth that a board has scrolled past is cleared away.</summary>
-public sealed class RackFeatureMining : RackFeature, IBringsPieces
+public sealed class RackFeatureMining : RackFeature, IBringsPieces, IGivesGoal
 {
     public sealed record RackDefMining(Vector2 coord, int count);
 
     /// <summary>Signs above it stand for rewards, those up to it for earth.</summary>
     private const int LastRockCount = 2;
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Mining, -140, "MiningHud") { Text = "WinCondition_ClearMining", Picture = "RackItem_Mine_Bear", Keys = ["mining"] };
     public static PieceMakers Pieces => new()
     {
         ["mineRock"] = static r => RackPieceMineRock.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),

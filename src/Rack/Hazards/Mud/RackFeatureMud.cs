@@ -1,13 +1,15 @@
 namespace CoreRack;
 
 /// <summary>Mud lies under the pieces, up to three layers deep. Each piece that pops above it takes one away.</summary>
-public class RackFeatureMud : RackFeature
+public class RackFeatureMud : RackFeature, IGivesGoal
 {
     public const int MAX_LEVEL = 3;
 
     public sealed record RackDefMud(Vector2 coord, int count);
 
     private readonly List<RackDefMud> defs = [];
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Mud, -55, "Mud") { Text = "WinCondition_ClearMud", Picture = "Hazard_Mud_02", Keys = ["mud"] };
 
     public RackFeatureMud(RackDef rackDef) : base(rackDef)
     {

@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>
 /// On each panel somebody wants to go home. What the player clears becomes a way over the board; when it leads from one house to the other, he runs.
 /// </summary>
-public sealed class RackFeaturePaths : RackFeature, IBringsPieces
+public sealed class RackFeaturePaths : RackFeature, IBringsPieces, IGivesGoal
 {
     private const float SecondsPerPathCell = 0.11f;
 
@@ -15,6 +15,7 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces
 
     private readonly List<RackDefPathNode> pathNodes = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Path, -150, "PathHud");
     public static PieceMakers Pieces => new() { ["path"] = static r => RackPiecePath.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeaturePaths(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Path);

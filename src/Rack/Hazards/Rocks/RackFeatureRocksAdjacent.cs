@@ -1,10 +1,11 @@
 namespace CoreRack;
 
 /// <summary>Rocks that crumble when something is cleared beside them.</summary>
-public sealed class RackFeatureRocksAdjacent : RackFeature, IBringsPieces
+public sealed class RackFeatureRocksAdjacent : RackFeature, IBringsPieces, IGivesGoal
 {
     public sealed record RackDefRockA(Vector2 coord, int count);
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Rocks, -65, "RockHud") { Text = "WinCondition_ClearRocks", Picture = "Hazard_RocksAdjacent_1", Keys = ["rocksA"], Piece = "rockA" };
     public static PieceMakers Pieces => new() { ["rockA"] = static r => RackPieceAdjacentRock.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeatureRocksAdjacent(RackDef rackDef) : base(rackDef)

@@ -1,8 +1,10 @@
 namespace CoreRack;
 
 /// <summary>Ropes between cells. A level can ask that they be worn through.</summary>
-public sealed class RackFeatureRope : RackFeatureCellDivider
+public sealed class RackFeatureRope : RackFeatureCellDivider, IGivesGoal
 {
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Rope, -180, "RopeGoal") { Keys = ["rope_"] };
+
     public RackFeatureRope(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rope);
 
     protected override string HorizontalGridName => "rope_h";

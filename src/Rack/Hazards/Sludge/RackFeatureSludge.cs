@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Sludge that lies on the board when the level begins.</summary>
-public sealed class RackFeatureSludge : RackFeature, IBringsPieces
+public sealed class RackFeatureSludge : RackFeature, IBringsPieces, IGivesGoal
 {
     private const int FullHeight = 8;
 
@@ -10,6 +10,7 @@ public sealed class RackFeatureSludge : RackFeature, IBringsPieces
     /// <summary>The board has had some. Most never have.</summary>
     public bool HasCome { get; set; }
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Sludge, -75, "Sludge") { Keys = ["sludge", "curtain"], Piece = "sludge" };
     public static PieceMakers Pieces => new() { ["sludge"] = static r => RackPieceSludge.CreatePiece(r.Rack, r.X, r.Y, r.Target) };
 
     public RackFeatureSludge(RackDef rackDef) : base(rackDef)

@@ -6,7 +6,7 @@ namespace CoreRack;
 /// Jam that the player spreads until it covers the board. Cells that are cleared together with one that has jam are marked; each takes it when its
 /// piece goes.
 /// </summary>
-public sealed class RackFeatureSpread : RackFeature
+public sealed class RackFeatureSpread : RackFeature, IGivesGoal
 {
     public sealed record RackDefSpread(Vector2 coord, RackTile.Owner owner, int count);
 
@@ -15,6 +15,8 @@ public sealed class RackFeatureSpread : RackFeature
     private readonly List<RackDefSpread> paintedSpread = [];
     private readonly List<Vector2> _spreadTileCoordsList = [];
     private readonly List<Vector2> _visibleSpreadTileCoordsList = [];
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Spread, -170, "SpreadHud") { Keys = ["spread"] };
 
     public RackFeatureSpread(RackDef rackDef) : base(rackDef)
     {

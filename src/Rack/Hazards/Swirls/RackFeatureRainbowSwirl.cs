@@ -5,7 +5,7 @@ using Orvane.Core.CustomCoroutines;
 namespace CoreRack;
 
 /// <summary>Flowers that go from bed to bed of their group, one after each move, until they have all their petals.</summary>
-public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces
+public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces, IGivesGoal
 {
     /// <summary>The beds by their step.</summary>
     public sealed record RainbowSwirlsDef(int id, SortedDictionary<int, Vector2> pathCoord, int totalLives);
@@ -17,6 +17,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces
     private readonly List<RainbowSwirlsDef> rainbowSwirls = [];
     private readonly List<LevelFault> _faults = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud") { Text = "WinCondition_ClearRainbowSwirls", Keys = ["rainbow_swirls"], IsEndless = true };
     public static PieceMakers Pieces => new() { ["rainbowswirls"] = static r => RackPieceRainbowSwirl.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public RackFeatureRainbowSwirl(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.RainbowSwirls);

@@ -3,12 +3,13 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Torches that catch rockets. Those that hold some from the start want to be put out.</summary>
-public sealed class RackFeatureTorches : RackFeature, IBringsPieces
+public sealed class RackFeatureTorches : RackFeature, IBringsPieces, IGivesGoal
 {
     public sealed record RackDefTorch(Vector2 coord, int level, int seekerCount);
 
     private readonly List<RackDefTorch> paintedTorches = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Torch, -260, "TorchHud") { Keys = ["torches", "curtain"] };
     public static PieceMakers Pieces => new() { ["torches"] = static r => RackPieceTorch.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, r.FoodIndex) };
 
     public RackFeatureTorches(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Torch);

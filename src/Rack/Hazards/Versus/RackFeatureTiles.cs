@@ -1,9 +1,11 @@
 namespace CoreRack;
 
 /// <summary>The ground that each side holds when a contest begins.</summary>
-public sealed class RackFeatureTiles : RackFeature
+public sealed class RackFeatureTiles : RackFeature, IGivesGoal
 {
     public sealed record RackDefTile(Vector2 _coord, RackTile.Owner _owner, int _tileLevel);
+
+    public static GoalKind Goal => new(RackWinLose.EndCondition.TilesFor, -240, "TilesHud") { Picture = "RackItem_TileIndicator_Yours_2", Keys = ["tilesFor"] };
 
     public RackFeatureTiles(RackDef rackDef) : base(rackDef)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Whirlpools, each with its strength and the ways in which it may drift.</summary>
-public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces
+public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoal
 {
     public sealed record RackDefWhirlpool(Vector2 position, int level, string moveDirections, string startDirection);
 
@@ -19,6 +19,7 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces
     /// <summary>They lie under the grass.</summary>
     private readonly List<RackDefWhirlpool> _hidden = [];
 
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Whirlpool, -200, "WhirlpoolHud") { Keys = ["whirlpool"], IsEndless = true };
     public static PieceMakers Pieces => new() { ["whirlpool"] = static r => RackPieceWhirlpool.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel) };
 
     public RackFeatureWhirlpool(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Whirlpool);

@@ -8,39 +8,6 @@ namespace CoreRack;
 /// </summary>
 public static class LevelFaults
 {
-    /// <summary>Keys of the script that bring what a goal counts, and the kind that may fall in. For other goals their feature counts what it has.</summary>
-    private static readonly Dictionary<RackWinLose.EndCondition, (string[] Keys, string? Kind)> _sources = new()
-    {
-        [RackWinLose.EndCondition.Mud] = (["mud"], null),
-        [RackWinLose.EndCondition.Rocks] = (["rocksA"], "rockA"),
-        [RackWinLose.EndCondition.Collect] = (["target"], null),
-        [RackWinLose.EndCondition.Ice] = (["frost", "curtain"], null),
-        [RackWinLose.EndCondition.TilesFor] = (["tilesFor"], null),
-        [RackWinLose.EndCondition.Frogs] = (["frogs"], "frogs"),
-        [RackWinLose.EndCondition.Sludge] = (["sludge", "curtain"], "sludge"),
-        [RackWinLose.EndCondition.Bugs] = (["bugs"], null),
-        [RackWinLose.EndCondition.Boulder] = (["boulder"], null),
-        [RackWinLose.EndCondition.Stompels] = (["stompel"], null),
-        [RackWinLose.EndCondition.Torch] = (["torches", "curtain"], null),
-        [RackWinLose.EndCondition.Spread] = (["spread"], null),
-        [RackWinLose.EndCondition.Mining] = (["mining"], null),
-        [RackWinLose.EndCondition.MovableDraggers] = (["cinder"], null),
-        [RackWinLose.EndCondition.Blockers] = (["blocker"], "blocker"),
-        [RackWinLose.EndCondition.BigMover] = (["bigMover"], null),
-        [RackWinLose.EndCondition.Rope] = (["rope_"], null),
-        [RackWinLose.EndCondition.Rovers] = (["rover"], "rover"),
-        [RackWinLose.EndCondition.Whirlpool] = (["whirlpool"], null),
-        [RackWinLose.EndCondition.Maker] = (["maker"], "maker"),
-        [RackWinLose.EndCondition.RainbowSwirls] = (["rainbow_swirls"], null),
-    };
-
-    /// <summary>More of them may come while the board is played, so the level must say how many are enough.</summary>
-    private static readonly HashSet<RackWinLose.EndCondition> _endless =
-    [
-        RackWinLose.EndCondition.Frogs, RackWinLose.EndCondition.Bugs, RackWinLose.EndCondition.Stompels, RackWinLose.EndCondition.Whirlpool,
-        RackWinLose.EndCondition.Maker, RackWinLose.EndCondition.RainbowSwirls,
-    ];
-
     private static readonly string[] _numbers = ["randomseed", "timer", "panelsNum", "panelSize"];
     private static readonly string[] _lists = ["weights", "blocker_weights", "rover_weights"];
 
@@ -55,16 +22,16 @@ public static class LevelFaults
             {
                 var key = script.PanelKey("win", panel);
                 if (!HasSource(goal._condition, level, script)) yield return new LevelFault(key, $"the level has nothing for the goal {goal._condition}", goal._condition.ToString());
-                else if (goal._value < 1 && (_endless.Contains(goal._condition) || panel > 0 && goal._condition == RackWinLose.EndCondition.MovableDraggers))
+                else if (goal._value < 1 && (GoalKind.Of(goal._condition) is { IsEndless: true } || panel > 0 && goal._condition == RackWinLose.EndCondition.MovableDraggers))
                     yield return new LevelFault(key, $"say how many: win = {goal._condition} 5", goal._condition.ToString());
             }
     }
 
     private static bool HasSource(RackWinLose.EndCondition goal, RackDef level, RackScript script)
     {
-        if (!_sources.TryGetValue(goal, out var source)) return level.WinLose.GetFeature(goal) is not { } feature || feature.GetGoalCount() > 0;
-        return script.Env.Pairs.Any(pair => Array.Exists(source.Keys, key => pair.Key.StartsWith(key, StringComparison.Ordinal)) && pair.Value.Any(static sign => sign != '.'))
-            || source.Kind != null && ColorsOf(level).Any(color => color.Kind == source.Kind);
+        if (GoalKind.Of(goal) is not { Keys.Length: > 0 } kind) return level.WinLose.GetFeature(goal) is not { } feature || feature.GetGoalCount() > 0;
+        return script.Env.Pairs.Any(pair => Array.Exists(kind.Keys, key => pair.Key.StartsWith(key, StringComparison.Ordinal)) && pair.Value.Any(static sign => sign != '.'))
+            || kind.Piece != null && ColorsOf(level).Any(color => color.Kind == kind.Piece);
     }
 
     private static IEnumerable<LevelFault> FindLimits(RackDef level, RackScript script)

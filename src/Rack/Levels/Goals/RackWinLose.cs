@@ -6,7 +6,7 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackWinLose
 {
-    private static readonly (EndCondition Kind, string Text)[] _kinds = [.. Enum.GetValues<EndCondition>().Where(static kind => kind != EndCondition.None).Select(static kind => (kind, GoalText(kind)))];
+    private static readonly EndCondition[] _kinds = [.. Enum.GetValues<EndCondition>().Where(static kind => kind != EndCondition.None)];
 
     private readonly RackDef _rackDef;
     private Rack? _rack;
@@ -22,7 +22,7 @@ public sealed partial class RackWinLose
     public RackWinLose(RackDef rackDef)
     {
         _rackDef = rackDef;
-        foreach (var (kind, text) in _kinds) ConditionMap.Add(kind, new Condition { _condition = kind, GoalStr = text });
+        foreach (var kind in _kinds) ConditionMap.Add(kind, new Condition { _condition = kind, GoalStr = GoalKind.Of(kind)?.Text ?? "" });
     }
 
     public OrderedDictionary<EndCondition, Condition> ConditionMap { get; } = new(_kinds.Length);
@@ -151,20 +151,4 @@ public sealed partial class RackWinLose
         condition.Cleared = count;
         _rack!.Notifications.RaiseEndConditionChanged(condition);
     }
-
-    private static string GoalText(EndCondition condition) => condition switch
-    {
-        EndCondition.Score => "WinCondition_ReachScore",
-        EndCondition.Mud => "WinCondition_ClearMud",
-        EndCondition.Rocks => "WinCondition_ClearRocks",
-        EndCondition.Ice => "WinCondition_ClearIce",
-        EndCondition.Frogs => "WinCondition_CollectFrogs",
-        EndCondition.Bugs => "WinCondition_CollectBugs",
-        EndCondition.Boulder => "WinCondition_ClearBoulders",
-        EndCondition.Stompels => "WinCondition_ClearStompels",
-        EndCondition.Mining => "WinCondition_ClearMining",
-        EndCondition.Rovers => "WinCondition_ClearRovers",
-        EndCondition.RainbowSwirls => "WinCondition_ClearRainbowSwirls",
-        _ => "",
-    };
 }

@@ -2,7 +2,7 @@ using EndCondition = CoreRack.RackWinLose.EndCondition;
 
 /// <summary>
 /// Shows the goals of a level, one slot for each, wherever a screen has a row for them: first what is no fruit (ice, mud, ...), in the order
-/// of the table, then the fruits.
+/// of its <see cref="GoalKind.Number"/>, then the fruits.
 /// </summary>
 public partial class GoalPresentationManager : Component
 {
@@ -15,39 +15,17 @@ public partial class GoalPresentationManager : Component
     private const int HourglassColour = -80;
     private const int UsualAttempts = 7;
 
-    internal static GoalInfo[] goalInfos =
-    [
-        new(EndCondition.Mud, -55, "Mud"),
-        new(EndCondition.Ice, -60, "Ice"),
-        new(EndCondition.Rocks, -65, "RockHud"),
-        new(EndCondition.Frogs, -70, "FrogHud"),
-        new(EndCondition.Sludge, -75, "Sludge"),
-        new(EndCondition.Hourglass, HourglassColour, "HourglassHud"),
-        new(EndCondition.Bugs, -100, "BugHud"),
-        new(EndCondition.Boulder, -120, "BoulderHud"),
-        new(EndCondition.Stompels, -130, "StompelHud"),
-        new(EndCondition.Mining, -140, "MiningHud"),
-        new(EndCondition.Path, -150, "PathHud"),
-        new(EndCondition.Panels, -160, "PanelsHUD"),
-        new(EndCondition.Spread, -170, "SpreadHud"),
-        new(EndCondition.Rope, -180, "RopeGoal"),
-        new(EndCondition.Rovers, -190, "RoverHud"),
-        new(EndCondition.Whirlpool, -200, "WhirlpoolHud"),
-        new(EndCondition.Maker, -210, "MakerHud"),
-        new(EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud"),
-        new(EndCondition.BigMover, -230, "BigMoverHud"),
-        new(EndCondition.TilesFor, -240, "TilesHud"),
-        new(EndCondition.MovableDraggers, -250, "BootsHud"),
-        new(EndCondition.Torch, -260, "TorchHud"),
-        new(EndCondition.Blockers, -270, "Blocker"),
-    ];
-
     /// <summary>Kinds without a colour of their own.</summary>
     private static readonly Dictionary<string, string> _kindSuffixes = new() { ["ticket"] = "TicketHud", ["flag"] = "FlagHud", ["mail"] = "Mail", ["horseshoe"] = "HorseshoeYellow", ["torches"] = "TorchHud" };
+
+    private static GoalInfo[]? _goalInfos;
 
     private SceneObject? frogGoalHud;
     private SceneObject? jitterbugGoalHud;
     private int _hourglassIndex;
+
+    internal static GoalInfo[] goalInfos => _goalInfos ??=
+        [.. GoalKind.All.Where(static goal => goal.Suffix != "").OrderByDescending(static goal => goal.Number).Select(static goal => new GoalInfo(goal.Condition, goal.Number, goal.Suffix))];
 
     /// <summary>What a goal's picture is called.</summary>
     public string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
