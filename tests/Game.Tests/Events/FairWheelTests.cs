@@ -117,7 +117,7 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
     {
         Join();
         Wheel.OnEnergyGumsAdded(30);
-        Wheel.Spin();
+        var left = Wheel.Spin()!.IsJackpot ? 10 : 9;
         Clock.Now = Clock.Now.AddDays(8);
         if (isClosed)
         {
@@ -127,7 +127,7 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
 
         Await(static () => Kind.GetState() is not SpinTheWheel_ActiveState);
         Assert.False(Wheel.HasUnacknowledgedReward);
-        Assert.Equal(9, Wheel.SpawnedRewards.Count);
+        Assert.Equal(left, Wheel.SpawnedRewards.Count);
     }
 
     /// <summary>Whatever stands in the save, it can be read, and a wheel hangs there; what is still owed is the prize of that code, not another one of its kind.</summary>
