@@ -206,11 +206,12 @@ public sealed class PublisherServer : IAsyncDisposable
         throw new PublisherError(429, "publisher.tooMany", "Too many requests at once.");
     }
 
-    private static async Task Send(HttpContext context, PublisherReply reply)
+    private async Task Send(HttpContext context, PublisherReply reply)
     {
         if (reply.Status == StatusCodes.Status429TooManyRequests) await Task.Delay(PauseOfRefused, context.RequestAborted).ConfigureAwait(false);
         context.Response.StatusCode = reply.Status;
         foreach (var (name, value) in reply.Headers) context.Response.Headers[name] = value;
+        if (_connections.AreScarce(context.Connection.RemoteIpAddress)) context.Response.Headers.Connection = "close";
         context.Response.ContentLength = reply.Body.Length;
         for (var sent = 0; sent < reply.Body.Length; sent += SmallBody) // each part has to be taken in time, and no second copy of the whole is made
             await context.Response.Body.WriteAsync(reply.Body.AsMemory(sent, Math.Min(SmallBody, reply.Body.Length - sent)), context.RequestAborted).ConfigureAwait(false);
