@@ -296,9 +296,12 @@ public sealed partial class Publisher : IDisposable
         if (request.Network != "") Room.Demand(has, had);
         var isKept = id != null && reply.Status < 400 && !reply.IsSecret;
         if (isKept) KeepReply(player, id!, reply);
-        _shares.Store(request, Math.Max(0, has.Bytes - had.Bytes) + (isKept && reply.Body.Length > Share.BytesOfLongReply ? reply.Body.Length : 0), has.Bytes, Now);
+        if (request.Network != "") _shares.Store(request, player, had.Bytes, has.Bytes + BytesOfLongReplies(player), Now);
         return reply;
     }
+
+    private long BytesOfLongReplies(long player) =>
+        Database.Value<long>("SELECT sum(octet_length(body)) FROM replies WHERE player = $0 AND octet_length(body) > $1", player, Share.BytesOfLongReply);
 
     private PublisherReply? FindReply(long player, string id) => Database.Rows(
         "SELECT status, headers, body FROM replies WHERE player = $0 AND request = $1 AND time > $2",

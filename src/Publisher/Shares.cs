@@ -10,6 +10,7 @@ internal sealed class Shares
     private readonly Dictionary<string, int> _signIns = [];
     private readonly Dictionary<string, TimeSpan> _times = [];
     private readonly Dictionary<string, long> _stored = [];
+    private readonly Dictionary<(string Network, long Player), long> _held = [];
     private long _window;
     private long _day;
 
@@ -32,26 +33,31 @@ internal sealed class Shares
             if (_signIns[request.Network] > Share.SignInsOfNetwork) throw TooMany();
         }
 
-        if (request.Path is [_, "registerDevice"]) Store(request, Share.BytesOfEntry, 0, now);
+        if (request.Path is [_, "registerDevice" or "circle"]) Store(request, 0, 0, Share.BytesOfEntry, now); // who comes, or gets a name
     }
 
-    /// <param name="more">Has come to what there was.</param>
-    /// <param name="all">So much the caller has here by now.</param>
+    /// <summary>What is gone again makes room: else one could use up the day of a whole school with a single save.</summary>
+    /// <param name="player">0 for somebody new.</param>
+    /// <param name="before">So much he had here before this call.</param>
+    /// <param name="all">So much he has by now.</param>
     /// <exception cref="PublisherError">His network has filled enough for today.</exception>
-    public void Store(PublisherRequest request, long more, long all, long now)
+    public void Store(PublisherRequest request, long player, long before, long all, long now)
     {
-        if (request.Network is "" or Network.Here || more <= 0) return;
+        if (request.Network is "" or Network.Here) return;
         lock (_gate)
         {
             if (now - _day is >= SecondsOfDay or < 0)
             {
                 _day = now;
                 _stored.Clear();
+                _held.Clear();
             }
 
-            var stored = _stored.GetValueOrDefault(request.Network) + more;
-            if (stored > (all > Share.BytesOfPlayer ? Share.BytesOfNetworkADay / 2 : Share.BytesOfNetworkADay)) throw new PublisherError(413, "publisher.full", "Too much has come from this network today.");
+            var more = all - (player == 0 ? before : _held.GetValueOrDefault((request.Network, player), before));
+            var stored = Math.Max(0, _stored.GetValueOrDefault(request.Network) + more);
+            if (more > 0 && stored > (all > Share.BytesOfPlayer ? Share.BytesOfNetworkADay / 2 : Share.BytesOfNetworkADay)) throw new PublisherError(413, "publisher.full", "Too much has come from this network today.");
             _stored[request.Network] = stored;
+            if (player != 0) _held[(request.Network, player)] = all;
         }
     }
 
