@@ -8,6 +8,7 @@ public sealed partial class Guilds
 {
     private const string Request = "request";
     private const string Invite = "invite";
+    private const string Goodbye = "SS_ChatType4";
     private const int MostRoles = 20;
 
     private static void AddMembers(Routes routes)
@@ -218,15 +219,20 @@ public sealed partial class Guilds
     private static void SayGoodbye(Call call, long guild)
     {
         var own = Read(call.Database.Value<string>("SELECT meta FROM members WHERE guild = $0 AND player = $1", guild, call.Player) ?? "{}");
-        if (OrvaneUtil.GetOrDefault(own, "name", "") is { Length: > 0 } name)
+        if (OrvaneUtil.GetOrDefault(own, "name", "") is { Length: > 0 } name && !HasSaidGoodbye(call, guild))
         {
-            var notes = new JsonMap { ["type"] = "System", ["key"] = "SS_ChatType4", ["args"] = new JsonList { "Quitter", name }, ["playerName"] = name };
+            var notes = new JsonMap { ["type"] = "System", ["key"] = Goodbye, ["args"] = new JsonList { "Quitter", name }, ["playerName"] = name };
             if (Company.IsOne(call.Player)) notes[Company.Mark] = true;
             Conversations.Tell(call, ConversationOf(guild), notes);
         }
 
         Leave(call, guild, call.Player, "leaveGuild");
     }
+
+    /// <summary>Older games say it themselves.</summary>
+    private static bool HasSaidGoodbye(Call call, long guild) => call.Database.Value<long>(
+        "SELECT count(*) FROM messages JOIN members USING (player) WHERE conversation = $0 AND guild = $1 AND player = $2 AND created >= joined AND json_extract(messages.meta, '$.key') = $3",
+        ConversationOf(guild), guild, call.Player, Goodbye) > 0;
 
     /// <summary>
     /// When the leader goes, who has been there longest leads, a person before the publisher's own players. The last person takes the guild along,
@@ -242,9 +248,10 @@ public sealed partial class Guilds
         var rest = MembersOf(call.Database, guild);
         if (rest.TrueForAll(member => Company.IsOne(member) && !RolesOf(call.Database, guild, member).Contains("CREATOR")))
         {
-            foreach (var table in (string[])["guilds WHERE id", "members WHERE guild", "guild_wishes WHERE guild", "guild_bans WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
+            foreach (var table in (string[])["guilds WHERE id", "members WHERE guild", "guild_wishes WHERE guild", "guild_bans WHERE guild", "company_squads WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
             Conversations.Remove(call, ConversationOf(guild));
             Boards.RemoveGuild(call, guild);
+            Storage.RemoveGuild(call, guild);
         }
         else if (wasLeader && !HasLeader(call.Database, guild, but: player))
         {

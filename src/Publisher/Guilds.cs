@@ -64,13 +64,22 @@ public sealed partial class Guilds : PublisherService
         call.DemandPlayer(call.Text("creatorPlayerId"));
         if (GuildOf(call.Database, call.Player) != 0) throw Error("PLAYER_IN_ANOTHER_GUILD", "The player is in a guild already.");
         var name = CheckWords(call, "name", CheckName(call.Database, call.Text("name"), 0));
+        var guild = NextId(call.Database);
         call.Database.Run(
-            "INSERT INTO guilds (name, description, alias, invite, additional, level, locale, updated, currencies, meta, extended) VALUES ($0, $1, $2, $3, 0, $4, $5, $6, '{}', $7, $8)",
-            name, CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)), CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
+            "INSERT INTO guilds VALUES ($0, $1, $2, $3, $4, 0, $5, $6, $7, '{}', $8, $9)",
+            guild, name, CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)), CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
             OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")));
-        var guild = call.Database.Value<long>("SELECT last_insert_rowid()");
         Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
         return Answer(Describe(Find(call.Database, guild)));
+    }
+
+    /// <summary>One that no guild has had. Above a million begin the numbers of players: from there on it is one of a guild that is gone.</summary>
+    private static long NextId(Database database)
+    {
+        var next = database.Value<long>("SELECT seq FROM sqlite_sequence WHERE name = 'guilds'") + 1;
+        for (var tries = 0; tries < 100; tries++, next = Random.Shared.NextInt64(1, Company.FirstId))
+            if (next < Company.FirstId && database.Value<long>("SELECT id FROM guilds WHERE id = $0", next) == 0) return next;
+        throw Error("INVALID_PARAMETERS", "There are as many guilds as there can be.");
     }
 
     private static PublisherReply Disband(Call call)

@@ -19,6 +19,7 @@ public sealed partial class Storage(string? folder) : PublisherService
     private const string Prefix = "storage/v1/app/{app}/";
     private const string Teams = "6100076024";
     private const int MostAtOnce = 500;
+    private const int MostTeamsAtOnce = 10; // what they have is reckoned each time
     private const int LongestName = 100;
     private const int MostAdded = 1_000_000;
 
@@ -160,6 +161,11 @@ public sealed partial class Storage(string? folder) : PublisherService
 
     /// <summary>What the publisher writes down for the members of a guild. Guilds have lower numbers than players.</summary>
     internal static void KeepForGuild(Call call, long guild, string name, string value) => Write(call, new Key(Call.Id(guild), name, Regular), 1, value, call.Now + SecondsOfForeignCounter);
+
+    internal static void RemoveGuild(Call call, long guild)
+    {
+        if (guild < Company.FirstId) call.Database.Run("DELETE FROM blobs WHERE owner = $0", guild);
+    }
 
     /// <summary>Counters are there for all who count; everything else is its owner's.</summary>
     private static bool MayRead(Call call, Key key) =>

@@ -26,6 +26,7 @@ public class BoardsTests : PublisherTest
         Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = "Pips" }, other.Token);
         for (var i = 0; i <= 500; i++) Write("1", other.Token, $"SquadsWeekly---{i}");
         Assert.Equal((200, 403, 403), (Write("1", other.Token, "SquadsWeekly"), Write("1", owner.Token, "SquadsWeekly"), Write("1", other.Token)));
+        Assert.Equal(400, Ask("GET", $"leaderboards/v2/app/1/leaderboard/SquadsWeekly/id/{owner.Id}", null, owner.Token).Status); // no player stands there
         Ask("DELETE", $"guilds/v3/app/1/guild/1/members/player/{other.Id}", "", other.Token);
         Assert.Equal("{\"1\":{}}", Json.Serialize(Read(Ask("GET", "leaderboards/v2/app/1/id/1", null, owner.Token))["data"]));
 

@@ -45,6 +45,33 @@ public class GuildsTests : PublisherTest
         Assert.Equal(["end"], heard);
     }
 
+    /// <summary>Whoever founds and leaves a million of them has used up their numbers; the next one races all the same.</summary>
+    [Fact]
+    public void ThereIsAlwaysANumberForAGuild()
+    {
+        Publisher.Database.Run("UPDATE sqlite_sequence SET seq = 999998 WHERE name = 'guilds'");
+        for (var i = 0; i < 3; i++)
+        {
+            var guild = Create(_other, $"Late {i}");
+            Assert.Equal(200, Ask("POST", $"leaderboards/v2/app/1/leaderboard/SquadsWeekly/id/{guild}", new JsonMap { ["incr"] = 5 }, _other.Token).Status);
+            Ask("DELETE", $"{Root}guild/{guild}/members/player/{_other.Id}", "", _other.Token);
+        }
+    }
+
+    [Fact]
+    public void AnOlderGameSaysGoodbyeItself()
+    {
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token);
+            Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["name"] = "Ben" }, _other.Token);
+            if (visit == 0) Ask("POST", "conversation/message", new JsonMap { ["id"] = $"guild_{_guild}_conversation", ["text"] = "", ["meta"] = new JsonMap { ["type"] = "System", ["key"] = "SS_ChatType4" } }, _other.Token);
+            Ask("DELETE", Path("members/player/" + _other.Id), "", _other.Token);
+            Clock = Clock.AddMinutes(1);
+            Assert.Equal(visit + 1, Publisher.Database.Value<int>("SELECT count(*) FROM messages"));
+        }
+    }
+
     /// <summary>Somebody from outside tries everything that isn't his.</summary>
     [Fact]
     public void AStrangerChangesNothing()
