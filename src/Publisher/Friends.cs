@@ -12,6 +12,7 @@ public sealed class Friends : PublisherService
 {
     private const string Root = "circle/";
     private const int MostFriends = 200;
+    private const int MostKept = 150; // of those whom a player knows already, however many come after them; the others are the newest
     private const int MostAtOnce = 50;
     private const int MostToOneADay = 10;
     private const int MostInBox = 100;
@@ -70,7 +71,11 @@ public sealed class Friends : PublisherService
     {
         Own(call);
         var people = call.Database.Rows(
-            "SELECT user, player FROM accounts JOIN players ON account = id WHERE network = $0 AND player <> $1 GROUP BY player ORDER BY MAX(id) DESC LIMIT $2",
+            $"""
+            SELECT user, player FROM accounts JOIN players ON account = id WHERE network = $0 AND player <> $1 GROUP BY player
+            ORDER BY player IN (
+              SELECT atom FROM blobs, json_each(iif(json_valid(blobs.value), blobs.value, '[]'), '$.SummaryData.MyAppFriends') WHERE owner = $1 AND name = 'summary' AND kind = 'blob' AND key < {MostKept}) DESC, MAX(id) DESC LIMIT $2
+            """,
             static row => (Name: row.GetString(0), Player: row.GetInt64(1)), Circle.Network, call.Player, MostFriends);
         var friends = people.ConvertAll(object (person) => new JsonMap(Describe(call, person.Player, person.Name)) { ["installed"] = true });
         foreach (var (player, plays) in call.Company.FriendsOf(call))

@@ -68,6 +68,21 @@ public class FriendsTests : PublisherTest
         Assert.True(FriendsOf(_anna).Find(friend => (string)friend["id"] == idle)!.ContainsKey("installed"));
     }
 
+    /// <summary>Else one evening of a stranger would be enough to part all friends.</summary>
+    [Fact]
+    public void FriendsStayHoweverManyCome()
+    {
+        var face = new JsonMap { ["SummaryData"] = new JsonMap { ["MyAppFriends"] = new JsonList { long.Parse(_ben.Id) } } };
+        Ask("PUT", $"storage/v1/app/1/blob/summary/user/{_anna.Id}", new JsonMap { ["payload"] = new JsonMap { ["create-on-null"] = "true", ["value"] = Json.Serialize(face)! } }, _anna.Token);
+        for (var id = 3_000_000; id < 3_000_300; id++)
+        {
+            Publisher.Database.Run("INSERT INTO accounts VALUES ($0, 1, $1, NULL, NULL)", id, $"New {id}");
+            Publisher.Database.Run("INSERT INTO players VALUES ($0, $0)", id);
+        }
+
+        Assert.Equal(["Ben", "New 3000299"], FriendsOf(_anna).Take(2).Select(static friend => (string)friend["id"]));
+    }
+
     /// <summary>Who they are is read as with people: an account, a face, scores in the levels where they have been.</summary>
     [Fact]
     public void TheirLevelsGrow()
