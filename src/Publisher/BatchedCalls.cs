@@ -10,7 +10,7 @@ public sealed class BatchedCalls : PublisherService
 
     public override void AddRoutes(Routes routes) => routes.Post("", static call =>
     {
-        if (Json.Deserialize(PublisherRequest.ReadQuery(call.Request.Text).GetValueOrDefault("p")) is not JsonMap request) throw new PublisherError(400, "publisher", "There are no calls.");
+        if (Json.Deserialize(call.Request.Calls) is not JsonMap request) throw new PublisherError(400, "publisher", "There are no calls.");
         var caller = Identify(call, request.GetValueOrDefault("t") as JsonMap ?? []);
         var calls = OrvaneUtil.GetList<JsonMap>(request, "c") ?? [];
         return PublisherReply.Json(new JsonMap { ["calls"] = calls.Take(MostAtOnce).Select((one, place) => AnswerOne(caller, place, one)).ToList() });

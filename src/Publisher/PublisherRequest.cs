@@ -17,6 +17,7 @@ public sealed class PublisherRequest
 
     private JsonMap? _json;
     private string? _text;
+    private string? _calls;
 
     /// <param name="target">Path and query as they stand in an address, without the host.</param>
     public PublisherRequest(string method, string target, IEnumerable<KeyValuePair<string, string>>? headers = null, byte[]? body = null, string address = "")
@@ -52,11 +53,14 @@ public sealed class PublisherRequest
     /// <summary>The body as text.</summary>
     public string Text => _text ??= Encoding.UTF8.GetString(Headers.GetValueOrDefault("Content-Encoding") == "gzip" ? Inflate(Body) : Body);
 
+    /// <summary>What stands in a form that holds many calls.</summary>
+    internal string Calls => _calls ??= Path is [""] ? ReadQuery(Text).GetValueOrDefault("p", "") : "";
+
     /// <summary>Reads all of it. Nobody else has to wait for that, so it comes before the publisher's lock.</summary>
     /// <exception cref="PublisherError">It holds more than anybody needs, or isn't whole.</exception>
     internal void Unpack()
     {
-        if (Network != "" && CountValues(Text) > MostValues) throw TooLarge();
+        if (Network != "" && (CountValues(Text) > MostValues || (Path is [""] && Text.AsSpan().Count('&') > MostValues) || CountValues(Calls) > MostValues)) throw TooLarge();
         _ = Json;
     }
 

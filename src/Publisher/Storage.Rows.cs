@@ -67,7 +67,7 @@ public sealed partial class Storage
     }
 
     private static List<string> Owners(JsonMap payload) => OrvaneUtil.GetList<string>(payload, "ids") is not { } ids ? []
-        : ids.Count <= MostAtOnce ? ids : throw new PublisherError(400, "publisher.tooMany", $"Not more than {MostAtOnce} at once.");
+        : ids.Count <= MostAtOnce && ids.Count(static id => id == Teams) <= MostTeamsAtOnce ? ids : throw new PublisherError(400, "publisher.tooMany", $"Not more than {MostAtOnce} at once.");
 
     private static PublisherReply Reply(List<(Key Key, JsonMap Entry)> entries)
     {
