@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The game's small formulas. Mind the order: <see cref="Lerp(float, float, float)"/> takes the share first.</summary>
+/// <summary>The game's small formulas. Mind the order: <c>Lerp</c> takes the share first, then the two ends.</summary>
 public static class MathUtil
 {
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;

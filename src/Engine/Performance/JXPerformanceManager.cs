@@ -71,7 +71,7 @@ public partial class JXPerformanceManager : Component
 
     public bool isAssetCachingDisabled { get; private set; }
     public bool isMemoryPoolingDisabled { get; private set; }
-    public bool IsFrameSkipping { get; private set; } = true;
+
     /// <summary>Small particles of the board are worth their time.</summary>
     public bool RackParticlesEnabled { get; set; } = true;
 
@@ -136,7 +136,6 @@ public partial class JXPerformanceManager : Component
     /// <summary>Whether a late picture may skip time now; what that means depends on the machine.</summary>
     public void SetFrameSkippingState(bool forceFrameSkipping)
     {
-        IsFrameSkipping = forceFrameSkipping;
         var skips = _availableFrameSkippingModes switch
         {
             eFrameSkippingMode.NA => !forceFrameSkipping,

@@ -19,16 +19,4 @@ public static partial class UIHelper
         string Written(int value) =>
             isTimeRollup ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(value) : LocaleFormatter.formatNumber(value, "number");
     }
-
-    /// <summary>The last place is that of the last frame before the time ran out.</summary>
-    private static IEnumerator Move(SceneObject thing, Vector3 from, Vector3 to, float duration, Func<float, float> share)
-    {
-        thing.Position = from;
-        yield return null;
-        for (var elapsed = 0f; elapsed < duration && thing.Exists(); elapsed += StageClock.Delta)
-        {
-            thing.Position = from + (to - from) * share(elapsed);
-            yield return null;
-        }
-    }
 }

@@ -27,8 +27,6 @@ public static class Screen
     /// <summary>What the display doesn't keep for itself, as it does beside a camera; the host says so after each change of size.</summary>
     public static Rect SafeArea { get; set; } = new(0, 0, Width, Height);
 
-    public static bool HasFocus { get; internal set; } = true;
-
     /// <summary>Setting it asks the host to change the window; nothing happens without one.</summary>
     public static bool IsFullScreen
     {

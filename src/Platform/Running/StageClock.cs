@@ -13,7 +13,6 @@ public static class StageClock
     private static long _started = Stopwatch.GetTimestamp();
     private static double _now;
     private static double _unscaledNow;
-    private static double _fixedNow;
     private static double _fixedDebt;
 
     /// <summary>The length of a tick in seconds. Only the level simulator changes it.</summary>
@@ -74,6 +73,4 @@ public static class StageClock
         _fixedDebt -= steps * (double)FixedDelta;
         return steps;
     }
-
-    internal static void CountFixedStep() => _fixedNow += FixedDelta;
 }

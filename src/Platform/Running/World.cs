@@ -40,12 +40,7 @@ public static class World
         UiPointer.Advance();
         Gestures.Advance();
         RunFirstRuns();
-        for (var i = 0; i < fixedSteps; i++)
-        {
-            StageClock.CountFixedStep();
-            Run(_fixedSteps, ComponentCalls.FixedStep);
-        }
-
+        for (var i = 0; i < fixedSteps; i++) Run(_fixedSteps, ComponentCalls.FixedStep);
         RunFirstRuns();
         Tweens.Step();
         Run(_frames, ComponentCalls.Frame);
@@ -87,7 +82,6 @@ public static class World
     /// <summary>The host says that the window gained or lost the player's attention.</summary>
     public static void ChangeFocus(bool hasFocus)
     {
-        Screen.HasFocus = hasFocus;
         if (!hasFocus) Input.ReleaseAll();
         for (var i = 0; i < _listeners.Count; i++)
             if (_listeners[i].IsRunning) Safely(_listeners[i], "focus call", c => c.OnFocus(hasFocus));

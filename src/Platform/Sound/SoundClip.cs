@@ -31,15 +31,12 @@ public sealed class SoundClip
     /// <summary>Frames from one line to the next: layers come and go there.</summary>
     internal int Bar { get; init; }
 
-    /// <summary>Whether its samples are in memory or on their way, so that it will sound at once. Long music never is.</summary>
-    public bool IsLoaded { get; private set; }
-
     /// <summary>When it was heard last, on the clock that never stands still.</summary>
     internal float LastHeard { get; set; } = float.NegativeInfinity;
 
+    /// <summary>Brings its samples into memory, so that it will sound at once. Long music never is there.</summary>
     public void Load()
     {
-        IsLoaded = true;
         foreach (var take in _takes)
             foreach (var file in take)
                 if (!file.IsStreamed) SoundMixer.Current?.Reader.Load(file);

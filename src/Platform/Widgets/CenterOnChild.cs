@@ -14,8 +14,6 @@ public class CenterOnChild : Component
 
     public float SpringStrength { get; set; } = 8;
 
-    public SceneObject? CenteredChild { get; private set; }
-
     /// <summary>Chooses the child that is nearest to where the view would come to rest.</summary>
     public void Recenter()
     {
@@ -36,7 +34,6 @@ public class CenterOnChild : Component
 
     public void CenterOn(SceneObject child)
     {
-        CenteredChild = child;
         if (_view.Exists())
         {
             var way = _view.Panel.Clip.Center - new Vector2(_view.Object.ToLocal(child.Position).X, _view.Object.ToLocal(child.Position).Y);

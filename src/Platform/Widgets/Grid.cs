@@ -12,10 +12,6 @@ public enum GridSorting
 /// <summary>Puts its object's children into equal cells.</summary>
 public class Grid : Component
 {
-    private readonly Action _reposition;
-
-    public Grid() => _reposition = Reposition;
-
     public event Action? Repositioned;
 
     public float CellWidth { get; set; } = 200;

@@ -152,7 +152,7 @@ public partial class Label
         TextLayout.fontSize = font.Size;
         TextLayout.fontScale = scale * shrink;
         TextLayout.pixelDensity = 1;
-        TextLayout.fontStyle = _fontStyle;
+        TextLayout.fontStyle = FontStyle.Normal;
         TextLayout.alignment = FinalAlignment;
         TextLayout.tint = Color.WithAlpha(1);
         TextLayout.rectWidth = Whole(SetSize.X);
@@ -161,15 +161,14 @@ public partial class Label
         TextLayout.regionHeight = Whole(height);
         TextLayout.maxLines = _maxLines;
         TextLayout.encoding = _hasMarkup;
-        TextLayout.spacingX = _spacing.X / scale;
-        TextLayout.spacingY = _spacing.Y / scale;
+        TextLayout.spacingX = TextLayout.spacingY = 0;
         TextLayout.gradient = HasGradient;
         TextLayout.gradientTop = GradientTop;
         TextLayout.gradientBottom = GradientBottom;
         TextLayout.premultiply = false;
-        TextLayout.symbolStyle = _symbols;
+        TextLayout.symbolStyle = TextLayout.SymbolStyle.Normal;
         TextLayout.Update(false);
-        TextLayout.useSymbols = font.HasSymbols && _symbols != TextLayout.SymbolStyle.None; // names have signs, too, but no markup
+        TextLayout.useSymbols = font.HasSymbols; // names have signs, too, but no markup
 
         static int Whole(float length) => (int)MathF.Min(Endless, MathF.Ceiling(length - .01f));
     }

@@ -36,11 +36,8 @@ public partial class Label : Widget
     private TextOverflow _overflow;
     private bool _hasMarkup = true;
     private int _maxLines;
-    private Vector2 _spacing;
     private bool _hasEllipsis;
     private BitmapFont? _font;
-    private TextLayout.SymbolStyle _symbols = TextLayout.SymbolStyle.Normal;
-    private FontStyle _fontStyle;
 
     public Label() => Color = TextStyle.Body.Color;
 
@@ -80,12 +77,6 @@ public partial class Label : Widget
         set => Set(ref _fontSize, Math.Clamp(value, 0, 256));
     }
 
-    public FontStyle FontStyle
-    {
-        get => _fontStyle;
-        set => Set(ref _fontStyle, value);
-    }
-
     public TextLayout.Alignment Alignment
     {
         get => _alignment;
@@ -104,29 +95,11 @@ public partial class Label : Widget
         set => Set(ref _hasMarkup, value);
     }
 
-    public TextLayout.SymbolStyle Symbols
-    {
-        get => _symbols;
-        set => Set(ref _symbols, value);
-    }
-
     /// <summary>0 is as many as there is room for.</summary>
     public int MaxLines
     {
         get => _maxLines;
         set => Set(ref _maxLines, Math.Max(0, value));
-    }
-
-    public float SpacingX
-    {
-        get => _spacing.X;
-        set => Set(ref _spacing, _spacing with { X = value });
-    }
-
-    public float SpacingY
-    {
-        get => _spacing.Y;
-        set => Set(ref _spacing, _spacing with { Y = value });
     }
 
     /// <summary>A clamped text ends with "...".</summary>

@@ -13,9 +13,6 @@ public static class RackViews
     {
         public RackView? RackView => rack.Object.Get<RackView>();
 
-        /// <summary>What has just been collected, in numbers beside the goals.</summary>
-        public TargetScoreManager? TargetScoreMgr => rack.RackView.OrNull()?.Pictures.OfType<TargetScoreManager>().FirstOrDefault();
-
         /// <summary>
         /// A board beside the one that the player sees: it has its own level and chance, and nobody else hears what happens on
         /// it. It begins at once, and goes on with the boards' clock.

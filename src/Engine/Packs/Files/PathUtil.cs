@@ -15,7 +15,4 @@ public static class PathUtil
             if (path.AsSpan(part) is "..") return false;
         return true;
     }
-
-    private static string? Join(string[] paths, Func<string, string, string> join) =>
-        paths.Length == 0 ? null : paths.Skip(1).Where(static path => !string.IsNullOrEmpty(path)).Aggregate(paths[0], join);
 }

@@ -54,9 +54,6 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     /// <summary>There is one at the third stall and at the last; later at each.</summary>
     public bool HasGift(int stall) => stall is 3 or GoldenTicketManager.NumberOfLevelsInStage || fair.UsingV2 && Rush.Leg > 1;
 
-    /// <summary>What lies in the gift of a stall, from 1. Somebody may look at it beforehand.</summary>
-    public static List<ProtoLootDrop> PeekGift(int stall) => LootTableManager.Instance.OrNull()?.PeekDoobers($"{GiftTable}{stall}") ?? [];
-
     /// <summary>The gift of a stall that was just won, and with the last one what the evening was for.</summary>
     internal void GrantStall(int stall)
     {

@@ -38,8 +38,6 @@ public static class BoardCells
         return cells;
     }
 
-    public static bool IsName(string text) => text.Split(' ')[0] is "move" or "match" || _things.ContainsKey(text);
-
     /// <summary>Where a place of the board lies on the screen, in its units around the middle.</summary>
     public static Vector2 OnScreen(RackView view, Vector2 cell)
     {

@@ -77,10 +77,4 @@ public class JXEntitiesManager : Component
     {
         if (Instance == this) Instance = null;
     }
-
-    private static HashSet<SceneObject> Find(Dictionary<string, HashSet<SceneObject>>? map, string name)
-    {
-        if (map == null || !map.TryGetValue(name, out var things)) return [];
-        return map[name] = [.. things.Where(thing => thing.Exists())];
-    }
 }

@@ -109,11 +109,6 @@ public partial class AdManager
 
     private static void Log(string message, string slot) => JXDebugLog.SplunkLog(message, JXDebugLog.ErrorType.Qade, "adSlot=" + slot, JXDebugLog.LogLevel.INFO);
 
-    private static void Show(Place place)
-    {
-        if (place.IsAvailable) place.Ad?.Show();
-    }
-
     private static void Drop(ref PrestitialAd? ad)
     {
         if (ad == null) return;

@@ -80,7 +80,7 @@ public sealed partial class RackDef
     public int TimerInSeconds;
     public bool HideLevelLoadToaster;
 
-    /// <summary>What Marzel means when he says what is new, as in <see cref="BoardCells"/>.</summary>
+    /// <summary>What Marzel points at when he says what is new: cells ("3,4|3,5"), or a word for what is there, as in the steps of a lesson.</summary>
     public string NewsAbout = "";
 
     public Color BackgroundColor = Color.White;

@@ -12,7 +12,6 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private const string ProductsResource = "/v3/products";
     private const string TransactionsResource = "/v3/transactions";
     private const string FailedTransactionResource = "/v3/failed_transactions";
-    private const string ConsumeResource = "/v3/transactions/unconsumed{0}/{1}/consume";
     private const string DefaultCurrency = "USD";
     private const string DefaultLocale = "en_US";
     private const string LocaleArg = "locale";

@@ -51,9 +51,6 @@ public sealed class FairWheel : Component
         }
     }
 
-    /// <summary>Where its prize is seen; whatever is won flies from there.</summary>
-    public SceneObject PrizeIn(int cabin) => _cabins[cabin].Child("Prize") ?? _cabins[cabin];
-
     /// <summary>Turns a few times and stops with that cabin at the landing.</summary>
     public IEnumerator StopAt(int cabin)
     {

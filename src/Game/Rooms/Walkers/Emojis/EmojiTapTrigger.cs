@@ -20,11 +20,11 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
 
     private EmojiTapBankConfigData? _bankConfig;
     private EmojiTapBankData? _curBank;
-    private string? _curAnimationBankId = Usual;
-    private EmojiTapBubble? _bubble;
 
     /// <summary>What he is doing; with nothing he doesn't hear taps.</summary>
-    public string? EmojiBank => _curAnimationBankId;
+    private string? _curAnimationBankId = Usual;
+
+    private EmojiTapBubble? _bubble;
 
     /// <summary>What they say is content of its own, which may still be on its way.</summary>
     public static bool IsEmojiTapAvailable() => JXProtoDatabase.GetSetting(ENABLED_SETTING)
