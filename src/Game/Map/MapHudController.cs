@@ -6,6 +6,7 @@ public partial class MapHudController : Component
 
     public Label? RegionLabel;
     public Button? UIPlayButton;
+    public Label? PlayLabel;
 
     /// <summary>In the place of the button that leads to the levels, while there are none to play.</summary>
     public Button? LockedButton;
@@ -25,12 +26,12 @@ public partial class MapHudController : Component
 
     private static MapRegionManager? Regions => MapRegionManager.Instance;
 
-    /// <summary>The way to the levels: the one whose turn it is stands in the middle.</summary>
+    /// <summary>The way to the levels, where the one whose turn it is stands in the middle, and behind the last one to where the player goes on.</summary>
     public static void OnButton_Play()
     {
         StatManager.TrackCount("ui_nav", FormattableString.Invariant($"vignette_{_currentRegion + 1}"), "play_button", "click", 1);
         if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedVignettePlayButton = true;
-        if (!JXUIManager.HasLoaded || JXUIManager.DialogsEnabled) LevelNodesBarState.PushState();
+        if (!JXUIManager.HasLoaded || JXUIManager.DialogsEnabled) NextLevel.Go();
     }
 
     public static void OnButtonRightArrow()
@@ -109,6 +110,7 @@ public partial class MapHudController : Component
     {
         var isOpen = region.levels is not [{ } first, ..] || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(first) != false;
         if (UIPlayButton.Exists()) UIPlayButton.Object.IsActive = isOpen;
+        if (PlayLabel.Exists()) PlayLabel.Text = AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T("Dialogs", "Play");
         if (LockedButton.Exists()) LockedButton.Object.IsActive = !isOpen;
         if (LockedLabel.Exists() && !isOpen) LockedLabel.Text = QLoc.T2("Dialogs", "PauseDialog_Level", "level", region.levels![0].levelNum);
     }

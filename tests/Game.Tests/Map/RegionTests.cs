@@ -131,6 +131,17 @@ public class RegionTests : GameTest
         Assert.Equal((0, true), (regions.GetCurrentRegion(), JXUIManager.DialogsEnabled));
     }
 
+    [Fact]
+    public void BehindTheLastLevelPlayLeadsToWhereThePlayerGoesOn()
+    {
+        OpenMap();
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
+        Until(static () => AfterLastLevel.Now != null);
+        Click("Play");
+        Until(static () => World.Get<EOCInfoDialog>().Exists() || World.Get<ZuzuvevedezUrizivInfoDialog>().Exists());
+    }
+
     private static void OpenMap()
     {
         StartGame();
