@@ -48,6 +48,14 @@ public static class ByItself
     /// <summary>The player hasn't heard yet how something has ended.</summary>
     public static bool IsEndWaiting => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;
 
+    /// <summary>For who wants to go on: what has ended is told at once, whoever else speaks. False when there is nothing to tell now.</summary>
+    public static bool TellEnd()
+    {
+        if (Least == null || JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true) return false;
+        Take();
+        return true;
+    }
+
     /// <summary>Something begins that goes on for days, and has its button at home already.</summary>
     public static void Invite(string id, Action open, Func<bool> isStillWanted) => Offer(id, () =>
     {
