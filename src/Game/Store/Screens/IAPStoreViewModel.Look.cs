@@ -27,7 +27,7 @@ public partial class IAPStoreViewModel : IHasLayout
             Row(16, Text("", TextStyle.Lead).Shows(nameof(SalesTitle)), Timer("").Shows(nameof(SalesTimer))).Named("Sale").ShownIf(nameof(SalesVisible)),
             Packages(nameof(AvailableBundlePackages), 22, PackageCards.Bundle).Do(panel => bundlesPanel = panel),
             Packages(nameof(AvailableBundlePackagesAll), 14, PackageCards.SmallBundle).Do(panel => bundlesPanelAll = panel),
-            Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold).Do(panel => coinsPanel = panel),
+            (TopHardCurrencyPackages.Count == 1 ? Packages(nameof(TopHardCurrencyPackages), 0, PackageCards.OnlyGold, 1) : Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold)).Do(panel => coinsPanel = panel),
             Packages(nameof(AllHardCurrencyPackages), 14, PackageCards.SmallGold).Do(panel => coinsPanelAll = panel),
             Scroll(860, 480, Packages(nameof(AllIAPPackages), 14, PackageCards.SmallBundle)).Do(panel => everythingPanel = panel),
             Stack().Named("Membership").Do(place => (SubsPlaceholder = place).IsActive = false),
@@ -55,7 +55,7 @@ public partial class IAPStoreViewModel : IHasLayout
     private static Element Chosen(string name) => Frame("tab-chosen", 0, 0, Text(Say("Store_" + name), TextStyle.Body))
         .Shape(static box => (box.FixedWidth, box.FixedHeight) = (TabWidth, 66)).Named(name + "Chosen");
 
-    private static Element Packages(string property, float gap, Func<Element> card) => Grid(3, gap).Named(property).ShowsList<IAPPackageViewModel>(property, card);
+    private static Element Packages(string property, float gap, Func<Element> card, int columns = 3) => Grid(columns, gap).Named(property).ShowsList<IAPPackageViewModel>(property, card);
 
     private void RefreshContent()
     {

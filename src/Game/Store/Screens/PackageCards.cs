@@ -8,14 +8,23 @@ internal static class PackageCards
     public static Element Gold() => Card(236, 56, 130, Amount(34));
     public static Element SmallGold() => Card(150, 46, 86, Amount(26));
 
-    private static Element Card(float size, float button, float picture, params ReadOnlySpan<Element> about) => Frame("row", 14, 14, Column(
-            10,
-            Column(4, [Icon("", picture).ShowsPicture(nameof(IAPPackageViewModel.Picture)), .. about]).Sized(size),
-            Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.OriginalValueAmount))).ShownIf(nameof(IAPPackageViewModel.SaleBadge)),
-            Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
-            Stack(
-                Button("green", IAPPackageModel.ButtonText, size * .88f, button).Named("Buy").Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
-                Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).Sized(size * .88f, button).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true))))
+    /// <summary>By itself it lies as broad as what else is offered below it.</summary>
+    public static Element OnlyGold() => Marked(Frame("row", 26, 18, Row(
+        24, Icon("", 150).ShowsPicture(nameof(IAPPackageViewModel.Picture)), Amount(52).Sized(120, 70), Column(10, Offer(220, 64)))), 200);
+
+    private static Element Card(float size, float button, float picture, params ReadOnlySpan<Element> about) => Marked(Frame("row", 14, 14, Column(
+        10, [Column(4, [Icon("", picture).ShowsPicture(nameof(IAPPackageViewModel.Picture)), .. about]).Sized(size), .. Offer(size * .88f, button)])), size);
+
+    private static Element[] Offer(float width, float height) =>
+    [
+        Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.OriginalValueAmount))).ShownIf(nameof(IAPPackageViewModel.SaleBadge)),
+        Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
+        Stack(
+            Button("green", IAPPackageModel.ButtonText, width, height).Named("Buy").Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
+            Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).Sized(width, height).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true)),
+    ];
+
+    private static Element Marked(Element card, float size) => card
         .Over(0, 0, Stack(Icon("rosette-gold", size * .36f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .07f))).Named("Best").ShownIf(nameof(IAPPackageViewModel.BestValueBadge)), size * .17f, size * .15f)
         .Over(1, 0, Chip("red", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);
 
