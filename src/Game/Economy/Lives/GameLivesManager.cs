@@ -17,6 +17,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     public const int LIVES_COOLDOWN = 129600;
 
     private const string LivesName = "lives"; // of the inventory and of the item in it
+    private const int SecondsOfNews = 600;
     private const int SecondsInHour = 3600;
 
     private readonly Dictionary<string, Lives> livesPerDevice = [];
@@ -211,14 +212,14 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
             NotificationManager.NotificationAggregation.None, "", "full_lives", NotificationManager.NotificationType.FullLives, false);
     }
 
-    /// <summary>Not in the middle of a level, nor behind another sheet, which may give him some more of it.</summary>
+    /// <summary>Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it; and who comes back later sees his hearts.</summary>
     private void TellEndOfInfiniteLives()
     {
         var lives = GetCurrentDeviceLives();
-        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
+        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MainMenuState || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
-        if (!Greeting.IsDue) Dialogs.Open(new UnlimitedLifeExpiredDialog()); // another day begins with Marzel's word
+        if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration < SecondsOfNews) Dialogs.Open(new UnlimitedLifeExpiredDialog());
     }
 
     private bool Pay()

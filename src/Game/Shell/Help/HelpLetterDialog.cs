@@ -23,12 +23,14 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
     private Label _note = null!;
     private SceneObject _letters = null!;
     private SceneObject? _shown;
+    private bool _isSending;
 
     public Element Layout() => Dialog("rose", Say("Letter_Title"), Column(
         14, Space(0, 8), PageView.Marzel(WhereItGoes()),
         Row(12, Field("", 510, Say("Letter_Hint")).Named("Text").With<TextInput>(input =>
             {
                 (_text, input.MaxLength) = (input, Longest);
+                input.Changed += ShowWhetherWritten;
                 input.Submitted += _ => OnSend();
             }),
             Button("green", Say("Letter_Send"), 150, 56).Named("Send").OnEnter().OnClick(OnSend).With<Button>(send => _send = send)),
@@ -40,10 +42,13 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
         base.Setup(setupArgs);
         if (setupArgs is not [HelpDesk help, JsonMap about]) return;
         (_help, _about) = (help, about);
+        ShowWhetherWritten("");
         StartRoutine(Show(help.Read(), "Letter_Unreadable"));
     }
 
     private static string WhereItGoes() => OrvaneServicesUrls.Server is { } server ? Say("Letter_Server", "server", new Uri(server).Authority) : Say("Letter_Alone");
+
+    private void ShowWhetherWritten(string text) => _send.IsUsable = !_isSending && text.Trim().Length > 0;
 
     private void OnSend()
     {
@@ -52,11 +57,13 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
 
     private IEnumerator Send(HelpDesk help, string text)
     {
-        _send.IsUsable = false;
+        _isSending = true;
+        ShowWhetherWritten(text);
         var call = help.Send(text, _about);
         yield return Show(call, "Letter_Failed");
-        _send.IsUsable = true;
+        _isSending = false;
         if (call is { IsCompletedSuccessfully: true, Result: not null }) (_text.Value, _note.Text) = ("", Say("Letter_Kept"));
+        ShowWhetherWritten(_text.Value);
     }
 
     /// <summary>What can't be had leaves the words in the field, and says so.</summary>

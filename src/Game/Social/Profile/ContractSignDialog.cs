@@ -10,6 +10,7 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
 
     private TextInput _nameInput = null!;
     private Label _message = null!;
+    private Button _sign = null!;
     private int _dragTuneCount;
     private bool _inflight;
 
@@ -17,7 +18,7 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         "teal", Say("ContractName_Title"), Text(Say("ContractName_Body")).Sized(440, 40),
         Field(FactoryRevealManager.Instance.OrNull()?.PlayerName ?? "", 420, Say("ContractName_Default")).Named("Name").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName)),
         Text("", TextStyle.Note).Named("Message").With<Label>(label => _message = label).Sized(440, 26),
-        Button("green", Say("ContractName_Sign"), 260, 72).Named("Sign").OnEnter().OnClick(OnInputSubmitted)).CanClose();
+        Button("green", Say("ContractName_Sign"), 260, 72).Named("Sign").OnEnter().OnClick(OnInputSubmitted).With<Button>(sign => _sign = sign)).CanClose();
 
     protected override void OnFirstRun()
     {
@@ -26,13 +27,17 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         _nameInput.Changed += ValueChangeCheck;
         _nameInput.Submitted += _ => OnInputSubmitted();
         UiKeys.Select(_nameInput.Object);
+        ShowWhetherNamed(_nameInput.Value);
     }
 
     private void ValueChangeCheck(string text)
     {
         if (!_inflight) _message.Text = "";
+        ShowWhetherNamed(text);
         if (_dragTuneCount > 0) JXEngineNotifications.RaiseAudio(FormattableString.Invariant($"{DragTune}_{text.Length % _dragTuneCount}"));
     }
+
+    private void ShowWhetherNamed(string text) => _sign.IsUsable = !string.IsNullOrEmpty(Friend.Clean(text));
 
     private void OnInputSubmitted()
     {

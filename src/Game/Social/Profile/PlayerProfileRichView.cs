@@ -54,7 +54,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private Element Right()
     {
         _ = int.TryParse(player.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level);
-        var won = Math.Max(0, level - 1);
+        var won = Math.Max(level - 1, player.TotalOneStars + player.TotalTwoStars + player.TotalThreeStars); // behind the last level none is next
         return Column(
             14, Row(
                 14, Count("map-pin", won, "RichProfile_Levels", Say("PostLevelWin_Score", "points", LocaleFormatter.formatNumber(player.TotalScore))),
