@@ -11,12 +11,13 @@ public static class QTaskExtensions
 {
     private const TaskContinuationOptions Synchronously = TaskContinuationOptions.ExecuteSynchronously;
 
-    /// <summary>Runs for every outcome; the action looks at the task itself.</summary>
+    /// <summary>Runs for every outcome; the action looks at the task itself. An error in it goes into the log.</summary>
     public static Task Callback(this Task task, Action<Task> action) =>
-        task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default);
+        task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default).LogFault();
 
+    /// <inheritdoc cref="Callback(Task, Action{Task})"/>
     public static Task Callback<T>(this Task<T> task, Action<Task<T>> action) =>
-        task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default);
+        task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default).LogFault();
 
     public static Task<TResult> Callback<TResult>(this Task task, Func<Task, TResult> function) =>
         task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default);
@@ -100,7 +101,7 @@ public static class QTaskExtensions
     {
         if (timeout <= TimeSpan.Zero)
         {
-            task.Callback(_ => action(false)).LogFault();
+            task.Callback(_ => action(false));
             return;
         }
         var hasRun = 0;
@@ -110,15 +111,19 @@ public static class QTaskExtensions
             if (Interlocked.Exchange(ref hasRun, 1) != 0) return;
             delayEnd.Cancel();
             action(false);
-        }).LogFault();
+        });
         TaskUtil.Delay(timeout, delayEnd.Token, dispatcher).Callback(delay =>
         {
             if (!delay.IsCanceled && Interlocked.Exchange(ref hasRun, 1) == 0) action(true);
-        }).LogFault();
+        });
     }
 
-    /// <summary>Nobody holds this continuation's task, so an error in it would vanish.</summary>
-    private static void LogFault(this Task task) => task.ContinueWith(
-        ended => Debug.LogException(ended.Exception!.InnerException!), CancellationToken.None,
-        Synchronously | TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+    /// <summary>Hardly anybody holds a continuation's task, so an error in it would vanish.</summary>
+    private static Task LogFault(this Task task)
+    {
+        task.ContinueWith(
+            static ended => Debug.LogException(ended.Exception!.InnerException!), CancellationToken.None,
+            Synchronously | TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+        return task;
+    }
 }
