@@ -50,7 +50,7 @@ public static class JXPlugin
 
     public static int CurrentUnixTime() => (int)TimeUtil.CurrentTimestamp;
 
-    /// <summary>Of 100.</summary>
+    /// <summary>In percent.</summary>
     public static float GetDeviceVolume() => 100;
 
     public static bool GetHeadsetPluggedIn() => false;

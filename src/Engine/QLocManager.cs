@@ -7,7 +7,7 @@ public class QLocManager : Component
 {
     private const string FallbackLocale = "en_US";
 
-    /// <summary>Of the boot: only a package of all texts has it.</summary>
+    /// <summary>Only a package of all texts has this part, the one for the start: by it such a package is known.</summary>
     private const string FirstBundle = "BootstrapIntro";
 
     /// <summary>The beginning of a system's language code, the locale that serves it, and its name; longer beginnings stand first.</summary>

@@ -8,7 +8,7 @@ public partial class JXAssetManager
         EvictOnRegionChange = 1,
         EvictManually = 2,
 
-        /// <summary>Only for clearing.</summary>
+        /// <summary>Only clears caches; nothing is loaded with it.</summary>
         EvictAll = 3,
         EvictManuallyByFeature = 4,
     }

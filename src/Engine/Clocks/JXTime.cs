@@ -13,7 +13,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     public const int SECONDS_IN_A_HOUR = 3600;
     public const int SECONDS_IN_A_MIN = 60;
 
-    /// <summary>This clock's "PST" has no summer.</summary>
+    /// <summary>Pacific time, without summer time.</summary>
     public const int PST_DELTA_FROM_GMT = -7;
 
     public const string kInstallTimestamp = "kInstallTimestamp";

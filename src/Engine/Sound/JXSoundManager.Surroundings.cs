@@ -54,7 +54,7 @@ public sealed partial class JXSoundManager
     private IEnumerable<string> CachedFiles(string soundID) =>
         (GetCachedSound(soundID)?.soundFiles ?? []).Take(UseReducedAudio ? 1 : int.MaxValue).Where(file => !string.IsNullOrEmpty(file));
 
-    /// <summary>Without a desk all voices lead straight to the loudspeaker.</summary>
+    /// <summary>Reads the mixer's settings; without any, all sounds are played as they are.</summary>
     private void SetupMixer()
     {
         _mixer = JXAssetManager.Load<MixerDesk>(kMixerName);

@@ -28,10 +28,10 @@ public sealed partial class JXSoundManager : Component
 
     public static JXSoundManager? Instance => _instance.OrNull();
 
-    /// <summary>Weak machines do with one file for each effect.</summary>
+    /// <summary>Weak machines use one file for each effect, not several in turn.</summary>
     public static bool UseReducedAudio => JXGlobals.GetManager<JXPerformanceManager>() is { UseReducedAudio: true };
 
-    /// <summary>What every volume refers to.</summary>
+    /// <summary>The volume of 1: all others are shares of it.</summary>
     public float MaxVolume { get; set; } = 1;
 
     public bool isMusicPlaying => isSoundGroupPlaying(ProtoSoundGroup.music);

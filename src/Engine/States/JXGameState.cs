@@ -31,10 +31,10 @@ public abstract class JXGameState : Component, IGestureListener
         return false;
     }
 
-    /// <summary>Once, when it is entered for the first time.</summary>
+    /// <summary>Called once, when the state is entered for the first time.</summary>
     public virtual void Setup() { }
 
-    /// <summary>Nothing pops up by itself while an advertisement plays.</summary>
+    /// <summary>Whether an advertisement plays in this state: nothing opens by itself then.</summary>
     public virtual bool IsAdState() => false;
 
     public virtual void OnEnterState()

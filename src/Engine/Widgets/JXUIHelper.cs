@@ -8,7 +8,7 @@ public static class JXUIHelper
     private static (int Width, int Height) _nativeResolution;
     private static bool? _isSmallDevice;
 
-    /// <summary>Set, it decides how finely the game is drawn.</summary>
+    /// <summary>When set, the game is drawn with this share of the screen's pixels.</summary>
     public static float? OverrideScreenRatio { get; set; }
 
     /// <summary>In inches.</summary>

@@ -32,7 +32,7 @@ public partial class Rack
     /// <summary>The piece has come: from now on it can be seen.</summary>
     public void Show(RackPiece piece, float depth = 0, bool isBare = false) => Signs.RaisePieceShown(piece, depth, isBare);
 
-    /// <summary>What nobody sees is written at once.</summary>
+    /// <summary>Writes the numbers on pieces that have changed. On a board that nobody sees that happens at once, not with the next picture.</summary>
     public void WriteNumbers()
     {
         foreach (var piece in PiecesWithNews)

@@ -11,7 +11,7 @@ public sealed class RackActionTriggerPieces(int steps, bool isDragChain) : RackA
 
     public void Add(RackPiece piece) => _pieces.Add(piece);
 
-    /// <summary>So many until the delay is over.</summary>
+    /// <summary>The number of the board's steps that a delay takes, in seconds.</summary>
     public static int CountSteps(float delay)
     {
         var count = 0;

@@ -12,7 +12,7 @@ public abstract class ServiceClientBase : Disposable
     private const string NotImplemented =
         "RequestString with overrideSession, defined in the base class for backwards compatibility, is not truly implemented in the base class";
 
-    /// <summary>The token isn't accepted any more. Raised once until there is a new one.</summary>
+    /// <summary>The token isn't accepted any more. Raised once for each token.</summary>
     public event EventHandler? SessionExpired;
 
     /// <summary>The publisher doesn't know the account any more.</summary>

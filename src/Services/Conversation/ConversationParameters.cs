@@ -7,7 +7,7 @@ public abstract record ConversationParameters
 {
     public string? ConversationId { get; set; }
 
-    /// <summary>For whom the game's own servers speak.</summary>
+    /// <summary>The player for whom one of the game's own servers speaks; players speak for themselves and name nobody.</summary>
     public Pid? AppAuthTarget { get; set; }
 
     public bool IgnorePermissionChecks { get; set; }
@@ -86,7 +86,7 @@ public record MessageParameters : ConversationParameters
 {
     public string? Text { get; set; }
 
-    /// <summary>In which the text must be decent.</summary>
+    /// <summary>The language whose bad words are refused.</summary>
     public string? ProfanityFilterLanguage { get; set; }
 
     public JsonMap? MetaData { get; set; }

@@ -39,7 +39,7 @@ public sealed partial class ConversationService
     public override Task<Result<ConversationReadError>> AcknowledgeUsers(List<Pid>? offensivePids, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
         Tell("acknowledgeUsers", new Body().Always(Offensive, Texts(offensivePids)).For(appAuthTarget, ignorePermissionChecks), NeedsUsers(NeedsAuth(), offensivePids));
 
-    /// <summary>Whoever acknowledges nobody is told whom he ignores.</summary>
+    /// <summary>The service has no call of its own for this: it tells the list to whoever acknowledges nobody ("0").</summary>
     public override Task<Result<IReadOnlyList<Pid>, ConversationReadError>> GetIgnoredUsers(Pid? appAuthTarget = null, bool ignorePermissionChecks = false) => Ask(
         "acknowledgeUsers", new Body().Always(Offensive, "0").For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), conversationReadErrors, ConversationReadError.PreconditionFailure,
         IReadOnlyList<Pid> (answer) => [.. CollectionsUtil.GetDictionaryOrDefault(answer, (appAuthTarget ?? OwnPlayer).ToString() ?? "").Keys.Select(static player => new Pid(player))]);

@@ -34,7 +34,7 @@ public abstract class ConversationServiceBase
     public abstract Task<Result<ConversationRemoveUsersData, ConversationReadError>> RemoveUsers(
         string? conversationId, List<Pid>? offensivePids, Pid? appAuthTarget = null, bool ignorePermissionChecks = false);
 
-    /// <summary>Hears them again.</summary>
+    /// <summary>Takes players off the list of those whom one ignores.</summary>
     public abstract Task<Result<ConversationReadError>> AcknowledgeUsers(List<Pid>? offensivePids, Pid? appAuthTarget = null, bool ignorePermissionChecks = false);
 
     public abstract Task<Result<ConversationReadError>> SuspendUsers(Pid offensivePids, Pid appAuthTarget, long? durationSeconds);

@@ -15,7 +15,7 @@ public sealed class GuildCreateParameters(Pid creatorPlayerId, string? name) : G
     public int? AdditionalMaxMembers { get; set; }
     public int? Level { get; set; }
 
-    /// <summary>The languages in which the texts must be decent.</summary>
+    /// <summary>Texts with bad words of these languages are refused.</summary>
     public string[]? ProfanityLocales { get; set; }
 
     /// <inheritdoc cref="ProfanityLocales"/>

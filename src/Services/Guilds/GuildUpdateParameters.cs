@@ -9,7 +9,7 @@ public sealed class GuildUpdateParameters : GuildRecord
     public Dictionary<string, int>? Currencies { get; set; }
     public JsonMap? Meta { get; set; }
 
-    /// <summary>The languages in which the texts must be decent.</summary>
+    /// <summary>Texts with bad words of these languages are refused.</summary>
     public string[]? ProfanityLocales { get; set; }
 
     /// <inheritdoc cref="ProfanityLocales"/>

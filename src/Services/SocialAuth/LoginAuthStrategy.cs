@@ -14,7 +14,7 @@ public sealed class LoginAuthStrategy(
     private Qid primaryQid;
     private bool isSettling;
 
-    /// <summary>Where it is kept that somebody has left, until the publisher has heard of it. Without one it lasts as long as the game.</summary>
+    /// <summary>Keeps the note that somebody has signed out, until the publisher has heard of it. Without preferences the note ends with the game.</summary>
     public PreferencesBase? Preferences { get; init; }
 
     /// <summary>Stands behind the names of what is kept: each server has its own people.</summary>

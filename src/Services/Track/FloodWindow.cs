@@ -9,7 +9,7 @@ internal sealed class FloodWindow
 
     /// <summary>How many of these are too many.</summary>
     /// <param name="max">0 for no limit.</param>
-    /// <param name="floodTime">0 when nobody looks.</param>
+    /// <param name="floodTime">The length of the window; 0 lets everything pass.</param>
     public int CheckFloodControl(int count, int max, TimeSpan floodTime)
     {
         if (floodTime <= TimeSpan.Zero) return 0;

@@ -26,7 +26,7 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>For which of its levels live events give something.</summary>
     public EventPoints Events { get; init; }
 
-    /// <summary>That allows it, where it is <see cref="EventPoints.Always"/>.</summary>
+    /// <summary>The setting that allows it, where <see cref="Events"/> is <see cref="EventPoints.Always"/>.</summary>
     public string EventsSetting { get; init; } = "";
 
     /// <summary>Who wins it at the first attempt wins crowns for his squad.</summary>

@@ -20,7 +20,7 @@ public class SingleBatchWorkQueue : IWorkQueue
     public Batch Batch { get; }
     public Queue<BatchEntry> Queue { get; }
 
-    /// <summary>For what is handed out from now on.</summary>
+    /// <summary>Stops or pauses the files that are handed out from now on.</summary>
     public AsyncControlHandle AsyncControlHandle { get; private set; } = new();
 
     public bool HasWorkItemsAvailable

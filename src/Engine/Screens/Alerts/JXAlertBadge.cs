@@ -3,7 +3,7 @@ public class JXAlertBadge : Component
 {
     public enum AlertType
     {
-        /// <summary>Somebody else counts.</summary>
+        /// <summary>The badge's number is set from outside.</summary>
         Manual = 0,
 
         ID = 1,

@@ -11,7 +11,7 @@ public class BackButtonFlags
         set => closeDialogInEngine &= value;
     }
 
-    /// <summary>Off, the press ends here.</summary>
+    /// <summary>False when the press shall do nothing at all.</summary>
     public bool BackButtonEnabled
     {
         get => backButtonEnabled;

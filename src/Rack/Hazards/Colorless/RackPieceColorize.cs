@@ -9,7 +9,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
     private static Template? _template;
 
-    /// <summary>It goes next, coloured or not.</summary>
+    /// <summary>Set when it must pop with the next step, whether it has a colour by then or not.</summary>
     private bool _forceTriggerPiece;
 
     public bool WasColorized { get; private set; }

@@ -124,7 +124,7 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
 
     private static bool IsLocationBlocked(Rack rack, Vector2 cell) => rack.GetPiece(cell) is { } piece && (piece.IsHazard() || piece.isPieceSuper || piece.isPieceDropFlowBased);
 
-    /// <summary>The last choice is never taken.</summary>
+    /// <summary>Chooses which areas get crates next. The last entry of a longer list is never drawn.</summary>
     private List<(char Area, int Count)> Choose(Rack rack, DraggerSpawnInfo set) => _next ??= set.SpawnInfo[set.SpawnInfo.Count > 2 ? rack.RandomInt(set.SpawnInfo.Count - 1) : 0];
 
     private List<Vector2>? FindPlaces(Rack rack, List<(char Area, int Count)> wanted)

@@ -59,7 +59,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         if (!GameInSwipeMode) CombineDuplicates(0);
     }
 
-    /// <summary>Looks no further than to the first.</summary>
+    /// <summary>Whether there is any move. It stops searching at the first one.</summary>
     public bool HasMove(int panelIndex)
     {
         if (panelIndex == _panelIndex && !GameInSwipeMode)

@@ -91,7 +91,7 @@ public sealed partial class RackWinLose
         return sum / WinConditions.Count;
     }
 
-    /// <summary>The end of the turn may turn it.</summary>
+    /// <summary>What holds now may not hold any more when the turn ends, so it is weighed anew then.</summary>
     private static bool CanBeUndone(EndCondition condition) => condition is EndCondition.Moves or EndCondition.Timer or EndCondition.Hourglass or EndCondition.TilesFor or EndCondition.TilesAgainst;
 
     private bool IsLastPanel => !_rackDef.IsPanelLevel || _rackDef.CurrentPanel + 1 >= _rackDef.PanelCount;

@@ -3,7 +3,7 @@ namespace CoreRack;
 /// <summary>Fruit that counts more than once.</summary>
 public sealed partial class RackBonuses
 {
-    /// <summary>Those keep their value at the end of this turn.</summary>
+    /// <summary>Made in this turn: at its end, when the others lose some of their value, these keep it.</summary>
     public readonly List<PlumperModifier> MultipliersAwardedThisTurn = [];
 
     /// <summary>Raises what a piece counts; false when it can't count more.</summary>

@@ -23,7 +23,7 @@ public sealed class RackActionColorSplash : RackAction
         OnActionComplete();
     }
 
-    /// <summary>Nobody else stands before the board.</summary>
+    /// <summary>No figure of another action covers the board now.</summary>
     private bool IsSceneFree() => !_actionMgr.activeActions.Exists(static action => action is RackActionLoadAndTriggerAnim or RackActionDrop);
 
     private static LoadAndTriggerAnimContext Choose(RackFeaturePaintedFruit paint)

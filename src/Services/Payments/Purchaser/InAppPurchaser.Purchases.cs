@@ -37,11 +37,11 @@ public sealed partial class InAppPurchaser
         }
     }
 
-    /// <summary>The service has an opinion, and it isn't a yes.</summary>
+    /// <summary>Whether the service has checked the purchase under this key and refused it. Without such a check there is nothing to refuse.</summary>
     private static bool IsRejected(JsonMap? answer, string key) =>
         answer != null && CollectionsUtil.GetDictionary(answer, key) is { } opinion && CollectionsUtil.GetObject(opinion, "success") is not true;
 
-    /// <summary>Cards are checked by those who charge them.</summary>
+    /// <summary>Whether a card will be charged: then its own vendor checks it, and the service's check doesn't count.</summary>
     private static bool HasCardVendor(JsonMap? answer) => answer != null && CollectionsUtil.GetListOrDefault<JsonMap>(answer, PurchaseConstants.VENDORS_KEY)
         .Exists(static vendor => CollectionsUtil.GetString(vendor, VendorConstants.NAME_KEY) is DirectPayVendor.Braintree or DirectPayVendor.Stripe);
 
@@ -56,7 +56,7 @@ public sealed partial class InAppPurchaser
         };
     }
 
-    /// <summary>Nobody would hear what became of it.</summary>
+    /// <summary>The purchaser is disposed: nothing is bought any more, since nobody would hear what became of it.</summary>
     private static Result Closed() => Result.Error(null, "The shop was closed before anything was paid.");
 
     private Task<Result> PurchaseAtStore(PurchaseRequest request, JsonMap? answer)

@@ -167,7 +167,7 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         return opened;
     }
 
-    /// <summary>Not for ever.</summary>
+    /// <summary>Waits until the shop is open, or can't be opened, or <see cref="InAppPurchaseSettings.StoreInitTimeout"/> is over.</summary>
     private async Task<StoreWait> WaitForStore()
     {
         var ended = await storeInitTaskCompletionSource!.Task.Timeout(settings.StoreInitTimeout, settings.ThreadDispatcher).Ended();

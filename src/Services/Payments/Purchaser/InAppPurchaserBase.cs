@@ -22,7 +22,7 @@ public abstract class InAppPurchaserBase : IDisposable
     public string? WebCurrency { get; protected set; }
     public string? WebLocale { get; protected set; }
 
-    /// <summary>Of the items: a fresh list replaces them whole.</summary>
+    /// <summary>A new catalog brings a new list; this one is never changed.</summary>
     public abstract IReadOnlyList<PurchasableItem> PurchasableItems { get; protected set; }
 
     public abstract IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsById { get; }
@@ -55,7 +55,7 @@ public abstract class InAppPurchaserBase : IDisposable
     public abstract Task<FetchProductsResult> UpdateWebLocale(string locale);
     public abstract DiagnosticInfo GetDiagnosticInfo();
 
-    /// <summary>By the store's name for each product.</summary>
+    /// <summary>The keys are the store's names for the products.</summary>
     public abstract Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active);
 
     public abstract void SubscriptionManualReclaim();

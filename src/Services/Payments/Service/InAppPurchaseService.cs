@@ -44,7 +44,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         _ => "iap",
     };
 
-    /// <summary>On what somebody buys. Who made the machine is nobody's business.</summary>
+    /// <summary>The computer on which somebody buys, as the service wants it described. Maker and model stay empty: they are nobody's business.</summary>
     private JsonMap DeviceDict => _device ??= new JsonMap
     {
         ["device_id"] = deviceInfo.DeviceUniqueIdentifier,
@@ -189,7 +189,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         serviceClient.RequestJson(ServiceName + resource, method, body, null, overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
 
 
-    /// <summary>Of each request: the client writes the player's token into them.</summary>
+    /// <summary>New ones for each request, since the client writes the player's token into them.</summary>
     private static Dictionary<string, string> Headers() => new() { ["IAP-User-Agent"] = IapUserAgent };
 
     private static IEnumerable<JsonMap> Objects(JsonMap answer, string key) => (CollectionsUtil.GetObject(answer, key) as JsonList ?? []).Cast<JsonMap>();

@@ -21,7 +21,7 @@ public abstract class InAppPurchaseServiceBase
     public abstract Task<InAppPurchaseServiceResult> FailedTransaction(TransactionData? transactionData, Option<PassthroughData> passthroughData);
     public abstract Task<InAppPurchaseServiceResult> FetchTransactionHistory(int page, int perPage);
 
-    /// <summary>By the store's name for each product.</summary>
+    /// <summary>The keys are the store's names for the products.</summary>
     public abstract Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active);
 
     public abstract Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(

@@ -120,7 +120,7 @@ public abstract class TransactionFactoryBase : IDisposable
         return Conclude(await inAppPurchaseService.CreateTransaction(transactionData, passthroughData).Ended(), transactionData, passthroughData);
     }
 
-    /// <summary>An unsuccessful result has the service asked again.</summary>
+    /// <summary>Tells the purchaser what the service has said. An unsuccessful result makes the retry helper ask again.</summary>
     private Result Conclude(Task<CreateTransactionResult> ended, TransactionData data, Option<PassthroughData> passthroughData)
     {
         var request = passthroughData.Value;
