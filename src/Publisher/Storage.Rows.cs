@@ -11,6 +11,10 @@ public sealed partial class Storage
         "SELECT cas, expires, value FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2 AND (expires = 0 OR expires > $3)",
         static row => new Blob(row.GetInt64(0), row.GetInt64(1), row.GetString(2)), key.Owner, key.Name, key.Kind, call.Now).FirstOrDefault();
 
+    /// <summary>Whoever writes doesn't read what was there: with a long save, all others would wait for that.</summary>
+    private static long? VersionOf(Call call, Key key) => call.Database.Value<long?>(
+        "SELECT cas FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2 AND (expires = 0 OR expires > $3)", key.Owner, key.Name, key.Kind, call.Now);
+
     private static JsonMap Write(Call call, Key key, long cas, JsonMap payload)
     {
         var value = OrvaneUtil.GetOrDefault(payload, "value", "");

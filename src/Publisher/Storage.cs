@@ -85,7 +85,7 @@ public sealed partial class Storage(string? folder) : PublisherService
             call, Counter, static (call, key, amount) => Count(call, key, amount, true, Is(Payload(call), "return-blob"))));
     }
 
-    private static JsonMap Create(Call call, Key key) => Find(call, key) == null ? Write(call, key, 1, Payload(call)) : IsPresent();
+    private static JsonMap Create(Call call, Key key) => VersionOf(call, key) == null ? Write(call, key, 1, Payload(call)) : IsPresent();
 
     private JsonMap Read(Call call, Key key)
     {
@@ -114,14 +114,14 @@ public sealed partial class Storage(string? folder) : PublisherService
     {
         var payload = Payload(call);
         var seen = OrvaneUtil.GetOrDefault(payload, "cas", "");
-        if (Find(call, key) is { } blob) return seen == Say(blob.Cas) ? Write(call, key, blob.Cas + 1, payload) : IsPresent();
+        if (VersionOf(call, key) is { } version) return seen == Say(version) ? Write(call, key, version + 1, payload) : IsPresent();
         return Is(payload, "create-on-null") ? Write(call, key, Math.Max(1, OrvaneUtil.GetOrDefault(payload, "cas", 0L) + 1), payload) : Fail("No data.");
     }
 
     private static JsonMap Delete(Call call, Key key)
     {
-        if (Find(call, key) is not { } blob) return Fail("No data.");
-        if (call.Query("cas") is { } seen && seen != Say(blob.Cas)) return Fail(null);
+        if (VersionOf(call, key) is not { } version) return Fail("No data.");
+        if (call.Query("cas") is { } seen && seen != Say(version)) return Fail(null);
         Remove(call, key);
         return Entry("1.0", []);
     }
@@ -131,7 +131,7 @@ public sealed partial class Storage(string? folder) : PublisherService
         call.DemandPlayer(key.Owner);
         var value = OrvaneUtil.GetOrDefault(Payload(call), "value", 0);
         if (value < 0) return Fail("Negative value is not allowed.");
-        if (Find(call, key) != null) return IsPresent();
+        if (VersionOf(call, key) != null) return IsPresent();
         Write(call, key, 1, value, ExpiryOf(call, Payload(call)));
         return Entry("1.0", []);
     }
