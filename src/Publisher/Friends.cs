@@ -13,7 +13,7 @@ public sealed class Friends : PublisherService
     private const string Root = "circle/";
     private const int MostFriends = 200;
     private const int MostKept = 150; // of those whom a player knows already, however many come after them; the others are the newest
-    private const int MostAtOnce = 50;
+    private const int MostAtOnce = 250; // all friends, and the publisher's own players
     private const int MostToOneADay = 10;
     private const int MostInBox = 100;
     private const int LongestText = 200;

@@ -80,7 +80,10 @@ public class FriendsTests : PublisherTest
             Publisher.Database.Run("INSERT INTO players VALUES ($0, $0)", id);
         }
 
-        Assert.Equal(["Ben", "New 3000299"], FriendsOf(_anna).Take(2).Select(static friend => (string)friend["id"]));
+        var friends = FriendsOf(_anna).ConvertAll(static friend => friend["id"]);
+        Assert.Equal(["Ben", "New 3000299"], friends.Take(2));
+        var sent = Ask("POST", "circle/requests", new JsonMap { ["to"] = new JsonList(friends), ["data"] = "{}" }, _anna.Token);
+        Assert.Equal(friends, (JsonList)Read(sent)["to"]); // one life for each
     }
 
     /// <summary>Who they are is read as with people: an account, a face, scores in the levels where they have been.</summary>
