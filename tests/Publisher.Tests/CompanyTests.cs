@@ -49,6 +49,17 @@ public class CompanyTests : PublisherTest
         Assert.Equal(helpers.Count, _heard.Count(static news => news["type"] is "editMessage"));
     }
 
+    /// <summary>Each time costs all others on the server some of theirs.</summary>
+    [Fact]
+    public void WhoAsksAgainAndAgainIsHelpedOnce()
+    {
+        JoinASquad();
+        for (var i = 0; i < 50; i++) Say("help", ("type", "HelpRequest"), ("requestPid", _anna.Id), ("args", null!));
+        Clock = Clock.AddMinutes(61);
+        Messages();
+        Assert.InRange(Publisher.Database.Value<int>("SELECT count(*) FROM appended WHERE owner = $0", _anna.Id), 2, 4);
+    }
+
     [Fact]
     public void AWeekPasses()
     {

@@ -86,13 +86,15 @@ public sealed partial class Company
 
     private IEnumerable<(long Time, Act Act)> PlanReplies(Squad squad)
     {
+        var heard = new HashSet<(long, string, bool)>();
         foreach (var (id, player, said, notes) in publisher.Database.Rows(
-            "SELECT id, player, created, meta FROM messages WHERE conversation = $0 AND created > $1 AND player >= $2",
+            "SELECT id, player, created, meta FROM messages WHERE conversation = $0 AND created > $1 AND player >= $2 ORDER BY id DESC",
             static row => (Id: row.GetInt64(0), Player: row.GetInt64(1), Time: row.GetInt64(2), Notes: (JsonMap)Json.Deserialize(row.GetString(3))!), squad.Conversation, squad.Since - _untilHelp[^1].Most, Accounts.FirstId))
         {
-            var name = OrvaneUtil.GetOrDefault(notes, "playerName", "");
+            var (name, type) = (OrvaneUtil.GetOrDefault(notes, "playerName", ""), OrvaneUtil.GetOrDefault(notes, "type", ""));
+            if (type != "Normal" && !heard.Add((player, type, notes.GetValueOrDefault("join") is "start"))) continue; // somebody who asks again and again is helped once
             var company = squad.Company.OrderBy(member => Draw.Of(squad.Guild, id, member)).ToList();
-            switch (OrvaneUtil.GetOrDefault(notes, "type", ""))
+            switch (type)
             {
                 case "System" when notes.GetValueOrDefault("join") is "start":
                     yield return (said + Draw.Between(50, 240, (long)Question.Welcome, id), time => Say(squad, company[0], time, "welcome", name));
