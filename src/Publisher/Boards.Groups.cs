@@ -9,6 +9,7 @@ namespace Orvane.Publishing;
 public sealed partial class Boards
 {
     private const int MostInList = 500;
+    private const int MostGroupsOfMates = 10; // a game has one or two; all who are in them are looked at
 
     /// <summary>All who stand on a board, or in one group of it, the best first: people as they were written down, the others as they play.</summary>
     internal List<Score> Standings(Call call, string board, long round, long group, string tier)
@@ -32,7 +33,7 @@ public sealed partial class Boards
     /// <summary>Those beside whom he plays now, where a group plays together.</summary>
     internal IEnumerable<long> MatesOf(Call call) => call.Database
         .Rows("SELECT board, period, bucket, tier FROM seats WHERE id = $0", static row => (Board: row.GetString(0), Round: row.GetInt64(1), Group: row.GetInt64(2), Tier: row.GetString(3)), call.Player)
-        .Where(seat => PlanOf(seat.Board) is { AreMates: true } plan && plan.RoundAt(call.Now) == seat.Round)
+        .Where(seat => PlanOf(seat.Board) is { AreMates: true } plan && plan.RoundAt(call.Now) == seat.Round).Take(MostGroupsOfMates)
         .SelectMany(seat => Standings(call, seat.Board, seat.Round, seat.Group, seat.Tier)).Select(static score => score.Player).Where(player => player != call.Player);
 
     /// <summary>What a whole team has, the publisher's own players included.</summary>
