@@ -22,7 +22,7 @@ public sealed partial class Guilds : PublisherService
     public override string Tables =>
         """
         CREATE TABLE IF NOT EXISTS guilds (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT UNIQUE COLLATE NOCASE, description TEXT, alias TEXT, invite TEXT, additional INTEGER,
-          level INTEGER, locale TEXT, updated INTEGER, currencies TEXT, meta TEXT, extended TEXT);
+          level INTEGER, locale TEXT, updated INTEGER, currencies TEXT, meta TEXT, extended TEXT, founder INTEGER);
         CREATE TABLE IF NOT EXISTS members (guild INTEGER, player INTEGER, roles TEXT, joined INTEGER, active INTEGER, currencies TEXT, meta TEXT, PRIMARY KEY (guild, player));
         CREATE INDEX IF NOT EXISTS guilds_of_players ON members (player);
         CREATE TABLE IF NOT EXISTS guild_players (player INTEGER PRIMARY KEY, currencies TEXT, meta TEXT);
@@ -32,10 +32,18 @@ public sealed partial class Guilds : PublisherService
         """;
 
     internal override PersonalTable[] Personal =>
-        [new("members", "player", "Squads"), new("guild_players", "player", "Notes about squads"), new("guild_wishes", "player", "Invitations", "inviter"), new("guild_wishes", "inviter", "Invitations, sent"), new("guild_bans", "player", "Squads that are closed")];
+        [new("members", "player", "Squads"), new("guild_players", "player", "Notes about squads"), new("guild_wishes", "player", "Invitations", "inviter"), new("guild_wishes", "inviter", "Invitations, sent"), new("guild_bans", "player", "Squads that are closed"),
+            new("guilds", "founder", "Squads that you have founded")];
 
+    internal override void Prepare(Database database)
+    {
+        if (!database.Has("guilds", "founder")) database.Run("ALTER TABLE guilds ADD COLUMN founder INTEGER");
+    }
+
+    /// <summary>What he has founded, the others go on with.</summary>
     internal override void Forget(Call call)
     {
+        call.Database.Run("UPDATE guilds SET founder = 0 WHERE founder = $0", call.Player);
         if (GuildOf(call.Database, call.Player) is not 0 and var guild) Leave(call, guild, call.Player, "leaveGuild");
     }
 
@@ -66,9 +74,9 @@ public sealed partial class Guilds : PublisherService
         var name = CheckWords(call, "name", CheckName(call.Database, call.Text("name"), 0));
         var guild = NextId(call.Database);
         call.Database.Run(
-            "INSERT INTO guilds VALUES ($0, $1, $2, $3, $4, 0, $5, $6, $7, '{}', $8, $9)",
+            "INSERT INTO guilds VALUES ($0, $1, $2, $3, $4, 0, $5, $6, $7, '{}', $8, $9, $10)",
             guild, name, CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)), CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
-            OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")));
+            OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")), call.Player);
         Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
         return Answer(Describe(Find(call.Database, guild)));
     }

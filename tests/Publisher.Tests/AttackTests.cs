@@ -278,7 +278,8 @@ public class AttackTests : PublisherTest
         var (other, token) = Register();
         Ask("POST", "conversation/create", new JsonMap { ["id"] = "den" }, token);
         Ask("POST", "conversation/blockUsers", new JsonMap { ["id"] = "den", ["offensiveQIDs"] = new JsonList { me } }, token);
-        Assert.Equal([(long.Parse(other), 3L)], Publisher.Database.Rows("SELECT player, entries FROM room WHERE entries > 0", static row => (row.GetInt64(0), row.GetInt64(1))));
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other, ["name"] = "Pips" }, token);
+        Assert.Equal([(long.Parse(other), 7L)], Publisher.Database.Rows("SELECT player, entries FROM room WHERE entries > 0", static row => (row.GetInt64(0), row.GetInt64(1))));
     }
 
     private static JsonMap Payload(params (string Name, object Value)[] members) => new() { ["payload"] = members.ToDictionary(static member => member.Name, static member => member.Value) };
