@@ -119,8 +119,8 @@ public sealed class Friends : PublisherService
                 reached.Add(name);
                 continue;
             }
-            if (all >= MostInBox) // whoever has sent most makes room
-                call.Database.Run($"DELETE FROM circle_requests WHERE id = (SELECT MIN(id) FROM circle_requests WHERE receiver = $0 AND NOT {_isInvitation} GROUP BY sender ORDER BY COUNT(*) DESC LIMIT 1)", receiver);
+            if (all >= MostInBox) // whoever has sent most makes room, among equals the newest here: a hundred strangers push out no friend
+                call.Database.Run($"DELETE FROM circle_requests WHERE id = (SELECT MIN(id) FROM circle_requests WHERE receiver = $0 AND NOT {_isInvitation} GROUP BY sender ORDER BY COUNT(*) DESC, sender DESC LIMIT 1)", receiver);
             call.Database.Run(
                 "INSERT INTO circle_requests (sender, receiver, time, title, message, data) VALUES ($0, $1, $2, $3, $4, $5)",
                 call.Player, receiver, call.Now, call.Words.Censor(title), call.Words.Censor(message), Json.Serialize(content));

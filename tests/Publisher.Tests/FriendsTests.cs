@@ -86,6 +86,16 @@ public class FriendsTests : PublisherTest
         Assert.Equal(friends, (JsonList)Read(sent)["to"]); // one life for each
     }
 
+    [Fact]
+    public void StrangersPushOutNoFriendsLetter()
+    {
+        Send(_ben, "Anna", new JsonMap { ["type"] = "x" });
+        for (var stranger = 3_000_000; stranger < 3_000_099; stranger++)
+            Publisher.Database.Run("INSERT INTO circle_requests (sender, receiver, time, title, message, data) VALUES ($0, $1, $2, '', '', '{}')", stranger, _anna.Id, new DateTimeOffset(Clock).ToUnixTimeSeconds());
+        Send(Join("Carl"), "Anna", new JsonMap { ["type"] = "x" });
+        Assert.Contains(RequestsOf(_anna), static request => (string)((JsonMap)request["from"])["id"] == "Ben");
+    }
+
     /// <summary>Who they are is read as with people: an account, a face, scores in the levels where they have been.</summary>
     [Fact]
     public void TheirLevelsGrow()
