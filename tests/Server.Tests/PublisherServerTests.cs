@@ -114,18 +114,6 @@ public sealed class PublisherServerTests : StageTest
             new StringContent($"{{\"payload\":{{\"create-on-null\":\"true\",\"value\":\"{new string('x', length)}\"}}}}"), TestContext.Current.CancellationToken);
     }
 
-    /// <summary>A game needs its connection only now and then, and a whole school may share one address.</summary>
-    [Fact]
-    public async Task WhereManyAreConnectedNobodyKeepsAPlaceForLater()
-    {
-        await using var server = await Start();
-        var others = Enumerable.Range(0, Orvane.Publishing.Share.ConnectionsOfNetwork / 2).Select(_ => new TcpClient("127.0.0.1", _port)).ToList();
-        using var client = new HttpClient { DefaultRequestHeaders = { { "x-request-timestamp", "1" } } };
-        Assert.True((await client.GetAsync(server.Url, TestContext.Current.CancellationToken)).Headers.ConnectionClose);
-        others.ForEach(static one => one.Dispose());
-        Assert.True(SpinWait.SpinUntil(() => client.GetAsync(server.Url).Result.Headers.ConnectionClose != true, 10_000));
-    }
-
     /// <summary>Games trust somebody who vouches for somebody who vouches for the server, and don't know the one in between.</summary>
     [Fact]
     public async Task TheWholeCertificateIsSentOnBothPorts()
