@@ -5,7 +5,7 @@ namespace Orvane.Core.Tasks;
 
 /// <summary>
 /// Continuations that run on the very thread that completes the task, inside that call; at once when the task has ended
-/// already. A function that returns a task is unwrapped.
+/// already. A function that returns a task is unwrapped. For a single step; several read better with <see cref="TaskAwaiting"/>.
 /// </summary>
 public static class QTaskExtensions
 {
@@ -19,27 +19,31 @@ public static class QTaskExtensions
     public static Task Callback<T>(this Task<T> task, Action<Task<T>> action) =>
         task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default).LogFault();
 
-    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, TResult> function) =>
-        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default);
+    public static async Task<TResult> Callback<TResult>(this Task task, Func<Task, TResult> function) => function(await task.Ended());
 
-    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function) =>
-        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default);
+    public static async Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function) => function(await task.Ended());
 
-    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, Task<TResult>> function) =>
-        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default).SynchronousUnwrap();
+    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, Task<TResult>> function) => task.Callback<Task<TResult>>(function).SynchronousUnwrap();
 
-    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) =>
-        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default).SynchronousUnwrap();
+    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) => task.Callback<T, Task<TResult>>(function).SynchronousUnwrap();
 
     /// <summary>Runs only when the task ran to completion; otherwise passes on its error or its cancellation.</summary>
-    public static Task<TResult> CallbackOrForwardErrors<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function) =>
-        task.Callback(ended => ended.IsCompletedSuccessfully ? Task.FromResult(function(ended)) : Failed<TResult>(ended));
+    public static async Task<TResult> CallbackOrForwardErrors<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function)
+    {
+        await task.InPlace();
+        return function(task);
+    }
 
+    /// <inheritdoc cref="CallbackOrForwardErrors{T,TResult}(Task{T}, Func{Task{T}, TResult})"/>
     public static Task<TResult> CallbackOrForwardErrors<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) =>
-        task.Callback(ended => ended.IsCompletedSuccessfully ? function(ended) : Failed<TResult>(ended));
+        task.CallbackOrForwardErrors<T, Task<TResult>>(function).SynchronousUnwrap();
 
-    public static Task<TResult> CallbackOrForwardErrors<TResult>(this Task task, Func<Task, TResult> function) =>
-        task.Callback(ended => ended.IsCompletedSuccessfully ? Task.FromResult(function(ended)) : Failed<TResult>(ended));
+    /// <inheritdoc cref="CallbackOrForwardErrors{T,TResult}(Task{T}, Func{Task{T}, TResult})"/>
+    public static async Task<TResult> CallbackOrForwardErrors<TResult>(this Task task, Func<Task, TResult> function)
+    {
+        await task.InPlace();
+        return function(task);
+    }
 
     /// <summary>
     /// Calls the action once: with false when the task ends first, with true when the time runs out before. The task runs
@@ -70,31 +74,14 @@ public static class QTaskExtensions
         return task;
     }
 
-    /// <summary>A task that ends as the inner one does, on the thread that ends it.</summary>
-    public static Task<T> SynchronousUnwrap<T>(this Task<Task<T>> task)
-    {
-        var outcome = new TaskCompletionSource<T>();
-        task.Callback(ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) Forward(ended, outcome);
-            else if (ended.Result == null) outcome.TrySetCanceled();
-            else ended.Result.Callback(inner => Forward(inner, outcome));
-        });
-        return outcome.Task;
-    }
+    /// <summary>A task that ends as the inner one does, on the thread that ends it; without an inner one it is cancelled.</summary>
+    public static async Task<T> SynchronousUnwrap<T>(this Task<Task<T>> task) => await (await task.InPlace() ?? Task.FromCanceled<T>(new CancellationToken(true))).InPlace();
 
     internal static void Forward<T>(Task ended, TaskCompletionSource<T> outcome)
     {
         if (ended.IsCanceled) outcome.TrySetCanceled();
         else if (ended.Exception != null) outcome.TrySetException(ended.Exception.InnerExceptions);
         else outcome.TrySetResult(ended is Task<T> withResult ? withResult.Result : default!);
-    }
-
-    private static Task<T> Failed<T>(Task ended)
-    {
-        var outcome = new TaskCompletionSource<T>();
-        Forward(ended, outcome);
-        return outcome.Task;
     }
 
     private static void RunWithTimeout(Task task, Action<bool> action, TimeSpan timeout, ThreadDispatcherBase? dispatcher)

@@ -25,7 +25,7 @@ public static class TaskUtil
                 timer?.Cancel();
                 outcome.TrySetCanceled(token);
             });
-            outcome.Task.Callback(_ => registration.Unregister());
+            _ = outcome.Task.Callback(_ => registration.Unregister());
         }
         return outcome.Task;
     }
