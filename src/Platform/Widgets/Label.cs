@@ -207,14 +207,10 @@ public partial class Label : Widget
         var size = Measure(width);
         if (_overflow == TextOverflow.Clamp) return size with { X = MathF.Min(width, Measure().X) }; // what is cut off fills the whole line
         if (size.Y < FontSize * 2 || FinalAlignment != TextLayout.Alignment.Center) return size;
-        for (var narrow = width * .95f; narrow > width * .5f; narrow -= width * .05f)
-        {
-            var tried = Measure(narrow);
-            if (tried.Y > size.Y || tried.X > narrow) break;
-            size = tried;
-        }
-
+        for (var tried = Tighter(); tried.X < size.X && tried.Y <= size.Y; tried = Tighter()) size = tried;
         return size;
+
+        Vector2 Tighter() => Measure(size.X - 2); // a line may stand out by what rounding takes away
     }
 
     private void Set<T>(ref T field, T value)

@@ -31,6 +31,14 @@ public class LabelTests : ScreenTest
     }
 
     [Fact]
+    public void LinesAreAsLongAsEachOther()
+    {
+        var label = Write("the plums are ripe", 100, 40);
+        (label.Alignment, label.FontSize) = (TextLayout.Alignment.Center, 21);
+        Assert.Equal(10.5f * "the plums".Length, label.MeasureEvenly(143.2f).X, .1f);
+    }
+
+    [Fact]
     public void MoreParagraphsThanLinesAreLeftOutNotShrunk()
     {
         var label = Write("one\ntwo\nthree", 100, 40);

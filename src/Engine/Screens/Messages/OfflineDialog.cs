@@ -8,7 +8,7 @@ public class OfflineDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Notice(
         "teal", Say("Offline_Title"), Icon("no-connection", 112), Text(Say("Offline_Desc")),
-        Button("green", Say("OK"), 150, 56).OnEnter().Answers("Close", true));
+        Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
 
     public override void Setup(object?[] setupArgs)
     {

@@ -8,7 +8,7 @@ public abstract class LessonSheet : ModalDialog, IHasLayout
 
     public Element Layout() => Notice("gold", Say("Lesson_Title"),
         Text("").With<Label>(text => _text = text),
-        Button("green", Say("OK"), 200).Named("FTUEPopupOK").With<Label>(words => _button = words).OnEnter().Answers("OK"));
+        Button("green", Say("OK"), 180, 64).Named("FTUEPopupOK").With<Label>(words => _button = words).OnEnter().Answers("OK"));
 
     /// <summary>A button without words would be none: then they are the usual ones.</summary>
     protected void Write(string text, string button) => (_text.Text, _button.Text) = (text, button == "" ? Say("OK") : button);

@@ -10,5 +10,5 @@ public sealed class HouseFinishedDialog : ModalDialog, IHasLayout
         Grid(2, 10, [.. RoomPlan.All.Select(static room => HousePictures.Room(room, RoomHeight))]),
         Text(Say("House_Finished_Body"), TextStyle.Lead),
         Row(12, Icon("star", 44), Text(Say("OB_Story")).Sized(400)),
-        Button("green", Say("OK"), 200).OnEnter().Answers("OK"));
+        Button("green", Say("OK"), 180, 64).OnEnter().Answers("OK"));
 }

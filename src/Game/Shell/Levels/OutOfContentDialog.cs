@@ -10,7 +10,7 @@ public class OutOfContentDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Notice(
         "gold", Say("OutOfContent_Title"), Icon("harvest", 120), Text("").With<Label>(label => ContentReadyIn = label),
-        Button("green", Say("OK"), 150, 56).OnEnter().Answers("Close", true));
+        Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
 
     public static string WhenTheyCome()
     {

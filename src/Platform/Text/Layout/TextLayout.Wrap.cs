@@ -39,6 +39,8 @@ public static partial class TextLayout
         /// <summary>So much of a line may stay empty for the sake of a phrase.</summary>
         private const float ShareForPhrase = .4f;
 
+        private const int LongestUnit = 3;
+
         private readonly string _text;
         private readonly int _lines;
         private readonly bool _keepCount;
@@ -99,7 +101,7 @@ public static partial class TextLayout
             if (symbol == null && width == 0 && !IsSpace(c)) return true;
             width += finalSpacingX;
             _remaining -= width;
-            if (IsSpace(c) && symbol == null && !_eastern && _start < _offset) EndWord();
+            if (IsSpace(c) && symbol == null && !_eastern && _start < _offset && !IsBeforeUnit()) EndWord();
             var at = _offset;
             if (Round(_remaining) >= 0) _previous = c;
             else if (!_lineIsEmpty && _line != _lines) MoveWordToNextLine();
@@ -138,6 +140,15 @@ public static partial class TextLayout
 
             _offset = end - 1;
             return true;
+        }
+
+        /// <summary>A number keeps what it counts: "2 h", "5 min".</summary>
+        private bool IsBeforeUnit()
+        {
+            if (!char.IsAsciiDigit(_text[_offset - 1])) return false;
+            var end = _offset + 1;
+            while (end < _text.Length && char.IsLetter(_text[end])) end++;
+            return end - _offset - 1 is > 0 and <= LongestUnit;
         }
 
         private void EndWord()

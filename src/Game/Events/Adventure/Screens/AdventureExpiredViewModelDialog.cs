@@ -5,7 +5,7 @@ public sealed class AdventureExpiredViewModelDialog : ModalDialog, IHasLayout
 {
     public Element Layout() => Notice("green", Say("CYOA_001_Expired_Title"), Icon("event-walk", 130), Text(Say("CYOA_001_Expired_Body")).Shape(static box => box.MostWidth = 440),
         AdventureEventCompleteEventViewModelDialog.GivenAtTheEnd(),
-        Button("green", Say("OK"), 170, 60).OnEnter().Closes()).CanClose();
+        Button("green", Say("OK"), 180, 64).OnEnter().Closes()).CanClose();
 
     public override void OnClose()
     {

@@ -9,12 +9,19 @@ public sealed class CommunityEventEndDialog(int kettles, string keenest, bool is
     public static CommunityEventEndDialog Example =>
         new(4, "Mira", false, [], GameRewardManager.ParseRewards("Reward_Inv_Gold-18,Reward_Inv_Sugar-30"));
 
-    public Element Layout() => Notice(
-            "rose", Say("CommunityEvent_End_Title"), Icon(isMvp ? "jam-spoon-gold" : "event-jam", 110),
-            Text(kettles > 0 ? Say("CommunityEvent_End_Kettles", "num", kettles) : Say("CommunityEvent_End_Consolation"), TextStyle.Lead).Sized(460, 30),
-            Text(isMvp ? Say("CommunityEvent_End_MvpYou") : keenest != "" ? Say("CommunityEvent_End_Mvp", "name", keenest) : "").AsWritten().Sized(460, 52),
-            Divider(380), rewards.Count == 0 && summary.Count > 0 ? Text(Say("CommunityEvent_Brought"), TextStyle.Note) : Space(0), RewardCards.Row(rewards.Count > 0 ? rewards : summary).Do(row => Prizes = [.. row.Children]),
-            Button("green", Say(rewards.Count > 0 ? "Quest_TakeReward" : "OK"), 240, 72).Named("Take").OnEnter().OnClick(Take));
+    public Element Layout()
+    {
+        var brought = rewards.Count > 0 ? rewards : summary;
+        var spoon = isMvp ? Say("CommunityEvent_End_MvpYou") : keenest != "" ? Say("CommunityEvent_End_Mvp", "name", keenest) : "";
+        return Notice("rose", Say("CommunityEvent_End_Title"), [
+            Icon(isMvp ? "jam-spoon-gold" : "event-jam", 110),
+            Text(kettles > 0 ? Say("CommunityEvent_End_Kettles", "num", kettles) : Say("CommunityEvent_End_Consolation"), TextStyle.Lead).Shape(static box => box.MostWidth = 460),
+            .. spoon == "" ? (Element[])[] : [Text(spoon).AsWritten().Sized(460, 52)],
+            .. brought.Count == 0 ? (Element[])[] : [Divider(380)],
+            .. rewards.Count > 0 || brought.Count == 0 ? (Element[])[] : [Text(Say("CommunityEvent_Brought"), TextStyle.Note)],
+            RewardCards.Row(brought).Do(row => Prizes = [.. row.Children]),
+            Button("green", Say(rewards.Count > 0 ? "Quest_TakeReward" : "OK"), 240, 72).Named("Take").OnEnter().OnClick(Take)]);
+    }
 
     protected override void OnFirstRun()
     {

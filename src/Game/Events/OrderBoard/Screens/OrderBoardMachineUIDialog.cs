@@ -11,7 +11,7 @@ public sealed class OrderBoardMachineUIDialog(int machine) : OrderBoardNotice, I
         var (now, next) = (OrderBoardProgressManager.GoalOf(machine, level), OrderBoardProgressManager.GoalOf(machine, level + 1));
         var id = $"{OrderBoardProgressManager.IdOfMachine(machine)}l{level}";
         return Notice("gold", OrderBoardProgressManager.GetLocMachineName(id, true), Row(24, OrderBoardMachinePicture.Of(machine, 190), Text(OrderBoardProgressManager.GetLocMachineSubtitle(id), TextStyle.Lead).Sized(250)),
-            Row(26, Trade(now, Say("OB_Now")), next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id)).Over(.5f, 1, WhenDrawn(next), 0, -16)), Space(0, 8),
+            Row(26, Trade(now, Say("OB_Now")), next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id)).Over(.5f, 1, WhenDrawn(next), 0, 16)), Space(0, 16),
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 

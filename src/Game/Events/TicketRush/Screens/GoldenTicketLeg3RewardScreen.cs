@@ -7,6 +7,6 @@ public sealed class GoldenTicketLeg3RewardScreen(IReadOnlyList<GameReward> rewar
     public static GoldenTicketLeg3RewardScreen Example => new([]);
 
     public Element Layout() => Notice("violet", Say("GoldenTicket_PuzzleComplete_Title"), Text(Say("GoldenTicket_Leg3Won_Body")).Sized(440, 56),
-        Row(26, [.. rewards.Select(static reward => Column(6, Icon(reward.IconName ?? "", 78), Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Lead)))]),
+        RewardCards.Row(rewards),
         Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("OK", true));
 }

@@ -5,5 +5,5 @@ public class PlumpToasterDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Notice(
         "rose", Say("InGame_powerup_super_plump_Name"), Text(Say("InGame_powerup_super_plump_Description")).Sized(420),
-        Row(16, Button("white", Say("NotNow"), 150).Answers(false, true), Button("green", Say("OK"), 150).Answers(true).OnEnter()));
+        Row(16, Button("white", Say("NotNow"), 150, 64).Answers(false, true), Button("green", Say("OK"), 150, 64).Answers(true).OnEnter()));
 }
