@@ -194,10 +194,8 @@ public partial class Label : Widget
     /// <summary>How large the text is if nothing cuts or shrinks it; a width of 0 is no limit.</summary>
     public Vector2 Measure(float width = 0)
     {
-        Configure(1, width > 0 ? width : Endless, Endless);
-        TextLayout.WrapText(_text, out var wrapped, false, false, false);
-        // an empty text takes the room of a line, so that nothing jumps when it is written
-        return _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped);
+        Fits(width, out var size);
+        return size;
     }
 
     /// <summary>The size of a text whose lines are about equally long: as narrow as it can be without another line.</summary>
@@ -207,10 +205,17 @@ public partial class Label : Widget
         var size = Measure(width);
         if (_overflow == TextOverflow.Clamp) return size with { X = MathF.Min(width, Measure().X) }; // what is cut off fills the whole line
         if (size.Y < FontSize * 2 || FinalAlignment != TextLayout.Alignment.Center) return size;
-        for (var tried = Tighter(); tried.X < size.X && tried.Y <= size.Y; tried = Tighter()) size = tried;
+        while (Fits(size.X - 2, out var tighter) && tighter.X < size.X && tighter.Y <= size.Y) size = tighter; // rounding lets a line stand out by less than that
         return size;
+    }
 
-        Vector2 Tighter() => Measure(size.X - 2); // a line may stand out by what rounding takes away
+    /// <summary>Whether there are lines enough, and no word is cut.</summary>
+    private bool Fits(float width, out Vector2 size)
+    {
+        Configure(1, width > 0 ? width : Endless, Endless);
+        var fits = TextLayout.WrapText(_text, out var wrapped, false, false, false);
+        size = _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped); // an empty text takes the room of a line, so that nothing jumps when it is written
+        return fits;
     }
 
     private void Set<T>(ref T field, T value)

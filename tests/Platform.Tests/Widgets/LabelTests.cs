@@ -36,6 +36,8 @@ public class LabelTests : ScreenTest
         var label = Write("the plums are ripe", 100, 40);
         (label.Alignment, label.FontSize) = (TextLayout.Alignment.Center, 21);
         Assert.Equal(10.5f * "the plums".Length, label.MeasureEvenly(143.2f).X, .1f);
+        label.MaxLines = 2; // and no tighter, when that would cost words
+        Assert.Equal(10.5f * "the plums".Length, label.MeasureEvenly(143.2f).X, .1f);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
 {
     private const int OnPodium = 3;
     private const float NameWidth = 176;
+    private const float NameHeight = 74;
 
     /// <summary>Where the first three stand in the painting.</summary>
     private static readonly Vector2[] _steps = [new(560, 394), new(383, 460), new(737, 506)];
@@ -23,7 +24,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     public Element Layout() => Dialog("blue", Say("Leagues_Reward_Title"), Column(
         10, Space(10, 10),
         EventView.Layout(KiteSky.Place, 620, 300, .3f, Build).Over(1, 1, Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager, _all, _tier))), -34, 30),
-        manager.GetPastRank() is >= 0 and var rank ? Text(Say("Leagues_Reward_Rank", "rank", rank + 1), TextStyle.Headline) : Space(0), Text(Outcome, TextStyle.Lead.Sized(21)),
+        manager.GetPastRank() is >= 0 and var rank ? Text(Say("Leagues_Reward_Rank", "rank", rank + 1), TextStyle.Headline) : Space(0, 34), Text(Outcome, TextStyle.Lead.Sized(21)),
         Row(22, Icon(Crate, 96).With<PictureWidget>(crate => _crate = crate),
             Stack(
                 Button("green", Say("Leagues_Reward_Open"), 290, 72).Named("Open").OnEnter().OnClick(Open).Do(button => _offer = button),
@@ -74,8 +75,9 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
             EventView.Thing(scene, JXSocialPictureCache.Find(member.GetPlayerImageUrl()), place.X, place.Y - 62, 110, 5);
             scene.AddChild("Name", name =>
             {
-                name.LocalPosition = EventView.At(place.X, place.Y - 136);
-                name.Add<Label>(label => (label.Style, label.HasMarkup, label.Text, label.Width, label.MaxLines, label.Depth) = (TextStyle.Body.Sized(28), false, LeaguesLeaderboard.NameOf(member), NameWidth, 1, 6));
+                name.LocalPosition = EventView.At(place.X, place.Y - 118);
+                name.Add<Label>(label => (label.Style, label.HasMarkup, label.Text, label.Width, label.Height, label.Pivot, label.Depth) =
+                    (TextStyle.Body.Sized(28), false, LeaguesLeaderboard.NameOf(member), NameWidth, NameHeight, Pivot.Bottom, 6));
             });
         }
     }

@@ -51,7 +51,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         (frame.overrideDefaultOpenTransitionSettings, frame.openDuration, frame.overrideDefaultCloseTransitionSettings, frame.closeDuration, frame.closeEaseType) = (true, .3f, true, .14f, Ease.InQuad);
         var words = Column(6,
             Text("", TextStyle.Headline.Sized(27)).Shows(nameof(SocketUnlockViewModel.getTitleText)),
-            Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 330),
+            Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 290),
             Bar("gold", 0, 200, 14).Named("Zone").With<ProgressBar>(_bars.Add).ShownIf(nameof(SocketUnlockViewModel.ShowZoneProgressBar)),
             Row(6).ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Icon("check-on", 24).ShownIf(nameof(SocketUnlockCellViewModel.Purchased))),
             Space(0, 2),
