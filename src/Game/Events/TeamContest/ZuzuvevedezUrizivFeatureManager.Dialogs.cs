@@ -56,6 +56,12 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         if (State is ContestState.Active or ContestState.Reward) OpenMainDialog();
     })).Ask();
 
+    /// <summary>From a level to the course; if the race has ended meanwhile, he hears of that by itself.</summary>
+    public void ComeBack()
+    {
+        if (SecondsLeft >= FewestSecondsToRow) QueueMainDialog();
+    }
+
     /// <param name="leadsOn">Behind it he gets into a boat.</param>
     public async void OpenInfoDialog(bool leadsOn)
     {

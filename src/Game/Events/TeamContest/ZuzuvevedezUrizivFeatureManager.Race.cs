@@ -136,6 +136,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private void OnRaceEnded()
     {
+        VarioManager.Instance.OrNull()?.PullExperiments(); // often it is the kitchen's turn now
         if (PendingLeaderboardRewardStartTime != 0 || Board?.History.Current is not { } race || !Context.IsTeamAssigned) return;
         PendingLeaderboardRewardStartTime = race.StartTime;
         JXGameManager.SaveUserBlobImmediate(true);

@@ -68,7 +68,8 @@ public partial class RoomHudController : Component
     protected override void OnFirstRun()
     {
         GameNotifications.StartRoomState += CheckShowLevelProgress;
-        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() != null) CurrLevelLabel.Text = NextLevel.PlayText;
+        JXEngineNotifications.PeriodicUpdate1sec += ShowNextLevel;
+        ShowNextLevel();
         if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) CheckShowLevelProgress();
     }
 
@@ -82,6 +83,13 @@ public partial class RoomHudController : Component
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
         JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+        JXEngineNotifications.PeriodicUpdate1sec -= ShowNextLevel;
+    }
+
+    /// <summary>The boats come and go while he is at home.</summary>
+    private void ShowNextLevel()
+    {
+        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() != null) CurrLevelLabel.Text = NextLevel.PlayText;
     }
 
     private static void OnDoorOpened()

@@ -4,7 +4,7 @@
 public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
 {
     /// <summary>Null as long as there is a level to win, or nothing else goes on.</summary>
-    public static AfterLastLevel? Now => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Active ? new("CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
+    public static AfterLastLevel? Now => ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new("CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
         : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new("EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
         : null;
 
