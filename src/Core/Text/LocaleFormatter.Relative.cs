@@ -85,8 +85,8 @@ public static partial class LocaleFormatter
     {
         var age = OrvaneUtil.CurrentUnix - creationTime;
         if (age < MinuteSeconds) return QLoc.T("Dialogs", "JustNow");
-        if (age < HourSeconds) return formatRelativeTime(age, "m%", true);
-        if (age < DaySeconds) return formatRelativeTime(age, "h%", true);
+        if (age < HourSeconds) return formatRelativeTime(age, "m%");
+        if (age < DaySeconds) return formatRelativeTime(age, "h%");
         var date = DateTimeOffset.FromUnixTimeSeconds(creationTime).LocalDateTime;
         return date.Day.ToString(CultureInfo.InvariantCulture) + " " + Needed(monthNames[date.Month - 1] + "_short");
     }

@@ -8,6 +8,7 @@ public sealed class SquadChat : Component
     private const float Below = 56;
     private const float Above = 34;
     private const float SecondsOfTicker = 6;
+    private const float SecondsBetweenAges = 10;
     private const int LongestMessage = 200;
 
     private readonly Dictionary<long, SquadsChatCell> _cells = [];
@@ -57,6 +58,7 @@ public sealed class SquadChat : Component
         LoadAllMessages();
         CallEvery(0, 1, ShowCooldown);
         CallEvery(0, SecondsOfTicker, ShowTicker);
+        CallEvery(SecondsBetweenAges, SecondsBetweenAges, ShowAges);
         if (_askShards.Exists() && RorevUverEventManager.ActiveContext is { HasSeenSquadsGRChatToast: false } jelly) StartRoutine(TellOfShards(jelly));
     }
 
@@ -112,6 +114,12 @@ public sealed class SquadChat : Component
     private void OnMessageEdited(Message message)
     {
         if (_cells.GetValueOrDefault(message.MessageId).OrNull() is { } cell) cell.Show(message);
+    }
+
+    private void ShowAges()
+    {
+        foreach (var cell in _cells.Values)
+            if (cell.Exists()) cell.ShowAge();
     }
 
     /// <summary>Who has left isn't helped any more.</summary>

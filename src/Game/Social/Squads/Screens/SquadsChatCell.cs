@@ -11,6 +11,7 @@ public sealed class SquadsChatCell : Component
 
     private Message _message = null!;
     private Label? _words;
+    private Label? _who;
     private PictureWidget[] _hearts = [];
     private Button? _give;
     private Label? _given;
@@ -52,9 +53,18 @@ public sealed class SquadsChatCell : Component
 
     public void ShowAgain() => Show(_message);
 
+    /// <summary>What was said just now grows older while he reads.</summary>
+    public void ShowAge()
+    {
+        if (!_who.Exists() || WhoAndWhen(_message) is var who && who == _who.Text) return;
+        _who.Text = who;
+        Fit(Object.Find("Bubble")!.Get<Button>()!.Body!);
+    }
+
     protected override void OnCreated()
     {
         _words = Object.Find("Words")?.Get<Label>();
+        _who = Object.Find("Who")?.Get<Label>();
         _hearts = Object.Find("Hearts")?.AllBelow<PictureWidget>(true).ToArray() ?? [];
         _given = Object.Find("Received")?.Get<Label>();
         _give = Object.Find("Give")?.Get<Button>();
@@ -66,7 +76,7 @@ public sealed class SquadsChatCell : Component
     {
         var isOwn = SquadsManager.IsOwn(message);
         var words = Line(SquadsManager.GetText(message)).Named("Words").AsWritten();
-        var bubble = Frame(isOwn ? "row-own" : "speech", 18, 9, isOwn ? words : Column(0, Line(WhoAndWhen(message), TextStyle.Note).AsWritten(), words)).Do(Fit);
+        var bubble = Frame(isOwn ? "row-own" : "speech", 18, 9, isOwn ? words : Column(0, Line(WhoAndWhen(message), TextStyle.Note).Named("Who").AsWritten(), words)).Do(Fit);
         return isOwn ? Row(10, Spring(), bubble, Portrait(message)).Sized(Width) : Row(10, Portrait(message), bubble.AsButton().Named("Bubble"), Spring()).Sized(Width);
     }
 
