@@ -1,3 +1,4 @@
+using Orvane.Payments.IAP;
 using Stage;
 using Xunit;
 
@@ -10,7 +11,7 @@ public class EverySheetTests : HomeTest
     [InlineData("on the first evening", 3, 4)]
     [InlineData("in all events", 12, 30)]
     [InlineData("after all events", 12, 30)]
-    [InlineData("past the last level", 30, 61)]
+    [InlineData("past the last level, as a member with letters", 30, 61)]
     public void NoSignIsEmpty(string when, int things, int level)
     {
         GoHome(things, SocketManager.SOCKET_ZONE_1);
@@ -22,6 +23,13 @@ public class EverySheetTests : HomeTest
             Host.Run(60);
             if (when.StartsWith("after", StringComparison.Ordinal)) EventSteps.Begin("over");
             Host.Run(60);
+        }
+
+        if (when.StartsWith("past", StringComparison.Ordinal))
+        {
+            MarzelMatch.Subscription.SubscriptionManager.Instance!.SetSubscription(SubscriptionInfo.FromDictionary(new JsonMap { [SubscriptionInfoConstants.EXPIRES_AT_KEY] = DateTime.UtcNow.AddYears(9).ToString("O") }));
+            Assert.True(MarzelMatch.Subscription.SubscriptionManager.Instance.Subscribed);
+            foreach (var type in Enum.GetValues<InboxItemType>()) InboxManager.Instance!.AddInboxItem("7", type, 2);
         }
 
         List<string> faults = [.. TakeErrors()];

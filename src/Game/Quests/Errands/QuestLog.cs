@@ -15,7 +15,7 @@ public sealed class QuestLog : ModalDialog, IHasLayout
         else DoModalOnce<QuestLog>();
     }
 
-    public Element Layout() => Dialog("rose", Say("QuestLog_Title"), Column(14, [Space(Width, 8), .. Errands.Select(Cell), .. Errands.Any() ? [] : (Element[])[Text(Say("QuestLog_Empty"))]]), 640)
+    public Element Layout() => Dialog("rose", Say("QuestLog_Title"), Column(14, [Space(Width, 8), .. Errands.Select(Cell), .. Errands.Any() ? [] : (Element[])[Icon("plan", 110), Text(Say("QuestLog_Empty")), Space(0, 4)]]), 640)
         .Corner(Close().Answers("Close"));
 
     private Element Cell(ProtoQuest quest)

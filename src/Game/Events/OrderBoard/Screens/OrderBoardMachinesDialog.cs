@@ -7,8 +7,7 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
 
-    public Element Layout() => Scene()
-        .Over(.5f, .5f, Icon("workshop", 720)).Over(.5f, .5f, Icon("workshop-light", 720))
+    public Element Layout() => Scene().Do(static scene => EventPlace.Show(scene, "workshop", "workshop-light"))
         .Over(.5f, .66f, Row(6).Named("Machines").Do(place => _machines = place))
         .Over(.5f, .08f, Ribbon("gold", Say("OB_Machines")))
         .Over(.09f, .067f, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112))

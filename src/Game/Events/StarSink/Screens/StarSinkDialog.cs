@@ -24,8 +24,8 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
                 Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call), Text(Say("SS_Keep"), TextStyle.Note)))
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
         var scene = Scene();
-        if (room != null) scene.Over(.5f, .5f, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted));
-        else if (plan.Orders.Count > 0) scene.Over(.5f, .5f, Icon("workshop", 720)).Over(.5f, .5f, Icon("workshop-light", 720)).Over(.32f, .38f, Icon("order-board", 330)).Over(.32f, .385f, Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
+        if (room != null) scene.Do(place => EventPlace.Put(place, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted)));
+        else if (plan.Orders.Count > 0) scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light")).Over(.32f, .38f, Icon("order-board", 330)).Over(.32f, .385f, Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
             .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.2f, .91f, Icon("paint-bucket-green", 80))
             .Do(static place =>

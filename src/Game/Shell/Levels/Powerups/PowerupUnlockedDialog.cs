@@ -22,7 +22,7 @@ public class PowerupUnlockedDialog(string id) : ModalDialog, IHasLayout
             Text(Wallet.OrNull()?.GetPowerUpLocUnlockedDescription(id) ?? "", TextStyle.Body.Sized(22)).Sized(420),
             Space(0, 4),
             Button("green", Say("PowerupUnlocked_Take"), 260, 74).Answers("Close", true).OnEnter()), 640)
-        .Over(0, 1, Figure("marzel", 290, "cheer"), -60, -120);
+        .Over(0, 1, Figure("marzel", 290, "cheer"), -30, -120);
 
     private static GamePowerupManager? Wallet => GamePowerupManager.Instance;
 
