@@ -194,7 +194,7 @@ public sealed partial class Guilds
         foreach (var (name, longest) in ((string, int)[])[("name", LongestName), ("alias", LongestName), ("description", LongestDescription)])
         {
             if (call.Query(name) is not { } text) continue;
-            var checks = new JsonList { Check("length", text.Length <= longest && (name != "name" || CanBeSeen(text))), Check("character", !text.Any(IsOdd)), Check("profanity", call.Words.Censor(text) == text) };
+            var checks = new JsonList { Check("length", text.Length <= longest && (name != "name" || CanBeSeen(text))), Check("character", !text.Any(StringUtil.IsOdd)), Check("profanity", call.Words.Censor(text) == text) };
             if (name == "name") checks.Add(Check("uniqueness", call.Database.Value<long>("SELECT COUNT(*) FROM guilds WHERE name = $0", text.Trim()) == 0));
             attributes[name] = new JsonMap { ["value"] = text, ["validations"] = checks };
         }

@@ -207,10 +207,7 @@ public sealed partial class Guilds : PublisherService
     private static string Write(JsonMap map, int longest = LargestNotes) => Notes.Write(map, longest) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
 
     private static string CheckText(string text, int longest) =>
-        text.Length <= longest && !text.Any(IsOdd) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
-
-    /// <summary>What belongs in no text: also the signs that turn around what stands behind them, in other people's lists as well.</summary>
-    private static bool IsOdd(char letter) => char.IsControl(letter) || letter is (>= '\u202a' and <= '\u202e') or (>= '\u2066' and <= '\u2069');
+        text.Length <= longest && !text.Any(StringUtil.IsOdd) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
 
     private static bool CanBeSeen(string text) => text.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format);
 

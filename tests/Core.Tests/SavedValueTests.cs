@@ -52,8 +52,9 @@ public class SavedValueTests
         Assert.Equal(2, OrvaneUtil.GetList<JsonMap>(Saved, "maps")!.Count);
         Assert.Empty(OrvaneUtil.GetList<long>(Saved, "none")!);
         Assert.Null(OrvaneUtil.GetList<long>(Saved, "missing"));
-        Assert.Contains("text", Assert.Throws<InvalidCastException>(() => OrvaneUtil.GetList<long>(Saved, "text")).Message);
-        Assert.Empty(CollectionsUtil.GetListOrDefault<JsonMap>(Saved, "list")); // items of the wrong kind are skipped
+        Assert.Empty(OrvaneUtil.GetList<long>(Saved, "text")!);
+        Assert.Empty(OrvaneUtil.GetList<JsonMap>(Saved, "list")!); // items of the wrong kind are skipped
+        Assert.Empty(CollectionsUtil.GetListOrDefault<JsonMap>(Saved, "list"));
     }
 
     [Fact]

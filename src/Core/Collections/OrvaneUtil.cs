@@ -34,29 +34,8 @@ public static partial class OrvaneUtil
         _ => [],
     };
 
-    /// <summary>Null when missing; an empty map counts as an empty list, anything else that is no list is an error.</summary>
-    public static List<T>? GetList<T>(Map map, string key)
-    {
-        switch (Find(map, key))
-        {
-            case null:
-                return null;
-            case List<T> list:
-                return list;
-            case JsonList values:
-                var converted = new List<T>(values.Count);
-                foreach (var value in values)
-                {
-                    if (!JsonValue.TryConvert<T>(value, out var item) && value != null) throw new InvalidCastException($"The list {key} holds a {value.GetType()} where a {typeof(T)} belongs.");
-                    converted.Add(item);
-                }
-                return converted;
-            case JsonMap { Count: 0 }:
-                return [];
-            case var other:
-                throw new InvalidCastException($"The value for {key} is not a list but a {other.GetType()}.");
-        }
-    }
+    /// <summary>Null when missing. A value of another kind reads as an empty list, and items that can't be converted are skipped.</summary>
+    public static List<T>? GetList<T>(Map map, string key) => Find(map, key) == null ? null : CollectionsUtil.GetListOrDefault<T>(map, key);
 
     public static T GetOrThrow<T>(Map map, string key) => Find(map, key) switch
     {

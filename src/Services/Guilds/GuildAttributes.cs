@@ -5,6 +5,9 @@ namespace Orvane.Qkit.Services.Guilds;
 /// <summary>A guild's settings.</summary>
 public sealed class GuildAttributes : GuildRecord
 {
+    private const int LongestName = 30;
+    private const int LongestDescription = 300;
+
     public string? Name { get; set; }
     public string? Description { get; set; }
     public string? Alias { get; set; }
@@ -22,9 +25,9 @@ public sealed class GuildAttributes : GuildRecord
     {
         switch (key)
         {
-            case "name": attributes.Name = value.ReadText(); break;
-            case "description": attributes.Description = value.ReadText(); break;
-            case "alias": attributes.Alias = value.ReadText(); break;
+            case "name": attributes.Name = StringUtil.OneLine(value.ReadText(), LongestName); break;
+            case "description": attributes.Description = StringUtil.OneLine(value.ReadText(), LongestDescription); break;
+            case "alias": attributes.Alias = StringUtil.OneLine(value.ReadText(), LongestName); break;
             case "inviteStatus": attributes.InviteStatus = GuildsUtil.GuildInviteStatuses.GetValueOrDefault(value.ReadText(), attributes.InviteStatus); break;
             case "memberCount": attributes.MemberCount = value.ReadNumber(); break;
             case "additionalMaxMembers": attributes.AdditionalMaxMembers = value.ReadNumber(); break;

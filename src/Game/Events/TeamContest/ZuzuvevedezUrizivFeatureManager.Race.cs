@@ -57,7 +57,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
             // He may row already, as his other computer knows.
             Context.TeamColor = answer.Tier switch { Red => TeamEnum.Red, Blue => TeamEnum.Blue, _ => Context.TeamColor };
-            Context.Points = Math.Max(Context.Points, (int)(answer.Score ?? 0));
+            Context.Points = Math.Max(Context.Points, int.CreateSaturating(answer.Score ?? 0));
             Context.Bucket = StringUtil.ParseInt(answer.Bucket, 0);
             JXGameManager.SaveUserBlobImmediate(true);
             board.UpdateAtNextConvenience();
@@ -124,7 +124,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private void OnScoreRefresh(bool localPlayerOnly)
     {
-        if (localPlayerOnly) Context.SetTeamScores((int)(Board?.Members?.Sum(static member => member.Score) ?? 0), null);
+        if (localPlayerOnly) Context.SetTeamScores(int.CreateSaturating(Board?.Members?.Sum(static member => member.Score) ?? 0), null);
         else
         {
             if (Context.IsTeamAssigned && Board?.PlayerMember is { Score: var known } && known > Context.Points) Context.Points = (int)known; // rowed at his other computer
@@ -227,7 +227,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             var isThere = answer is { IsSuccessful: true } && answer.Blobs.GetValueOrDefault(own) is { IsSuccessful: true };
             callback(isThere ? (ValueOf(own), ValueOf(other)) : null);
 
-            int ValueOf(BlobId counter) => (int)(answer!.Blobs.GetValueOrDefault(counter) is { IsSuccessful: true } found ? found.NewValue ?? 0 : 0);
+            int ValueOf(BlobId counter) => int.CreateSaturating(answer!.Blobs.GetValueOrDefault(counter) is { IsSuccessful: true } found ? found.NewValue ?? 0 : 0);
         });
 
         BlobId GenerateBlobId(TeamEnum team) => new(new Pid(INC_BLOB_FIXED_KEY), FormattableString.Invariant($"{start}_{(int)team}_{Context.Bucket}"));

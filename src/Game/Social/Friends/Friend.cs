@@ -130,12 +130,7 @@ public class Friend
     }
 
     /// <summary>What others call themselves stands on the screen as they have written it, but in one line, and not without end.</summary>
-    public static string? Clean(string? name)
-    {
-        if (name == null) return null;
-        var plain = string.Concat(name.Where(static letter => !char.IsControl(letter))).Trim();
-        return plain.Length <= LongestName ? plain : plain[..(char.IsHighSurrogate(plain[LongestName - 1]) ? LongestName - 1 : LongestName)];
-    }
+    public static string? Clean(string? name) => StringUtil.OneLine(name, LongestName);
 
     /// <summary>Takes over what he has published; what isn't there stays as it was.</summary>
     public void UpdateFromSummaryData(JsonMap summary)

@@ -22,7 +22,9 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
     /// <summary>0 for the first.</summary>
     public int Rank { get; set; }
 
-    public long Score { get; set; }
+    /// <summary>Others have a say in it: whatever they say, a sum of several still fits.</summary>
+    public long Score { get; set => field = Math.Clamp(value, 0, int.MaxValue); }
+
     public string PlayerId { get; private set; } = "";
     public string? Name { get; set; }
     public string? PictureUrl { get; set; }

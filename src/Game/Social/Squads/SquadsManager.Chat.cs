@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Conversation;
 using Range = Orvane.Qkit.Services.Conversation.Range;
@@ -7,6 +8,7 @@ using Range = Orvane.Qkit.Services.Conversation.Range;
 public sealed partial class SquadsManager
 {
     private const int MAX_MESSAGE_CAP = 15;
+    private const int LongestText = 500;
     private const string Texts = "Dialogs";
     private const string SystemTexts = "SS_ChatType";
     private const string TickerTexts = "Ticker_";
@@ -75,15 +77,12 @@ public sealed partial class SquadsManager
     public static string GetPlayerName(Message message) => Friend.Clean(Text(message, "playerName")) is { Length: > 0 } name
         ? name : QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(message.Pid.ToString()));
 
-    /// <summary>What is to be read: what somebody has written, or a text of the game. Others say which, so it is one of those meant for it.</summary>
+    /// <summary>What is to be read: what somebody has written, or what the game says with a text and some names and values.</summary>
     public static string GetText(Message message)
     {
-        if (TypeOf(message) != MessageType.System) return message.Text ?? "";
-        if (Text(message, "key") is not { } key || !key.StartsWith(SystemTexts, StringComparison.Ordinal)) return "";
-        var values = OrvaneUtil.GetList<object>(message.Meta!, "args") ?? [];
-        var named = new Dictionary<string, object?>();
-        for (var i = 0; i + 1 < values.Count; i += 2) named[$"{values[i]}"] = Convert.ToString(values[i + 1], CultureInfo.InvariantCulture);
-        return QLoc.T(Texts, key, named);
+        if (TypeOf(message) != MessageType.System) return StringUtil.OneLine(message.Text, LongestText) ?? "";
+        var values = ValuesOf(message);
+        return Fill(message, SystemTexts, values.Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => (pair[0]!, pair[1])));
     }
 
     public void GetConversationMessages()
@@ -182,9 +181,9 @@ public sealed partial class SquadsManager
         var tickers = new List<string>();
         foreach (var message in CacheMessages)
         {
-            if (TypeOf(message) != MessageType.Ticker || Text(message, "key") is not { } key || !key.StartsWith(TickerTexts, StringComparison.Ordinal)) continue;
-            var values = OrvaneUtil.GetList<object>(message.Meta!, "args") ?? [];
-            tickers.Add(QLoc.T2(Texts, key, [.. values.SelectMany(static (value, i) => new object?[] { i.ToString(CultureInfo.InvariantCulture), Convert.ToString(value, CultureInfo.InvariantCulture) })]));
+            if (TypeOf(message) != MessageType.Ticker) continue;
+            var ticker = Fill(message, TickerTexts, ValuesOf(message).Select(static (value, i) => (i.ToString(CultureInfo.InvariantCulture), value)));
+            if (ticker != "") tickers.Add(ticker);
         }
 
         tickers.Reverse();
@@ -192,6 +191,20 @@ public sealed partial class SquadsManager
     }
 
     private static JsonMap Note(MessageType type, string key, object[] args) => new() { ["type"] = type.ToString(), ["key"] = key, ["args"] = new JsonList(args) };
+    private static List<string?> ValuesOf(Message message) => (message.Meta == null ? null : OrvaneUtil.GetList<string?>(message.Meta, "args")) ?? [];
+
+    /// <summary>Others say which of the game's texts it is, and what belongs into it. Nothing when it isn't one of those meant for it, or when something would stay open.</summary>
+    private static string Fill(Message message, string texts, IEnumerable<(string Name, string? Value)> values)
+    {
+        if (Text(message, "key") is not { } key || !key.StartsWith(texts, StringComparison.Ordinal)) return "";
+        var named = new Dictionary<string, object?>();
+        foreach (var (name, value) in values) named[name] = Friend.Clean(value);
+        return QLoc.GetOriginalString(Texts, key) is { Length: > 0 } text && Places().Matches(text).All(place => named.ContainsKey(place.Groups[1].Value)) ? QLoc.T(Texts, key, named) : "";
+    }
+
+    [GeneratedRegex(@"\{\s*(\w+)\s*\}")]
+    private static partial Regex Places();
+
     private static string? Text(Message message, string key) => message.Meta == null ? null : OrvaneUtil.GetOrDefault(message.Meta, key, null);
     private static MessageType? TypeOf(Message message) => Enum.TryParse<MessageType>(Text(message, "type"), out var type) ? type : null;
 

@@ -113,7 +113,7 @@ public sealed partial class SquadsManager
     private RaidResult Read(JsonMap notes)
     {
         var scores = OrvaneUtil.GetDictionary(notes, RaidScores) ?? [];
-        return new(GetRankedAndSortedMembersList(scores, GuildBlobMembers), scores.Keys.Sum(player => OrvaneUtil.GetOrDefault(scores, player, 0L)), OrvaneUtil.GetOrDefault(notes, "target", 0L),
+        return new(GetRankedAndSortedMembersList(scores, GuildBlobMembers), scores.Keys.Sum(player => Math.Clamp(OrvaneUtil.GetOrDefault(scores, player, 0L), 0, int.MaxValue)), OrvaneUtil.GetOrDefault(notes, "target", 0L),
             Math.Clamp(OrvaneUtil.GetOrDefault(notes, "category", 0), 0, 3), OrvaneUtil.GetOrDefault(notes, "trophiesGranted", 0), OrvaneUtil.GetOrDefault(notes, "bucket", 0));
     }
 

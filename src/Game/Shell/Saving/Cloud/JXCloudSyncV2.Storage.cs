@@ -5,7 +5,7 @@ using Orvane.Qkit.Services.Storage;
 
 public partial class JXCloudSyncV2
 {
-    private const int UploadsRemembered = 8;
+    private const int UploadsRemembered = 100; // whoever hears no right answer for an evening still knows his own save
     private const string SeenVersion = "CasKey_";
     private const string SentSaves = "Uploads_";
 
