@@ -43,6 +43,12 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     {
         if (_rackDef.TargetManager.TargetDefs.Find(static target => target._avatar == AVATAR_NAME) is not { } grass) yield break;
         var end = grass._coord + grass._size;
+        if (!(grass._coord is { X: >= 0, Y: >= 0 } && grass._size is { X: >= 1, Y: >= 1 } && end.X <= _rackDef.Width && end.Y <= _rackDef.Height))
+        {
+            yield return new LevelFault($"target.{grass._name}.size", "grass grows on the board, not beyond it");
+            yield break;
+        }
+
         if (script.GetScriptCharPoints("bigMover", '.').Exists(point => point.Key != '.' && IsCovered(point.Value))) yield return new LevelFault("bigMover", "it can't go under the grass, nor come out of it");
 
         bool IsCovered(Vector2 cell) => cell.X >= grass._coord.X && cell.Y >= grass._coord.Y && cell.X < end.X && cell.Y < end.Y;

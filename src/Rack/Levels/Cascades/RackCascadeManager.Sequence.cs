@@ -3,8 +3,8 @@ namespace CoreRack;
 /// <summary>What the board does to settle, as the collapse plays it.</summary>
 public sealed partial class RackCascadeManager
 {
-    /// <summary>The n-th new piece of a cascade is known as this number plus n.</summary>
-    public const int kNewPieceOffset = 10000;
+    /// <summary>The n-th new piece of a cascade is known as this number plus n. No cell has so large a number, not even on the largest board.</summary>
+    public const int kNewPieceOffset = 100_000;
 
     public enum SequenceType
     {
