@@ -168,7 +168,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         IsQuestCompleteRewardPending = OrvaneUtil.GetOrDefault(savedData, "isQuestCompleteRewardPending", false);
         SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(savedData, OldTutorialKey, false);
         _questTargetScores.Clear();
-        _questTargetScores.AddRange((OrvaneUtil.GetList<object>(savedData, "questTargetScores") ?? []).Select(static target => Math.Max(1, Convert.ToInt64(target, System.Globalization.CultureInfo.InvariantCulture))));
+        _questTargetScores.AddRange((OrvaneUtil.GetList<long>(savedData, "questTargetScores") ?? []).Select(static target => Math.Clamp(target, 1, int.MaxValue)));
         _questScores.Clear();
         foreach (var (quest, score) in Read(savedData, "questScores"))
             if (int.TryParse(quest, System.Globalization.CultureInfo.InvariantCulture, out var number)) _questScores[number] = score;

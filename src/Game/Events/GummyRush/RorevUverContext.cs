@@ -210,7 +210,7 @@ public sealed partial class RorevUverContext : EventTypeContext
         _helpers.Clear();
         _helpers.UnionWith(OrvaneUtil.GetList<string>(savedData, HelpersKey) ?? []);
         RecentLevelsPlayed.Clear();
-        foreach (var index in (OrvaneUtil.GetList<object>(savedData, RecentKey) ?? []).TakeLast(RECENT_LEVELS_QUEUE_SIZE)) RecentLevelsPlayed.Enqueue(Convert.ToInt32(index, System.Globalization.CultureInfo.InvariantCulture));
+        foreach (var index in (OrvaneUtil.GetList<int>(savedData, RecentKey) ?? []).TakeLast(RECENT_LEVELS_QUEUE_SIZE)) RecentLevelsPlayed.Enqueue(index);
 
         long Read(string key) => OrvaneUtil.GetOrDefault(savedData, key, 0L);
     }
