@@ -9,6 +9,7 @@ public partial class SubscriptionManager
 {
     private const float SecondsToNextTry = 30;
     private const int MonthsOfTheLongest = 5;
+    private const int MostMonthsAtOnce = 60; // whatever a server says: each is paid by itself
 
     private bool _requestedSubscriptionInfo;
 
@@ -142,7 +143,7 @@ public partial class SubscriptionManager
     private string Months() => RenewalMonthCount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>At least one: what is counted is there.</summary>
-    private int CountPeriods(long from, long to) => _daysAfterWhichItIsReclaim < 1 ? 1 : (int)Math.Clamp((to - from) / _daysAfterWhichItIsReclaim, 1, int.MaxValue);
+    private int CountPeriods(long from, long to) => _daysAfterWhichItIsReclaim < 1 ? 1 : (int)Math.Clamp((to - from) / _daysAfterWhichItIsReclaim, 1, MostMonthsAtOnce);
 
     /// <summary>Only who has just bought it is thanked; the others had it already, on another computer or before.</summary>
     private void Begin(SubscriptionInfo info, long left)

@@ -105,7 +105,7 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
         (_shouldShowRenewDialog, ShouldShowFailedDialog) = (Read("ssrd"), Read("ssfd"));
         _subscription = data.GetValueOrDefault("info") is JsonMap { Count: > 0 } info ? SubscriptionInfo.FromDictionary(info) : null;
         RenewalMonthCount = OrvaneUtil.GetOrDefault(data, "rmc", 0L);
-        _monthsToPay = OrvaneUtil.GetOrDefault(data, "mtp", 0);
+        _monthsToPay = Math.Min(OrvaneUtil.GetOrDefault(data, "mtp", 0), MostMonthsAtOnce);
 
         bool Read(string key) => OrvaneUtil.GetOrDefault(data, key, false);
     }
