@@ -145,6 +145,6 @@ public partial class RoomHudController
 
     private static void Write(HUDElementType type, int amount)
     {
-        if (GetHUDWidget(type).OrNull()?.quantityLabel.OrNull() is { } label) label.Text = amount.ToString(CultureInfo.InvariantCulture);
+        if (GetHUDWidget(type).OrNull()?.quantityLabel.OrNull() is { } label) label.Text = LocaleFormatter.formatNumber(amount, "number");
     }
 }

@@ -110,7 +110,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         _justDone.Clear();
         _shownDay = season.AtDay;
         Row(8, Line(Say("BattlePass_Daily"), TextStyle.Lead.Sized(20)), Icon("seeds", 34), Bar("green", 0, SeedsWidth, 24).With<ProgressBar>(bar => _bar = bar)
-            .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => _seeds = label))).Sized(JobsWidth, 34).Build(_jobs);
+            .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => (label.MaxLines, _seeds) = (1, label)).Sized(SeedsWidth - 12, 22))).Sized(JobsWidth, 34).Build(_jobs);
         ShowSeeds(season.SeenTier, season.SeenPoint);
         foreach (var (task, i) in season.DailyTasks.Select(static (task, i) => (task, i))) Job(task, _packets[(season.AtDay * 2 + i) % _packets.Length]).Build(_jobs);
         Line(Say("BattlePass_Seasonal"), TextStyle.Lead.Sized(20)).Sized(JobsWidth).Named("SeasonalWords").Build(_jobs);

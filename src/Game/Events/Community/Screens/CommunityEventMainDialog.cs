@@ -33,6 +33,8 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
 
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
+    private static bool LeadsOn => GlobalHelper.IsInRoomState() && Context?.Manager.DoesPlayButtonLeadToLevel() == true;
+
     private static CommunityEventContext? Context => CommunityEventManager.Instance.OrNull()?.EventContext;
 
     public Element Layout()
@@ -93,7 +95,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
         Scroll(Width, RowHeight * RowsInView, Column(4, [.. news.Cooks.Select(CommunityEventCookRow.Layout)])).Named("Cooks").With<ScrollView>(list => _list = list),
         Row(
             14, Button("blue", "", 180, 50, "heart").Named("Ask").OnClick(AskForLives).With<Button>(button => _askButton = button),
-            Button("green", Say("Play"), 220, 72).Named("Play").OnEnter().OnClick(Play)),
+            Button("green", LeadsOn ? NextLevel.PlayText : Say("OK"), 220, 72).Named("Play").OnEnter().OnClick(Play)),
     ];
 
     private Element[] Share(IReadOnlyList<GameReward> share) =>
@@ -193,7 +195,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
     private void Play()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (GlobalHelper.IsInRoomState() && Context?.Manager.DoesPlayButtonLeadToLevel() == true) NextLevel.Go();
+        if (LeadsOn) NextLevel.Go();
     }
 
     private void Take()
