@@ -120,7 +120,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
 
     private async Task<WebResult> SendRequest(string filteredUrl)
     {
-        for (var retries = maxRetries;; retries--)
+        for (var retries = maxRetries; ; retries--)
         {
             var attempt = _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, createOstelWebRequestProxy) { HoldCompletion = holdCompletion };
             if (CheckTaskTimedOut(out var remaining)) return TimedOut();
