@@ -43,7 +43,7 @@ public class TurnTests : PlayTest
     [Fact]
     public void PaintBesideWhatFreesTheGrassIsNoMoveByItself()
     {
-        var rack = Play("bgory rvbgr", "lose = Moves 20\ntarget.grass.avatar = grass");
+        var rack = Play("bgory rvbgr", "lose = Moves 20\ntarget.grass.avatar = grass\ntarget.grass.position = 0, 0\ntarget.grass.size = 1, 1");
         rack.GetPiece(new(4, 1))!.RackTarget = rack.GetTargetByName("grass");
         rack.MakeRackPiece(new(3, 1), null, "", 0, true, RackPiece.SpecialType.PaintFruit, 'r' - 'a', 0);
         var analysis = new RackAnalyze(GameSession.Rack!);
