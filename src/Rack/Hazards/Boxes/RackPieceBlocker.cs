@@ -35,7 +35,7 @@ public sealed class RackPieceBlocker : RackPiece
         DisablePopAdjacent();
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureBlockers>();
-        LoadCustomGraphicTemplate("RackArt/RackItem_Blocker", ref _template);
+        LoadLook("Blocker", ref _template);
     }
 
     public override void AddCustomFruitParts() => ShowState(Level - 1);

@@ -38,7 +38,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         FoodIndex = -1;
         _isMatchable = false;
         IsPopAdjacentTriggerEnabled = true;
-        LoadCustomGraphicTemplate("RackArt/RackItem_Colorize", ref _template);
+        LoadLook("Colorize", ref _template);
     }
 
     public override void Serialize(Dictionary<string, object?> dict)

@@ -40,7 +40,7 @@ public sealed class RackPieceElectricPost : RackPiece
         _isCascadable = false;
         _isSwappable = false;
         Feature = _rack.RackDef.GetFeature<RackFeatureElectricPosts>();
-        LoadCustomGraphicTemplate("RackArt/RackItem_ElectricPost", ref _template);
+        LoadLook("ElectricPost", ref _template);
     }
 
     public void SetPower(bool powerOn)

@@ -37,7 +37,7 @@ public sealed class RackPieceFlag : RackPieceComposite
         _isSwappable = false;
         IsPopAdjacentTriggerEnabled = true;
         (Width, Height) = (1, 2);
-        LoadCustomGraphicTemplate("RackArt/RackItem_Flag", ref _template);
+        LoadLook("Flag", ref _template);
     }
 
     /// <summary>The master, which is the lower one, draws the whole flag across both cells.</summary>

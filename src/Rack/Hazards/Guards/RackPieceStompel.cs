@@ -50,7 +50,7 @@ public sealed class RackPieceStompel : RackPiece
         DisablePopAdjacent();
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureStompels>();
-        LoadCustomGraphicTemplate("RackArt/RackItem_Stompel", ref _template);
+        LoadLook("Stompel", ref _template);
     }
 
     public override bool CanSelect() => false;

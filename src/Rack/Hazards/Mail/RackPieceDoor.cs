@@ -38,7 +38,7 @@ public sealed class RackPieceDoor : RackPieceComposite
         _isCascadable = _isSwappable = false;
         IsPopAdjacentTriggerEnabled = true;
         (Width, Height) = (2, 4);
-        LoadCustomGraphicTemplate("RackArt/RackItem_Door", ref _template);
+        LoadLook("Door", ref _template);
     }
 
     /// <summary>The master draws the whole door.</summary>

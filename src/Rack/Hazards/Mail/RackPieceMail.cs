@@ -23,7 +23,7 @@ public sealed class RackPieceMail : RackPieceHay
     {
         base.Init(x, y, target);
         ClassName = "mail";
-        LoadCustomGraphicTemplate("RackArt/RackItem_Mail", ref _template);
+        LoadLook("Mail", ref _template);
     }
 
     public override void AddCustomFruitParts() => ShowState(Level - 1);

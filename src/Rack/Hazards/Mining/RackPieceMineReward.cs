@@ -29,7 +29,7 @@ public sealed class RackPieceMineReward : RackPieceRock
         reward.Init(x, y, level, target, false);
         reward.ClassName = "mineReward";
         reward.IsPopAdjacentTriggerEnabled = true;
-        reward.LoadCustomGraphicTemplate("RackArt/RackItem_Mine_Bear", ref _customGraphicTemplate);
+        reward.LoadLook("Mine_Bear", ref _customGraphicTemplate);
         reward._overrideEffect = RackParticle.PoolType.Particles_HitMine;
         return reward;
     }

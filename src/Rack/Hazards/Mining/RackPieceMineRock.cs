@@ -11,7 +11,7 @@ public sealed class RackPieceMineRock : RackPieceRock
         rock.Init(x, y, level, target, false);
         rock.ClassName = "mineRock";
         rock.IsPopAdjacentTriggerEnabled = true;
-        rock.LoadCustomGraphicTemplate("RackArt/RackItem_Mine_Rock", ref _customGraphicTemplate);
+        rock.LoadLook("Mine_Rock", ref _customGraphicTemplate);
         rock._overrideEffect = RackParticle.PoolType.Particles_HitMine;
         return rock;
     }

@@ -39,7 +39,7 @@ public sealed class RackPiecePot : RackPiece
         var feature = _rack.RackDef.GetFeature<RackFeaturePots>();
         (Feature, PotDef) = (feature, feature?.GetPot(Position));
         Level = PotDef?.level ?? Level;
-        LoadCustomGraphicTemplate("RackArt/RackItem_Pot", ref _template);
+        LoadLook("Pot", ref _template);
     }
 
     public override void AddCustomFruitParts()

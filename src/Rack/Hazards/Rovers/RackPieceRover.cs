@@ -37,7 +37,7 @@ public sealed class RackPieceRover : RackPiece
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureRovers>();
         if (Feature is RackFeatureRovers feature) feature.HasCome = true;
-        LoadCustomGraphicTemplate("RackArt/RackItem_Rover", ref _template);
+        LoadLook("Rover", ref _template);
     }
 
     public override void AddCustomFruitParts() => ShowState(Level - 1);

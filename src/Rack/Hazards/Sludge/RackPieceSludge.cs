@@ -48,7 +48,7 @@ public sealed class RackPieceSludge : RackPiece
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureSludge>();
         if (Feature is RackFeatureSludge feature) feature.HasCome = true;
-        LoadCustomGraphicTemplate("RackArt/RackItem_Sludge", ref _template);
+        LoadLook("Sludge", ref _template);
     }
 
     public override bool CanSelect() => false;

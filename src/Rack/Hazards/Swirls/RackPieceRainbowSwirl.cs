@@ -72,7 +72,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
         _isCascadable = false;
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureRainbowSwirl>();
-        LoadCustomGraphicTemplate("RackArt/RackItem_RainbowSwirls", ref _template);
+        LoadLook("RainbowSwirls", ref _template);
     }
 
     public override void Serialize(Dictionary<string, object?> dict)

@@ -22,7 +22,7 @@ public sealed class RackPieceTicket : RackPieceComposite
         _isSwappable = false;
         IsPopAdjacentTriggerEnabled = true;
         (Width, Height) = (2, 1);
-        LoadCustomGraphicTemplate("RackArt/RackItem_Ticket", ref _template);
+        LoadLook("Ticket", ref _template);
     }
 
     public override void AddCustomFruitParts() => ShowState(IsMaster || Master == null ? 0 : 1);

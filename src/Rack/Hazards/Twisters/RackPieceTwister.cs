@@ -64,7 +64,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         _isMatchable = _isCascadable = _isSwappable = false;
         IsPopAdjacentTriggerEnabled = true;
         Feature = _rack.RackDef.GetFeature<RackFeatureTwister>();
-        LoadCustomGraphicTemplate("RackArt/RackItem_Twister", ref _template);
+        LoadLook("Twister", ref _template);
     }
 
     public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>

@@ -64,7 +64,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         _isCascadable = _isSwappable = _isMatchable = false;
         DisablePopAdjacent();
         Feature = _rack.RackDef.GetFeature<RackFeatureWhirlpool>();
-        LoadCustomGraphicTemplate("RackArt/RackItem_Whirlpool", ref _template);
+        LoadLook("Whirlpool", ref _template);
     }
 
     public override bool IsPieceMaster() => master == null;
