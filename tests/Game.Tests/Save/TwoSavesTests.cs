@@ -53,6 +53,34 @@ public class TwoSavesTests : SyncTest
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
 
+    /// <summary>Behind the last level both are equally far, and he has spent gold there.</summary>
+    [Theory]
+    [InlineData(1, 2, 50, 5, false)]
+    [InlineData(2, 1, 5, 50, true)]
+    [InlineData(1, 1, 5, 50, false)]
+    [InlineData(1, 1, 5, 5, true)]
+    public void TheEveningThatWasPlayedLastIsRecommended(int here, int there, int goldHere, int goldThere, bool recommendsThis)
+    {
+        Start("one", 61);
+        Sync();
+        Copy("one", "two");
+        Start("two");
+        Play(there, goldThere);
+        Sync();
+        Start("one");
+        Play(here, goldHere);
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+        var question = AwaitQuestion();
+        Assert.Equal((recommendsThis, !recommendsThis, here != there || goldHere != goldThere), (question.IsLocalAhead, question.IsRemoteAhead, question.IsOneAhead));
+
+        static void Play(int levels, int gold)
+        {
+            InventoryHelper.Currency!.Add("gold", gold);
+            for (var i = 0; i < levels; i++) GameProgressManager.Instance!.UpdateLevelPlayCount("20001");
+        }
+    }
+
     [Fact]
     public void NobodyIsAskedOverALevel()
     {

@@ -4,6 +4,7 @@ using System.Globalization;
 public partial class GameProgressManager
 {
     private const string kEocAttemptKey = "eac";
+    private const string AttemptsKey = "attempts";
     private const string FN_HIGHSCORE = "highScore";
     private const string FN_STARS = "stars";
     private const string FN_UNLOCKED = "unlocked";
@@ -56,6 +57,7 @@ public partial class GameProgressManager
         };
         foreach (var (key, average) in Averages) section.Add(key, new BlobSaveList(average.ToPackedList().GetEnumerator(), false));
         section.Add(kEocAttemptKey, _eocAttemptCount);
+        section.Add(AttemptsKey, Attempts);
         if (WonLevel is { } won) section.Add(WonLevelKey, won.GetBlobDataToSave());
         return section;
     }
@@ -68,6 +70,7 @@ public partial class GameProgressManager
         _levelData.Clear();
         ForgetLastLevels();
         _eocAttemptCount = OrvaneUtil.GetOrDefault(data, kEocAttemptKey, 0);
+        Attempts = OrvaneUtil.GetOrDefault(data, AttemptsKey, 0);
         foreach (var (number, value) in OrvaneUtil.GetDictionary(data, "gpmregiondata") ?? [])
             if (value is JsonMap region)
                 _regionData[number] = new ProgressRegionData(OrvaneUtil.GetOrDefault(region, FN_REGIONDOCOMPLETEDVIGNETTE, false), OrvaneUtil.GetOrDefault(region, FN_REGIONFIRSTCOMPLETION, true));

@@ -38,6 +38,10 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     public bool FirstTimeWonPreviousLevel { get; private set; }
 
     public int TotalLevelsPlayed { get; set; }
+
+    /// <summary>So many levels were begun in this saved game.</summary>
+    public int Attempts { get; private set; }
+
     public bool DataLoaded { get; private set; }
     public DailyMovingAverage LevelsWonPerDay { get; } = new(kLevelWonPerDayWindow);
     public DailyMovingAverage LevelsWonPerDay30 { get; } = new(MonthWindow);
@@ -130,6 +134,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
             _levelData[level] = new ProgressLevelData(0, 0, false, 1, 0, ProgressLevelData.NotCompletedByFriend);
         }
 
+        Attempts++;
         _levelAttemptsPerDay.Add(1);
         onUpdatedLevelPlayCount.Tell();
     }

@@ -6,10 +6,12 @@ using System.Globalization;
 /// </summary>
 public class GameToEngineShim : Component, IUserBlobProgressCallbacks
 {
+    public const string Attempts = "attempts";
+
     public JsonMap GetBlobProgressDetailsToSave()
     {
         var details = new JsonMap { ["lastPlayed"] = JXTime.CurrentUnix() };
-        if (GameProgressManager.Instance.OrNull() is { } progress) details["level"] = progress.GetMaxLevelPassed();
+        if (GameProgressManager.Instance.OrNull() is { } progress) (details["level"], details[Attempts]) = (progress.GetMaxLevelPassed(), progress.Attempts);
         if (InventoryHelper.Currency is not { } currency) return details;
         foreach (var name in (string[])[GameProtoDatabase.GetSoftCostCurrencyName(), GameProtoDatabase.GetHardCostCurrencyName()]) details[name] = currency.GetCount(name);
         return details;

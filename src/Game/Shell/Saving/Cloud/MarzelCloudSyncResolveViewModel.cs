@@ -38,6 +38,14 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
 
     public int[] getCoins => [CoinsOf(localDetails), CoinsOf(remoteDetails)];
 
+    /// <summary>
+    /// So many levels were begun in each of the two games. Behind the last level only this tells which is the newer one: gold is there to be spent. Older saves don't know it.
+    /// </summary>
+    private int[] Attempts => remoteDetails.ContainsKey(GameToEngineShim.Attempts) ? [AttemptsOf(localDetails), AttemptsOf(remoteDetails)] : [0, 0];
+
+    /// <summary>The first thing in which the two games differ; null when they are equally far.</summary>
+    private int[]? Difference => Array.Find([getProgress, Attempts, getCoins], static values => values[0] != values[1]);
+
     public string[] getLastPlayed => [Format(JXTime.CurrentUnix()), Format(OrvaneUtil.GetOrDefault(remoteDetails, "lastPlayed", JXTime.CurrentUnix()))];
 
     /// <summary>In seconds.</summary>
@@ -48,7 +56,7 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     public string RemotePicture => PictureOf(getProgress[1]);
     public bool IsLocalAhead => progressComparison == ProgressComparison.OfflineProgressIsHigher;
     public bool IsRemoteAhead => progressComparison == ProgressComparison.OnlineProgressIsHigher;
-    public bool IsOneAhead => getProgress[0] != getProgress[1] || getCoins[0] != getCoins[1];
+    public bool IsOneAhead => Difference != null;
     public bool IsChoosing => state is State.Normal or State.Done;
 
     public string Warning => QLoc.T("Dialogs", "BlobSelection_Warning", new Dictionary<string, object?> { ["low"] = getProgress.Min(), ["high"] = getProgress.Max() });
@@ -118,9 +126,7 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
 
     private void CompareProgress()
     {
-        var (levels, coins) = (getProgress, getCoins);
-        var isRemoteAhead = levels[0] == levels[1] ? coins[1] > coins[0] : levels[1] > levels[0];
-        progressComparison = isRemoteAhead ? ProgressComparison.OnlineProgressIsHigher : ProgressComparison.OfflineProgressIsHigher;
+        progressComparison = Difference is [var local, var remote] && remote > local ? ProgressComparison.OnlineProgressIsHigher : ProgressComparison.OfflineProgressIsHigher;
         NotifyPropertyChanged(nameof(getProgressComparison));
     }
 
@@ -155,6 +161,7 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
 
     private static int LevelOf(JsonMap details) => OrvaneUtil.GetOrDefault(details, "level", 0) + 1;
     private static int CoinsOf(JsonMap details) => OrvaneUtil.GetOrDefault(details, GameProtoDatabase.GetHardCostCurrencyName() ?? "", 0);
+    private static int AttemptsOf(JsonMap details) => OrvaneUtil.GetOrDefault(details, GameToEngineShim.Attempts, 0);
     private static string Say(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string Format(long time)
