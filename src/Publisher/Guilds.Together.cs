@@ -122,7 +122,8 @@ public sealed partial class Guilds
         if (duration is < ShortestRaid or > LongestRaid || target is < SmallestTarget or > LargestTarget || start > call.Now || start + duration <= call.Now) throw Error("INVALID_PARAMETERS", "There is no such raid now.");
         var last = Map(guild.Meta, Raid);
         if (Whole(last, "startTime") == start) return RaidStarted;
-        if (last.GetValueOrDefault("finalized") is false ? !GivesWay(guild, last, start) : Whole(last, "startTime") + ShortestRaid > start) return RaidBeforeOpen;
+        var isStillToCome = Whole(last, "startTime") > call.Now; // it was begun while the clock was ahead
+        if (!isStillToCome && (last.GetValueOrDefault("finalized") is false ? !GivesWay(guild, last, start) : Whole(last, "startTime") + ShortestRaid > start)) return RaidBeforeOpen;
         guild.Meta[Raid] = new JsonMap { ["startTime"] = start, ["duration"] = duration, ["finalized"] = false, ["bucket"] = ToId(call["bucket"]), ["target"] = target };
         guild.Meta[RaidScores] = new JsonMap();
         guild.Meta[RaidBests] = new JsonMap();

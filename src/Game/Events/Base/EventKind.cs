@@ -55,7 +55,6 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
         _restored = data;
         if (data.GetValueOrDefault(ContextKey) is JsonMap context) EventContext.RestoreFromBlobData(context);
         RestoreBeside(data);
-        _machine.SetStateFromStorage(OrvaneUtil.GetOrDefault(data, StateKey, ""));
     }
 
     /// <summary>What a kind saves beside its state and its context.</summary>
@@ -87,6 +86,8 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
     private void StartMachine()
     {
         if (_machine.CurrentState != null) return;
+        if (EventContext.IsStillToCome) EventContext.Leave(); // it has been joined while the clock was ahead
+        else _machine.SetStateFromStorage(_restored == null ? "" : OrvaneUtil.GetOrDefault(_restored, StateKey, ""));
         try
         {
             _machine.Start();

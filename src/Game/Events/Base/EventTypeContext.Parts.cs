@@ -2,79 +2,75 @@ using Orvane.Core.Util;
 
 /// <content>
 /// The player's part in an event is his for as long as that event goes on, whatever the clock says meanwhile. One that is ahead ends it, and has him join the next:
-/// when it is right again, the next one is still to come, and he goes on where he was.
+/// when it is right again, the next one is still to come, and he goes on where he was. Counters begin anew only here, behind the part that is put aside.
 /// </content>
 public abstract partial class EventTypeContext
 {
     private const string JoinedKey = "joined";
-    private const string EarlierKey = "earlier";
 
-    /// <summary>The right clock's event, and one of a clock that was ahead twice.</summary>
-    private const int MostEarlier = 2;
+    private readonly EarlierParts _earlier = new();
 
-    /// <summary>The event whose counters these are.</summary>
+    /// <summary>The event whose counters these are; empty when that is over for him.</summary>
     private string _joined = "";
 
-    /// <summary>His parts in the events before, as they were saved; the last one first.</summary>
-    private List<JsonMap> _earlier = [];
-
-    /// <summary>It has been joined while the clock was ahead.</summary>
-    public bool IsStillToCome => CurrentEventInstance?.StartTimestamp > JXTime.CurrentServerTimeWithOffsetAndFallback + JXTime.SECONDS_IN_A_HOUR;
+    /// <summary>It hasn't begun: only a clock that was ahead has had him join it.</summary>
+    public bool IsStillToCome => StartTimestamp > JXTime.CurrentServerTimeWithOffsetAndFallback + JXTime.SECONDS_IN_A_HOUR;
 
     /// <summary>What he keeps from one event to the next, by its names in the saved game.</summary>
     protected virtual IEnumerable<string> Lasting => [ReservesKey, OldReservesKey];
 
-    public bool HasJoined(string? id) => !string.IsNullOrEmpty(id) && (id == _joined || _earlier.Exists(part => EventOf(part) == id));
+    public bool HasJoined(string? id) => !string.IsNullOrEmpty(id) && (id == _joined || _earlier.Has(id));
 
-    /// <summary>He takes part in the event that is on offer.</summary>
-    /// <returns>Whether it is new to him: then all counters begin anew.</returns>
-    public bool Join()
+    /// <summary>He takes part in the event that is on offer: where he was, if he has played in it before.</summary>
+    public void Join()
     {
-        if (ActivateEvent() == null || CurrentEventId == _joined) return false;
+        if (ActivateEvent() == null || CurrentEventId == _joined) return;
         PutAside();
-        var isNew = !TakeUp();
+        var isKnown = TakeUp();
         MarkJoined();
-        return isNew;
+        if (!isKnown) BeginAnew();
     }
 
-    /// <summary>The counters are about to begin anew.</summary>
-    protected void PutAside()
+    /// <summary>It is over for him, and nothing of it is left to be seen.</summary>
+    public void Leave()
     {
-        if (_joined == "") return;
-        var part = (JsonMap)Json.Deserialize(Json.Serialize(GetBlobDataToSave()))!;
-        part.Remove(EarlierKey);
-        _earlier = [part, .. _earlier.Where(other => EventOf(other) != _joined).Take(MostEarlier - 1)];
+        PutAside();
+        BeginAnew();
+    }
+
+    /// <summary>In case that only the clock was wrong.</summary>
+    private void PutAside()
+    {
+        if (_joined != "") _earlier.PutAside(_joined, GetBlobDataToSave());
         _joined = "";
-    }
-
-    /// <summary>His part in the event that is chosen now, if he had one.</summary>
-    protected bool TakeUp()
-    {
-        var id = CurrentEventId;
-        if (_earlier.Find(part => EventOf(part) == id) is not { } known) return false;
-        var (now, rest) = ((JsonMap)Json.Deserialize(Json.Serialize(GetBlobDataToSave()))!, _earlier.FindAll(part => part != known));
-        foreach (var key in Lasting)
-            if (now.TryGetValue(key, out var kept)) known[key] = kept;
-            else known.Remove(key);
-        RestoreFromBlobData(known);
-        (CurrentEventId, _earlier) = (id, rest);
-        return true;
     }
 
     /// <summary>He plays: older saves don't say in what.</summary>
     public void MarkJoined() => _joined = CurrentEventId;
 
-    private static string EventOf(JsonMap part) => OrvaneUtil.GetOrDefault(part, JoinedKey, "") ?? "";
+    /// <summary>An event that is new to him: all that he counts in it.</summary>
+    protected virtual void BeginAnew() { }
+
+    private bool TakeUp()
+    {
+        if (_earlier.TakeUp(CurrentEventId) is not { } part) return false;
+        var now = (JsonMap)Json.Deserialize(Json.Serialize(GetBlobDataToSave()))!;
+        foreach (var key in (IEnumerable<string>)[IdKey, EarlierParts.Key, .. Lasting])
+            if (now.TryGetValue(key, out var kept)) part[key] = kept;
+            else part.Remove(key);
+        RestoreFromBlobData(part);
+        return true;
+    }
 
     private void SaveParts(BlobSaveDictionary data)
     {
         if (_joined != "") data.Add(JoinedKey, _joined);
-        if (_earlier.Count > 0) data.AddObject(EarlierKey, _earlier, true);
+        _earlier.Save(data);
     }
 
     private void RestoreParts(JsonMap savedData)
     {
-        _joined = EventOf(savedData);
-        _earlier = [.. (savedData.GetValueOrDefault(EarlierKey) as JsonList ?? []).OfType<JsonMap>()];
+        _joined = OrvaneUtil.GetOrDefault(savedData, JoinedKey, "") ?? "";
+        _earlier.Restore(savedData);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         get
         {
             var season = new BattlePassContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("BattlePass_SchedulerData"), CurrentEventId = "BattlePass001" };
-            season.ResetEventItemAmount();
+            season.BeginAnew();
             return season;
         }
     }
@@ -83,7 +83,7 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     /// <summary>A new season: the flower is small again and explained anew, and only a pass that was bought for it holds.</summary>
-    public void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
         GameRewardManager.Instance.OrNull()?.TakeBackSeasonThings();
         (MilestonePoint, CurrMilestoneTier, SeenTier, SeenPoint, LastSeenPurchasePopupTimestamp, HasSeenFTUE) = (0, 1, 1, 0, 0, false);

@@ -56,8 +56,6 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
         EventContext.WatchToEarn = Object.Add<BattlePass_WatchToEarn>();
     }
 
-    public override void Begin() => EventContext.ResetEventItemAmount();
-
     public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", "BattlePass_PreLevel");
 
     public override string GetInfo(int number) => QLoc.T("Dialogs", $"BattlePass_Info{number}");

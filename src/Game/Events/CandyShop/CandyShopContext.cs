@@ -80,7 +80,7 @@ public sealed partial class CandyShopContext : GiftEventContext
     public int GetCandyToWinByAttempt(int attempt) => EventLevels.AmountForTry(ScoreData?.candyRewardAmount, attempt);
 
     /// <summary>Whoever has never been here finds some sweets in his jar, enough to learn what they are for.</summary>
-    public void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
         CandyWalletCount = HasPurchasedFtueReward || HasSeenDialogFtue ? 0 : ScoreData?.candyCount ?? 0;
         (_timedRewardStartTimeStamp, _dailyCandyShopSeenTimeStamp, CandyWonCached) = (0, "", 0);

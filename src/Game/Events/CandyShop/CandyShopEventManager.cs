@@ -24,8 +24,6 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
 
     protected override bool HasEndDialog => true;
 
-    public override void Begin() => EventContext.ResetEventItemAmount();
-
     public override void Initialize()
     {
         base.Initialize();

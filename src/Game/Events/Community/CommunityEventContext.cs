@@ -29,6 +29,8 @@ public sealed partial class CommunityEventContext : EventTypeContext
     /// <summary>The round of the board in which he cooks; 0 when he doesn't.</summary>
     public long RoundStart { get; private set; }
 
+    public override long StartTimestamp => RoundStart > 0 ? RoundStart : base.StartTimestamp;
+
     /// <summary>The sort of his team, which says how large its kettles are.</summary>
     public int Bucket { get; private set; }
 
@@ -58,6 +60,9 @@ public sealed partial class CommunityEventContext : EventTypeContext
 
     /// <summary>What the keenest gets, as it was promised at the beginning of the week.</summary>
     public List<GameReward> PendingRewards { get; } = [];
+
+    /// <summary>The end of the week has paid him already, while the clock was ahead.</summary>
+    public bool HasFinalRewards { get; set; }
 
     /// <summary>He has been shown how it works.</summary>
     public bool SeenPreLevelFTUE { get; set; }
@@ -95,28 +100,20 @@ public sealed partial class CommunityEventContext : EventTypeContext
     public void Join(long roundStart, int bucket)
     {
         var isExplained = SeenPreLevelFTUE;
-        var goesOn = TakeUp() && RoundStart == roundStart;
+        Join();
         SeenPreLevelFTUE = isExplained;
-        MarkJoined();
-        if (goesOn) return;
-        ResetEventItemAmount();
+        if (RoundStart == roundStart) return;
+        BeginAnew();
         (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(UIData?.TeamNames.Length ?? 0));
         SetupMVPRewards();
         PopulateConsolationRewardListsInBlob();
         InitiateNextQuest();
     }
 
-    /// <summary>The kettle is cleaned. If only a wrong clock has ended the week, he cooks on in it when that is right.</summary>
-    public void Leave()
-    {
-        PutAside();
-        ResetEventItemAmount();
-    }
-
     /// <summary>Nothing is on the fire.</summary>
-    public void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
-        (RoundStart, Bucket, LastSeenTeamScore, InLevelEventItemAmount, IsQuestCompleteRewardPending) = (0, 0, 0, 0, false);
+        (RoundStart, Bucket, LastSeenTeamScore, InLevelEventItemAmount, IsQuestCompleteRewardPending, HasFinalRewards) = (0, 0, 0, 0, false, false);
         CurrentQuestRewards = new Dictionary<string, int>();
         _questTargetScores.Clear();
         _questScores.Clear();
@@ -149,6 +146,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         data.Add("teamTitleIndex", _teamTitleIndex);
         data.Add("lastSeenTeamScore", LastSeenTeamScore);
         data.Add("isQuestCompleteRewardPending", IsQuestCompleteRewardPending);
+        data.Add("hasFinalRewards", HasFinalRewards);
         data.AddObject("questTargetScores", _questTargetScores, true);
         data.AddObject("questScores", _questScores.ToDictionary(static quest => $"{quest.Key}", static quest => quest.Value), true);
         data.AddObject("currentQuestRewards", CurrentQuestRewards, true);
@@ -166,6 +164,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         _teamTitleIndex = Math.Max(0, OrvaneUtil.GetOrDefault(savedData, "teamTitleIndex", 0));
         LastSeenTeamScore = OrvaneUtil.GetOrDefault(savedData, "lastSeenTeamScore", 0L);
         IsQuestCompleteRewardPending = OrvaneUtil.GetOrDefault(savedData, "isQuestCompleteRewardPending", false);
+        HasFinalRewards = OrvaneUtil.GetOrDefault(savedData, "hasFinalRewards", false);
         SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(savedData, OldTutorialKey, false);
         _questTargetScores.Clear();
         _questTargetScores.AddRange((OrvaneUtil.GetList<long>(savedData, "questTargetScores") ?? []).Select(static target => Math.Clamp(target, 1, int.MaxValue)));

@@ -27,6 +27,9 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     /// <summary>Below zero after the end.</summary>
     public long SecondsLeft => Find() is { } board && manager.EventContext.RoundStart is > 0 and var start ? board.GetEndTimestampForStartTimestamp(start) - JXTime.CurrentServerTimeWithOffset : 0;
 
+    /// <summary>The week in which he cooks isn't over, as far as anybody knows what time it is.</summary>
+    public bool IsRunning => JXTime.CurrentServerTime > 0 && SecondsLeft > 0;
+
     /// <summary>How the week has ended for everybody.</summary>
     public bool IsFinal => Leaderboard?.History.GetData(manager.EventContext.RoundStart) is { Final: true };
 

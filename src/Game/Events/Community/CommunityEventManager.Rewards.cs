@@ -38,7 +38,12 @@ public sealed partial class CommunityEventManager
     {
         if (GetState() is not MarzelMatch.Community.State.CommunityEvent_RewardState) return [];
         StatManager.TrackCount("community", IsConsolation ? "consolation_reward" : "mvp_reward", "collected", EventContext.CurrentQuestProgressStringStat, $"{EventContext.EventItemAmount}", $"{LeaderboardHelper.Rank}", EventContext.BucketExpressionStat, 1);
-        return Grant(GetFinalRewards(), () => Fire(Trigger.EndEvent));
+        var rewards = GetFinalRewards();
+        return Grant(rewards, () =>
+        {
+            EventContext.HasFinalRewards |= rewards.Count > 0;
+            Fire(Trigger.EndEvent);
+        });
     }
 
     /// <summary>No kettle was full.</summary>
@@ -47,7 +52,7 @@ public sealed partial class CommunityEventManager
     /// <summary>Nobody has brought more.</summary>
     public bool IsMvp => LeaderboardHelper.Rank == 1 && EventContext.AccumulatedScore > 0;
 
-    public List<GameReward> GetFinalRewards() => IsConsolation ? GetConsolationRewardsForPlayer() : IsMvp ? [.. EventContext.PendingRewards] : [];
+    public List<GameReward> GetFinalRewards() => EventContext.HasFinalRewards ? [] : IsConsolation ? GetConsolationRewardsForPlayer() : IsMvp ? [.. EventContext.PendingRewards] : [];
 
     private List<GameReward> Grant(List<GameReward> rewards, Action note)
     {

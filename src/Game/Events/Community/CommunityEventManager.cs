@@ -54,7 +54,7 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     protected override string PlayButtonBehaviorSettingId => "community_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "community_event_master_motd_poll_timer";
 
-    /// <summary>Everybody plays his part of it anew: what he had is forgotten.</summary>
+    /// <summary>The kettle is cleaned. If only a wrong clock has ended the week, he cooks on in it when that is right.</summary>
     public void ClearDataAndMoveToEnd()
     {
         EventContext.Leave();

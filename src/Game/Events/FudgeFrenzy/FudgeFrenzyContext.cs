@@ -77,9 +77,9 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    public override void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
-        base.ResetEventItemAmount();
+        base.BeginAnew();
         (CurrentQuestNum, _restored, _tasks) = (0, [], null);
     }
 

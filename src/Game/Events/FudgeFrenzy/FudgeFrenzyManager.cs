@@ -16,12 +16,6 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
 
     public override void OpenFromHome() => OpenOnline("fudge_frenzy_hud");
 
-    public override void Begin()
-    {
-        EventContext.ResetEventItemAmount();
-        EventContext.UpdateCurrentQuestNumber();
-    }
-
     public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", moment != EventMoment.PreLevel ? $"FudgeFrenzy_{moment}"
         : EventContext.Tasks.Count(static task => !task.taskCompleteFlag) > 1 ? "FF_PreLevelHUD_txt_multiple" : "FF_PreLevelHUD_txt_single");
 

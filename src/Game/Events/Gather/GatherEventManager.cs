@@ -20,8 +20,6 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
 
     public override void OpenFromHome() => OpenOnline(EventContext.TypeStat, EventContext.TypeName);
 
-    public override void Begin() => EventContext.ResetEventItemAmount();
-
     protected override Element MakeInfoScene() => EventView.Layout("honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>
     {
         EventView.Figure(meadow, "marzel", 322, 664, 350, "wave");

@@ -21,6 +21,7 @@ public sealed partial class RorevUverContext : EventTypeContext
     private const string DamageKey = "damage";
     private const string BestKey = "best";
     private const string EarnsKey = "earns";
+    private const string ShareKey = "share";
     private const int RECENT_LEVELS_QUEUE_SIZE = 5;
 
     /// <summary>Who has sent crystals since he last asked for some: each can do it once.</summary>
@@ -28,6 +29,8 @@ public sealed partial class RorevUverContext : EventTypeContext
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
     public static RorevUverContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load(RorevUverEventManager.Schedule), CurrentEventId = "GummyRush001", ShardsWalletCount = 42 };
+
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, LessonKey, SeenLessonsKey, OpenedKey];
 
     // The squad's raid, as the publisher has confirmed it. 0 before that.
 
@@ -51,6 +54,9 @@ public sealed partial class RorevUverContext : EventTypeContext
 
     /// <summary>With one level.</summary>
     public long BestAttack { get; private set; }
+
+    /// <summary>He has had what this jelly brings him.</summary>
+    public bool HasShare { get; set; }
 
     /// <summary>What the squad had eaten when he last looked.</summary>
     public long LastSeenScore { get; set; }
@@ -157,21 +163,19 @@ public sealed partial class RorevUverContext : EventTypeContext
         (EventStartTimestamp, EventDuration, SquadId) = (start, duration, squad);
     }
 
-    /// <summary>He is in no squad any more.</summary>
-    public void ForgetSquad() => (SquadId, Damage, BestAttack) = (0, 0, 0);
+    /// <summary>He is in no squad any more, and the next one's own time holds.</summary>
+    public void ForgetSquad() => (EventStartTimestamp, EventDuration, SquadId, Damage, BestAttack) = (0, 0, 0, 0, 0);
 
-    /// <summary>Nothing is left for the next jelly but what he has learnt. When this one would have ended stays known.</summary>
-    public void ResetEventData()
+    /// <summary>Nothing is left for the next jelly but what he has learnt.</summary>
+    protected override void BeginAnew()
     {
         (ShardsWalletCount, SuperCannonProgress, LastSeenScore, PrevFreePlayTimestamp, LastRequestedShardsTimestamp) = (0, 0, 0, 0, 0);
-        HasSeenSquadsGRChatToast = false;
+        (HasSeenSquadsGRChatToast, HasShare) = (false, false);
         _helpers.Clear();
         RecentLevelsPlayed.Clear();
         ForgetSquad();
         ResetLevelCachedData();
     }
-
-    public void ResetEventTimeData() => (EventStartTimestamp, EventDuration) = (0, 0);
 
     public override BlobSaveDictionary GetBlobDataToSave()
     {
@@ -193,6 +197,7 @@ public sealed partial class RorevUverContext : EventTypeContext
         data.Add(DamageKey, Damage + DamageInLevel);
         data.Add(BestKey, Math.Max(BestAttack, DamageInLevel));
         data.AddGathered(EarnsKey, EarnsShardsInLevel);
+        data.Add(ShareKey, HasShare);
         return data;
     }
 
@@ -207,6 +212,7 @@ public sealed partial class RorevUverContext : EventTypeContext
         HasSeenSquadsGRChatToast = OrvaneUtil.GetOrDefault(savedData, ToldKey, false);
         (Damage, BestAttack, DamageInLevel) = (Read(DamageKey), Read(BestKey), 0);
         EarnsShardsInLevel = OrvaneUtil.GetOrDefault(savedData, EarnsKey, false);
+        HasShare = OrvaneUtil.GetOrDefault(savedData, ShareKey, false);
         _helpers.Clear();
         _helpers.UnionWith(OrvaneUtil.GetList<string>(savedData, HelpersKey) ?? []);
         RecentLevelsPlayed.Clear();

@@ -20,7 +20,10 @@ public sealed partial class RorevUverEventManager
     public bool ShowEventMOTDDialog()
     {
         if (EventContext.ActivateEvent() == null) return false;
-        return Explain(() => GetState()?.StartEventIfEligible());
+        return Explain(() =>
+        {
+            if (SquadsManager.OnlineCheck()) GetState()?.StartEventIfEligible();
+        });
     }
 
     public bool Explain(Action? then = null)

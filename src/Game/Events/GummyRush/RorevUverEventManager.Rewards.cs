@@ -32,8 +32,7 @@ public sealed partial class RorevUverEventManager
         JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            _result = null;
-            EventContext.ResetEventData();
+            (_result, EventContext.HasShare) = (null, true);
             Fire(Trigger.EndEvent);
         });
         return rewards;

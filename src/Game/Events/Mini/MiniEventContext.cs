@@ -32,9 +32,9 @@ public class MiniEventContext : CountingEventContext
 
     public void EndLevelStreak(bool won) => (_levelStreak, _inLevelStreak) = (won ? Math.Min(LevelStreak + 1, ScoreData?.MaxLevelStreak ?? 0) : 0, 0);
 
-    public override void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
-        base.ResetEventItemAmount();
+        base.BeginAnew();
         _levelStreak = _inLevelStreak = StreakAtLevelStart = 0;
     }
 

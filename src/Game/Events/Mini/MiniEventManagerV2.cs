@@ -28,6 +28,4 @@ public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniE
     protected abstract (string Title, string Words) End { get; }
 
     public override void OpenFromHome() => OpenOnline(EventContext.TypeStat);
-
-    public override void Begin() => EventContext.ResetEventItemAmount();
 }

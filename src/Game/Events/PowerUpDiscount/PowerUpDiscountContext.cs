@@ -16,6 +16,12 @@ public sealed class PowerUpDiscountContext : EventTypeContext
     /// <summary>The number of the chest, over all events.</summary>
     public int MilestoneCount { get; set; } = 1;
 
+    protected override void BeginAnew()
+    {
+        (CurrentPoints, TargetPoints, RewardAmount) = (0, ((PowerUpDiscountEventManager)manager!).GetTargetPoints(), JXProtoDatabase.GetSetting("coin_reward_starting"));
+        StatManager.TrackMilestone($"new_powerup_discount_milestone_{MilestoneCount}", $"{TargetPoints}");
+    }
+
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var data = base.GetBlobDataToSave();

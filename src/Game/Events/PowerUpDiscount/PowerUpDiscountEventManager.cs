@@ -66,12 +66,6 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         return LeastTarget;
     }
 
-    public override void Begin()
-    {
-        (EventContext.CurrentPoints, EventContext.TargetPoints, EventContext.RewardAmount) = (0, GetTargetPoints(), JXProtoDatabase.GetSetting("coin_reward_starting"));
-        StatManager.TrackMilestone($"new_powerup_discount_milestone_{EventContext.MilestoneCount}", $"{EventContext.TargetPoints}");
-    }
-
     public override void End() => StatManager.TrackMilestone($"powerup_discount_milestone_endprogress_{EventContext.MilestoneCount}", $"{EventContext.CurrentPoints}");
 
     protected override void OnCreated()

@@ -98,7 +98,7 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     public int GetEnergyGumsToWinByAttempt(int attempt) => EventLevels.AmountForTry(ScoreData?.energyGumsRewardAmount, attempt);
 
     /// <summary>The player joins: a full wheel, and no tickets.</summary>
-    public void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
         (EnergyGumWalletCount, JackpotWonCount, CachedEnergyGumsToWin, _dailySpinTheWheelSeenTimeStamp) = (0, 0, 0, "");
         TimerWatchToEarn.OrNull()?.ResetWatchToEarnTimer();

@@ -29,8 +29,6 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     protected override bool HasEndDialog => true;
     protected override bool HasOwnPlace => true;
 
-    public override void Begin() => EventContext.ResetEventItemAmount();
-
     public override void Initialize()
     {
         base.Initialize();

@@ -27,6 +27,8 @@ public class StreakContext : GiftEventContext
 
     public void ResetStreak() => (_streak, InLevelStreak) = (0, 0);
 
+    protected override void BeginAnew() => ResetStreak();
+
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var data = base.GetBlobDataToSave();

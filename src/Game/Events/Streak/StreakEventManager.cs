@@ -13,8 +13,6 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
     protected override string EventOverDialogTimeSettingId => "streak_event_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
 
-    public override void Begin() => EventContext.ResetStreak();
-
     /// <summary>They cost nothing and belong to nobody: what isn't used is gone with the level.</summary>
     public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName)
     {

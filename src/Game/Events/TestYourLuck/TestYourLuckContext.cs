@@ -81,7 +81,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         StatManager.TrackMilestone("tyl_ftue", $"{(int)group}");
     }
 
-    public void ResetEventItemAmount()
+    protected override void BeginAnew()
     {
         Clear();
         CooldownEndTimestamp = 0;
@@ -152,7 +152,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     public void KeepWhatIsLeft()
     {
         PendingRewards.AddRange(RewardsInSlots);
-        ResetEventItemAmount();
+        Clear();
         NotificationManager.Remind(Reminder, "", 0);
         JXGameManager.SaveUserBlobImmediate(true);
     }

@@ -23,8 +23,6 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
     protected override bool HasEndDialog => true;
     protected override bool HasOwnPlace => true;
 
-    public override void Begin() => EventContext.ResetEventItemAmount();
-
     /// <summary>Only for whoever still had something on his tray.</summary>
     public override ModalDialog? MakeEndDialog() => EventContext.PendingRewards is { Count: > 0 } left
         ? new EventEndDialog(Look ?? new(), "TYL_End_Title", "TYL_End_Body", RewardCards.Row(left, 64, 24)) : null;

@@ -67,6 +67,13 @@ public class TrackingContext : GiftEventContext
 
     public void Reset() => (EventItemAmount, _opened) = (0, []);
 
+    protected override void BeginAnew()
+    {
+        LastInteractionWithHUD = LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        RollOverTime = 0;
+        Reset();
+    }
+
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var data = base.GetBlobDataToSave();

@@ -33,13 +33,6 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
         base.OpenFromHome();
     }
 
-    public override void Begin()
-    {
-        EventContext.LastInteractionWithHUD = EventContext.LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
-        EventContext.Reset();
-        EventContext.RollOverTime = 0;
-    }
-
     public virtual void OnPointsAdded()
     {
         if (HasGift) OfferBoxes();

@@ -57,7 +57,7 @@ public sealed partial class SquadsManager
         long Known(string key) => OrvaneUtil.GetOrDefault(OrvaneUtil.GetDictionary(Meta, key) ?? [], OwnId, 0L);
     }
 
-    /// <summary>Whoever of the squad comes first has it begin. One from before that nobody has settled is settled first.</summary>
+    /// <summary>Whoever of the squad comes first has it begin. One from before that nobody has settled is settled first; one that is still to come was begun while the clock was ahead.</summary>
     public void StartRorevUverEvent()
     {
         if (_isAskingForRush || _guildBlob == null || Packages.GameEndPoint is not { } together || Rush.OrNull() is not { EventContext: { CurrentEventInstance: { } coming } context }) return;
@@ -69,7 +69,7 @@ public sealed partial class SquadsManager
             return;
         }
 
-        var isOpen = RushStartTime > 0 && !IsRushFinalized;
+        var isOpen = RushStartTime > 0 && RushStartTime < coming.StartTimestamp && !IsRushFinalized;
         _isAskingForRush = true;
         (isOpen ? together.EndRorevUver(_currGuildId) : together.StartRorevUver(_currGuildId, coming.StartTimestamp, coming.Duration, context.GummyHP, RushBucket)).ContinueWithCallback(answer =>
         {

@@ -63,8 +63,7 @@ public class CountingEventContext : GiftEventContext
     /// <summary>The last level has been shown, or another one begins.</summary>
     public void ResetInLevelEventItemAmount() => InLevelEventItemAmount = PrevInLevelEventItemAmount = 0;
 
-    /// <summary>A new event.</summary>
-    public virtual void ResetEventItemAmount() => InLevelEventItemAmount = PrevInLevelEventItemAmount = EventItemAmount = 0;
+    protected override void BeginAnew() => InLevelEventItemAmount = PrevInLevelEventItemAmount = EventItemAmount = 0;
 
     /// <summary>The level has ended. Whoever loses it keeps a share at most.</summary>
     public void EndLevel(string levelName, bool won, float shareKept)

@@ -23,7 +23,6 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     protected virtual bool HasEndDialog => false;
 
     public virtual ModalDialog? MakeEndDialog() => null;
-    public abstract void Begin();
 
     public bool ShowEventInfoDialog()
     {

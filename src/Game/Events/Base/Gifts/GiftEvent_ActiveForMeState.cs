@@ -4,7 +4,7 @@ public class GiftEvent_ActiveForMeState : BaseEvent_ActiveForMeState<EventTrigge
 
     protected override void OnStartEvent()
     {
-        if (_context!.Join()) (_manager as IGiftEvent)?.Begin();
+        _context!.Join();
         Fire(EventTrigger.StartEvent);
         JXGameManager.SaveUserBlobImmediate(true);
     }

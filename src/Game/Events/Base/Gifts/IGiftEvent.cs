@@ -12,7 +12,4 @@ public interface IGiftEvent
 
     /// <summary>How many seconds after its end it still says so.</summary>
     int EventOverDialogTime { get; }
-
-    /// <summary>The player joins: all counters begin anew.</summary>
-    void Begin();
 }

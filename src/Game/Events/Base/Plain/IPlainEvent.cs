@@ -4,8 +4,6 @@ public interface IPlainEvent
     /// <summary>Whether it opened.</summary>
     bool ShowEventMainDialog();
 
-    void Begin();
-
     /// <summary>Its time is up.</summary>
     void End();
 }

@@ -20,7 +20,6 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
         return true;
     }
 
-    public virtual void Begin() { }
     public virtual void End() { }
 
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>

@@ -5,7 +5,7 @@ public class PlainEvent_ActiveForMeState : BaseEvent_ActiveForMeState<EventTrigg
 
     protected override void OnStartEvent()
     {
-        if (_context!.Join()) (_manager as IPlainEvent)?.Begin();
+        _context!.Join();
         Fire(EventTrigger.StartEvent);
         JXGameManager.SaveUserBlobImmediate(true);
     }

@@ -30,11 +30,9 @@ public sealed partial class CommunityEvent_ActiveState : BaseEvent_State<Communi
         SubscribeToLevels();
     }
 
-    /// <summary>Not in a level: what he gathers there still counts, if the board takes it. A week that is still to come was joined while the clock was ahead: nobody else is there.</summary>
+    /// <summary>Not in a level: what he gathers there still counts, if the board takes it.</summary>
     private void LookWhetherItIsOver()
     {
-        if (_context is not { } kettle || GameSession.Rack.Exists()) return;
-        if (kettle.RoundStart > JXTime.CurrentServerTimeWithOffset + JXTime.SECONDS_IN_A_HOUR && GlobalHelper.IsOnline) kettle.Manager.ClearDataAndMoveToEnd();
-        else if (kettle.Manager.LeaderboardHelper.SecondsLeft < 0) Fire(CommunityEventManager.Trigger.PreReward);
+        if (!GameSession.Rack.Exists() && _context?.Manager.LeaderboardHelper.SecondsLeft < 0) Fire(CommunityEventManager.Trigger.PreReward);
     }
 }

@@ -19,6 +19,12 @@ public sealed class CommunityEvent_PreRewardState : BaseEvent_State<CommunityEve
     private void Ask()
     {
         if (_context?.Manager.LeaderboardHelper is not { } board) return;
+        if (board.IsRunning)
+        {
+            _context.Manager.ClearDataAndMoveToEnd(); // it was over only by a clock that was ahead
+            return;
+        }
+
         board.HandlePendingReward();
         if (board.IsFinal) Fire(CommunityEventManager.Trigger.Reward);
     }

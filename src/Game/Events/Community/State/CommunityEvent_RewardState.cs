@@ -21,6 +21,12 @@ public sealed class CommunityEvent_RewardState : BaseEvent_State<CommunityEventM
     private void Offer()
     {
         if (_context is not { } context) return;
+        if (context.Manager.LeaderboardHelper.IsRunning)
+        {
+            context.Manager.ClearDataAndMoveToEnd(); // it was over only by a clock that was ahead
+            return;
+        }
+
         context.Manager.LeaderboardHelper.SetupLeaderboardIfElligible();
         if (!context.Manager.LeaderboardHelper.IsFinal)
         {

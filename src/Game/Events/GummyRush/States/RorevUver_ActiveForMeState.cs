@@ -8,27 +8,18 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
 
     protected override void OnStartEvent()
     {
-        if (!SquadsManager.OnlineCheck()) return;
-        _context!.ResetEventData();
-        _context.ResetEventTimeData();
-        _context.ActivateEvent();
+        _context!.Join();
+        _wantsToStart = !_context.HasShare;
+        if (_context.HasShare) Fire(RorevUverEventManager.Trigger.EndEvent);
         JXGameManager.SaveUserBlobImmediate(true);
-        if (SquadsManager.Instance.OrNull() is { InGuild: true })
-        {
-            _wantsToStart = true;
-            Ask();
-            return;
-        }
-
-        var jelly = (RorevUverEventManager)_manager!;
-        Fire(RorevUverEventManager.Trigger.NotJoinedSquad);
-        jelly.QueueMainDialog();
+        Ask();
     }
 
     protected override void DoEntering()
     {
         _wantsToStart = false;
         GameNotifications.OnRorevUverStartCallCompleted += MoveToActiveState;
+        SquadsManager.OnGuildBlobValueSet += Ask;
         JXEngineNotifications.PeriodicUpdate30sec += Ask;
         base.DoEntering();
     }
@@ -36,20 +27,28 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
     protected override void DoExiting()
     {
         GameNotifications.OnRorevUverStartCallCompleted -= MoveToActiveState;
+        SquadsManager.OnGuildBlobValueSet -= Ask;
         JXEngineNotifications.PeriodicUpdate30sec -= Ask;
         base.DoExiting();
     }
 
     private void Ask()
     {
-        if (_wantsToStart) SquadsManager.Instance.OrNull()?.StartRorevUverEvent();
+        if (!_wantsToStart || SquadsManager.Instance.OrNull() is not { PlayerGuildId: >= 0 } squads) return;
+        if (squads.InGuild) squads.StartRorevUverEvent();
+        else GoOn(RorevUverEventManager.Trigger.NotJoinedSquad);
     }
 
     private void MoveToActiveState()
     {
-        if (!_wantsToStart) return;
+        if (_wantsToStart) GoOn(RorevUverEventManager.Trigger.StartEvent);
+    }
+
+    private void GoOn(RorevUverEventManager.Trigger trigger)
+    {
         var jelly = (RorevUverEventManager)_manager!;
-        Fire(RorevUverEventManager.Trigger.StartEvent);
+        _wantsToStart = false;
+        Fire(trigger);
         JXGameManager.SaveUserBlobImmediate(true);
         jelly.QueueMainDialog();
     }

@@ -52,6 +52,7 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
 
     protected override void DoEntering()
     {
+        _context!.MarkJoined();
         ResetTotalAttackScore();
         JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
         JXEngineNotifications.PeriodicUpdate30sec += FetchGuildData;
@@ -80,7 +81,7 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     {
         if (IsInRushLevel || Squads.OrNull() is not { } squads) return;
         if (_context!.CurrentEventInstance is not { InValidState: true } running || !running.InEventExperiment(false)) Reset();
-        else if (_context.SecondsLeft <= 0 || (squads.GuildBlob != null && squads.PlayerGuildId == _context.SquadId && (squads.IsRushFinalized || (_context.GummyHP > 0 && RorevUverContext.TotalScore >= _context.GummyHP)))) End();
+        else if (IsOver) End();
         else if (squads.PlayerGuildId >= 0 && squads.PlayerGuildId != _context.SquadId) Fire(RorevUverEventManager.Trigger.NotJoinedSquad);
     }
 

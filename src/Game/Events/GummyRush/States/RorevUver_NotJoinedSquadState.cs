@@ -8,7 +8,6 @@ public sealed class RorevUver_NotJoinedSquadState : RorevUver_BaseState
     protected override void DoEntering()
     {
         _context!.ForgetSquad();
-        _context.ResetEventTimeData(); // the next squad's own time holds
         JXEngineNotifications.PeriodicUpdate1sec += EndWhenOver;
         JXEngineNotifications.PeriodicUpdate30sec += StartRorevUverEvent;
         SquadsManager.OnGuildBlobValueSet += StartRorevUverEvent;

@@ -38,6 +38,12 @@ public sealed class RorevUver_RewardState : RorevUver_BaseState
             return;
         }
 
+        if (squads.GuildBlob != null && !IsOver)
+        {
+            Reset(); // only a clock that was ahead had ended it
+            return;
+        }
+
         if (!_isAnnounced && GlobalHelper.IsInRoomState())
         {
             _isAnnounced = true;

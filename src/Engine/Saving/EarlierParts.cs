@@ -1,0 +1,44 @@
+/// <summary>
+/// A player's parts in what is over for him: an event, a race, a week's recipe. Each is kept as it was saved, by the name of its round. A clock that is ahead ends a
+/// round; when it is right again, he takes his part up where it was.
+/// </summary>
+public sealed class EarlierParts
+{
+    /// <summary>In the section to which they belong.</summary>
+    public const string Key = "earlier";
+
+    private const string RoundKey = "joined";
+
+    /// <summary>The right clock's, and those of some wrong ones.</summary>
+    private const int Most = 4;
+
+    /// <summary>The last one first.</summary>
+    private List<JsonMap> _parts = [];
+
+    public bool Has(string round) => _parts.Exists(part => RoundOf(part) == round);
+
+    public void PutAside(string round, BlobSaveDictionary section)
+    {
+        var part = (JsonMap)Json.Deserialize(Json.Serialize(section))!;
+        part.Remove(Key);
+        part[RoundKey] = round;
+        _parts = [part, .. _parts.Where(other => RoundOf(other) != round).Take(Most - 1)];
+    }
+
+    /// <summary>Null when he had none.</summary>
+    public JsonMap? TakeUp(string round)
+    {
+        var part = _parts.Find(part => RoundOf(part) == round);
+        _parts.Remove(part!);
+        return part;
+    }
+
+    public void Save(BlobSaveDictionary section)
+    {
+        if (_parts.Count > 0) section.AddObject(Key, _parts, true);
+    }
+
+    public void Restore(JsonMap section) => _parts = [.. (section.GetValueOrDefault(Key) as JsonList ?? []).OfType<JsonMap>()];
+
+    private static string RoundOf(JsonMap part) => OrvaneUtil.GetOrDefault(part, RoundKey, "")!;
+}
