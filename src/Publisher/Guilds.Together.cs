@@ -47,9 +47,16 @@ public sealed partial class Guilds
         if (call.Database.Value<long?>("SELECT IFNULL(json_extract(meta, '$.boosterEndTs'), 0) FROM guilds WHERE id = $0 AND json_extract(currencies, '$.boosters') >= $1", guild, BoostersNeeded) is { } end
             && new Rest(end, SecondsOfBooster).IsOver(call.Now))
             call.Database.Run("UPDATE guilds SET currencies = json_set(currencies, '$.boosters', 0), meta = json_set(meta, '$.boosterEndTs', $1) WHERE id = $0", guild, Math.Min(end, call.Now));
-        if (call.Database.Value<long>("SELECT json_extract(meta, '$.gr.finalized') = 0 FROM guilds WHERE id = $0", guild) == 0) return;
+        if (call.Database.Value<long?>("SELECT json_extract(meta, '$.gr.startTime') + json_extract(meta, '$.gr.duration') > $1 OR json_extract(meta, '$.gr.finalized') = 0 FROM guilds WHERE id = $0", guild, call.Now) is null or 0) return;
         var notes = Find(call.Database, guild).Meta;
-        Company.Raid(Map(notes, Raid), notes, MembersOf(call.Database, guild), call.Now);
+        var raid = Map(notes, Raid);
+        if (raid.GetValueOrDefault("finalized") is true)
+        {
+            if (TotalOf(notes) >= Whole(raid, "target")) return;
+            raid["finalized"] = false; // only a clock that was ahead had ended it
+        }
+
+        Company.Raid(raid, notes, MembersOf(call.Database, guild), call.Now);
         KeepNotes(call, guild, notes);
     }
 
@@ -146,19 +153,21 @@ public sealed partial class Guilds
         var raid = Map(guild.Meta, Raid);
         if (raid.GetValueOrDefault("finalized") is not false) return RaidSettled;
         var scores = Map(guild.Meta, RaidScores);
-        var (total, target) = (scores.Keys.Sum(player => Whole(scores, player)), Whole(raid, "target"));
+        var (total, target) = (TotalOf(guild.Meta), Whole(raid, "target"));
         if (total < target && Whole(raid, "startTime") + Whole(raid, "duration") > call.Now) return RaidRuns;
         var prize = _raidPrizes.Count(prize => total * 100 >= target * prize.Percent);
         var trophies = prize == 0 ? 0 : _raidPrizes[prize - 1].Trophies;
-        Award(call, guild, trophies);
+        Award(call, guild, (int)Math.Max(0, trophies - Whole(raid, "trophies")));
         Storage.KeepForGuild(call, guild.Id, $"gr_{Whole(raid, "startTime")}", Json.Serialize(new JsonMap
         {
             [RaidScores] = scores, ["target"] = target, ["category"] = prize, ["trophiesGranted"] = trophies, ["bucket"] = Whole(raid, "bucket"),
         })!);
-        raid["finalized"] = true;
+        (raid["finalized"], raid["trophies"]) = (true, (long)trophies);
         KeepNotes(call, guild.Id, guild.Meta);
         return Success;
     }
+
+    private static long TotalOf(JsonMap notes) => Map(notes, RaidScores) is var scores ? scores.Keys.Sum(player => Whole(scores, player)) : 0;
 
     private static long Whole(JsonMap notes, string name) => OrvaneUtil.GetOrDefault(notes, name, 0L);
 }

@@ -73,6 +73,38 @@ public class JellyTests : SyncTest
         Assert.Equal((true, true), (Kind.InActiveState, Jelly.IsFreePlayAvailable));
     }
 
+    /// <summary>The clock is ahead by days and weeks, then behind, and then right again. A share that he took meanwhile was the only one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CrystalsOutliveAWrongClock(bool takesShare)
+    {
+        Join();
+        Throw(300);
+        Jelly.AddShardsToWallet(44);
+        var today = _clock.Now;
+        foreach (var days in (int[])[10, 40, -400])
+        {
+            Visit(days);
+            if (!takesShare || days != 10) continue;
+            Await(static () => Kind.IsResultKnown);
+            Assert.NotEmpty(Kind.GrantRewards());
+        }
+
+        Visit(0);
+        Await(() => takesShare ? Kind.GetState() is RorevUver_EndState : Kind.InActiveState);
+        Assert.Equal((44, 300L), (Jelly.ShardsWalletCount, Jelly.Damage));
+
+        void Visit(int days)
+        {
+            JXGameManager.SaveUserBlobImmediate(true);
+            _clock.Now = today.AddDays(days);
+            Start("one");
+            Await(static () => GlobalHelper.IsOnline);
+            Host.Run(2400);
+        }
+    }
+
     /// <summary>He has thrown on another computer.</summary>
     [Fact]
     public void WhatOnlyTheSquadKnowsIsHisAllTheSame()

@@ -151,6 +151,33 @@ public class RecipeTests : SyncTest
         Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
     }
 
+    /// <summary>One evening it was wrong, and he cooked then, too.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(-392)] // no boats were out then
+    public void HalfCookedPotsOutliveAWrongClock(int days)
+    {
+        Begin(AllLevels);
+        Recipes.IncrementLevelProgress(3);
+        Recipes.ExitRewardState();
+        Recipes.IncrementLevelProgress(2);
+        var sweet = Boxes.ActiveItem!.Id;
+        Visit(days);
+        if (Recipes.State == RecipeState.Rollover) Recipe.IsWeekOver = false; // he has read it
+        Assert.Equal((0, 0), (Recipe.CurrentTier, Recipe.CurrentLevelInTier));
+        Recipes.IncrementLevelProgress(1);
+        Visit(-days);
+        Assert.Equal((RecipeState.Active, 1, 2, sweet), (Recipes.State, Recipe.CurrentTier, Recipe.CurrentLevelInTier, Boxes.ActiveItem!.Id));
+
+        void Visit(int later)
+        {
+            JXGameManager.SaveUserBlobImmediate(true);
+            _clock.Now = _clock.Now.AddDays(later);
+            Begin();
+            Host.Run(180);
+        }
+    }
+
     /// <summary>Each win of a recipe and of a race has its star, also when the same level comes round again; whoever ends the game in the bonus round finds both star and progress in the next one, once.</summary>
     [Theory]
     [InlineData(false, false)]

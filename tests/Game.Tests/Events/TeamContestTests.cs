@@ -92,6 +92,46 @@ public class TeamContestTests : SyncTest
         Assert.Equal((ContestState.Inactive, 0, false), (Contest.State, Contest.Context.Points, Contest.Context.IsTeamAssigned));
     }
 
+    /// <summary>One evening the clock was weeks ahead, and he had the prizes then. He rows on in his boat, and neither they nor a buoy pay again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARaceThatGoesOnIsPaidOnce(bool rowsAhead)
+    {
+        Begin(AllLevels);
+        Join();
+        Contest.GrantPointsForW2E(400);
+        Host.Run(120);
+        Contest.GrantRewardsForMilestones();
+        var (team, group, gold) = (Contest.Context.TeamColor, Contest.Context.Bucket, Gold);
+        Visit(Race);
+        Await(static () => Contest.Result != null);
+        Contest.TakeResult();
+        var paid = Gold - gold;
+        if (rowsAhead)
+        {
+            Visit(3 * Race); // the next one
+            Join();
+            Contest.GrantPointsForW2E(40);
+        }
+
+        Visit(rowsAhead ? -4 * Race : -Race);
+        Assert.Equal((team, group, 400, 0), (Contest.Context.TeamColor, Contest.Context.Bucket, Contest.Context.Points, Contest.PassedMilestones().Count));
+        Contest.GrantPointsForW2E(100);
+        Visit(Race);
+        Await(static () => Contest is { PendingLeaderboardRewardStartTime: 0 });
+        Assert.Equal((0, paid), (Contest.Context.Points, Gold - gold));
+
+        void Visit(TimeSpan later)
+        {
+            JXGameManager.SaveUserBlobImmediate(true);
+            _clock.Now += later;
+            Begin(0);
+            GameNotifications.RaiseRoomScenesLoadCompletePost();
+            Host.Run(900);
+        }
+    }
+
     /// <summary>The window was closed in the bonus round, and the next game counts the win before it has a board.</summary>
     [Fact]
     public void AWinThatIsFoundAgainIsRowed()

@@ -6,6 +6,8 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
 {
     private const int kUploadScoreInterval = 30;
 
+    private readonly EarlierParts _earlier = new();
+
     private long _lastPlayedTimestamp;
     private long _lastTimestampUploadedScore;
     private Routine? _uploadDelay;
@@ -13,6 +15,9 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
 
     /// <summary>The paper for which the last try was begun: when its day began. It counts for that one, also when another has come meanwhile.</summary>
     private long _day;
+
+    /// <summary>The paper that lies there: when its day began.</summary>
+    private long _today;
 
     public int NumAttempts { get; private set; }
 
@@ -42,11 +47,15 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
 
     public void CountAttempt() => (NumAttempts, _day) = (NumAttempts + 1, manager.LeaderboardHelper.Board?.StartTimestamp ?? 0);
 
-    /// <summary>A new paper, a new puzzle.</summary>
-    public void BeginDay()
+    /// <summary>A new paper, a new puzzle; or one that he knows, when the clock was wrong meanwhile.</summary>
+    public void BeginDay(long day)
     {
-        _uploadDelay?.Stop();
-        (_lastPlayedTimestamp, NumAttempts, _score, _uploadDelay) = (0, 0, 0, null);
+        if (day == _today) return;
+        if (_lastPlayedTimestamp > 0) _earlier.PutAside($"{_today}", GetBlobDataToSave());
+        var known = _earlier.TakeUp($"{day}");
+        Read(known ?? []);
+        (_today, _day) = (day, known == null ? _day : day); // a try may still run that is for the last one
+        TellUntold();
     }
 
     /// <summary>A lower score changes nothing, but whoever scores has played: from now on he waits, or pays. The others hear of it now and then, and at the end.</summary>
@@ -66,15 +75,30 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
         if (_score > 0) Upload();
     }
 
-    public BlobSaveDictionary GetBlobDataToSave() =>
-        new() { { "last_watch", _lastPlayedTimestamp }, { "num_attempts", NumAttempts }, { "untold", _uploadDelay == null ? 0 : _score }, { "day", _day } };
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = new BlobSaveDictionary
+        {
+            { "last_watch", _lastPlayedTimestamp }, { "num_attempts", NumAttempts }, { "untold", _uploadDelay == null ? 0 : _score }, { "day", _day }, { "today", _today },
+        };
+        _earlier.Save(data);
+        return data;
+    }
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        BeginDay();
+        Read(data);
+        (_day, _today) = (OrvaneUtil.GetOrDefault(data, "day", 0L), OrvaneUtil.GetOrDefault(data, "today", 0L));
+        _earlier.Restore(data);
+    }
+
+    private void Read(JsonMap data)
+    {
+        _uploadDelay?.Stop();
+        _uploadDelay = null;
         _lastPlayedTimestamp = OrvaneUtil.GetOrDefault(data, "last_watch", 0L);
         NumAttempts = OrvaneUtil.GetOrDefault(data, "num_attempts", 0);
-        (_score, _day) = (OrvaneUtil.GetOrDefault(data, "untold", 0), OrvaneUtil.GetOrDefault(data, "day", 0L));
+        _score = OrvaneUtil.GetOrDefault(data, "untold", 0);
     }
 
     private IEnumerator UploadLater()

@@ -47,6 +47,7 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
     /// <summary>Asks how the oldest day ended for which there may be something. When nobody answers, it is asked again the next time the player is at home.</summary>
     public void HandlePendingReward()
     {
+        if (Leaderboard is { IsActive: true } running && GlobalHelper.IsOnline) manager.ForgetDaysFrom(running.StartTimestamp);
         var start = manager.PendingLeaderboardRewardStartTime;
         if (_isAsking || start == 0 || manager.CachedResultData != null || Leaderboard is not { } board || !GlobalHelper.IsOnline) return;
         _isAsking = true;
@@ -61,7 +62,7 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
 
     private void OnLeaderboardPeriodStarted()
     {
-        manager.Context.BeginDay();
+        manager.Context.BeginDay(Leaderboard!.StartTimestamp);
         GameNotifications.RaiseDailyLevelLeaderboardRankChanged();
     }
 

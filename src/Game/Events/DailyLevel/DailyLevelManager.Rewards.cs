@@ -1,8 +1,11 @@
+using Orvane.Core.Util;
+
 /// <summary>What there is for whoever was in yesterday's paper. Each day waits until it has been paid.</summary>
 public sealed partial class DailyLevelManager
 {
     private const float kHighPlacementThreshold = .4f;
 
+    private readonly DailyCount _paid = new();
     private List<long> _pending = [];
     private int _lastKnownLeaderboardPosition;
 
@@ -41,10 +44,17 @@ public sealed partial class DailyLevelManager
 
     public void AddPendingLeaderboardRewardStartTime(long startTime)
     {
-        if (_pending.Contains(startTime)) return;
+        if (_pending.Contains(startTime) || _paid[startTime] > 0) return;
         _pending.Add(startTime);
         _pending.Sort();
         JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>What goes on, or is still to come, was over only by a clock that was ahead.</summary>
+    public void ForgetDaysFrom(long startTime)
+    {
+        if (PendingLeaderboardRewardStartTime >= startTime) CachedResultData = null;
+        _pending.RemoveAll(start => start >= startTime);
     }
 
     /// <summary>He has what that day brought, and the day is paid: both in one save.</summary>
@@ -56,6 +66,7 @@ public sealed partial class DailyLevelManager
         JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            _paid[PendingLeaderboardRewardStartTime] = 1;
             CloseOldestDay();
         });
         LeaderboardHelper.HandlePendingReward();

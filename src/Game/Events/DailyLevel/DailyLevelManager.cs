@@ -47,6 +47,7 @@ public sealed partial class DailyLevelManager : Manager<DailyLevelManager>, IUse
             { "Context", Context.GetBlobDataToSave() },
             { "DailyLevelPendingRewardStartTime", PendingLeaderboardRewardStartTime },
             { "DailyLevelLaterRewardStartTimes", pending },
+            { "DailyLevelPaid", _paid.ToString() },
             { "DailyLevelLastLeaderboardTopPlacement", _lastLeaderboardTopPlacement },
             { "DailyLevelLastSeenLeaderboardRank", _lastKnownLeaderboardPosition },
             { "DailyLevelLastRead", _lastRead },
@@ -58,6 +59,7 @@ public sealed partial class DailyLevelManager : Manager<DailyLevelManager>, IUse
         Context.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "Context") ?? []);
         _pending = [OrvaneUtil.GetOrDefault(data, "DailyLevelPendingRewardStartTime", 0L), .. OrvaneUtil.GetList<long>(data, "DailyLevelLaterRewardStartTimes") ?? []];
         _pending.RemoveAll(static start => start <= 0);
+        _paid.Restore(OrvaneUtil.GetOrDefault(data, "DailyLevelPaid", ""));
         CachedResultData = null;
         _lastLeaderboardTopPlacement = OrvaneUtil.GetOrDefault(data, "DailyLevelLastLeaderboardTopPlacement", false);
         _lastKnownLeaderboardPosition = OrvaneUtil.GetOrDefault(data, "DailyLevelLastSeenLeaderboardRank", 0);

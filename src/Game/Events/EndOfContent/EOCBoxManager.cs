@@ -67,6 +67,12 @@ public sealed class EOCBoxManager
         Choose(inBox.Count > 0 ? inBox : missing.Count > 0 ? missing : [.. GetAllItems()]);
     }
 
+    /// <summary>He goes on with that sweet, if he hasn't made it meanwhile.</summary>
+    public void GoOnWith(string? id)
+    {
+        if (GetAllUnclaimedItems().Any(item => item.Id == id)) _activeItem = id!;
+    }
+
     /// <summary>He goes on with that box. False when nothing is missing there.</summary>
     public bool SetActiveBox(EOCBoxData box)
     {

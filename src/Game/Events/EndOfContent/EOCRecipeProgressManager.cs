@@ -70,18 +70,16 @@ public sealed class EOCRecipeProgressManager
 
     public void ChangeRecipe() => Begin(0);
 
+    /// <summary>The recipe is for another week than the one that runs: that is over, or still to come when the clock has run ahead.</summary>
+    public bool IsForAnotherWeek => JXTime.CurrentServerTime > 0 && RolloverTime is var end && (end < JXTime.CurrentServerTimeWithOffset || end > JXTime.CurrentServerTimeWithOffset + Week);
+
     /// <summary>However long he was away, one week has turned over.</summary>
-    public bool CheckRollover()
+    public void BeginWeek()
     {
-        if (JXTime.CurrentServerTime == 0) return false;
-        var now = JXTime.CurrentServerTimeWithOffset;
-        if (RolloverTime > now + Week) _rolloverTime = ComputeNewRolloverTime(); // the clock had run ahead
-        if (RolloverTime >= now) return false;
+        IsWeekOver |= RolloverTime < JXTime.CurrentServerTimeWithOffset && (CurrentTier > 0 || CurrentLevelInTier > 0); // whoever hadn't begun has lost nothing
         _rolloverTime = ComputeNewRolloverTime();
-        IsWeekOver |= CurrentTier > 0 || CurrentLevelInTier > 0; // whoever hadn't begun has lost nothing
         CooldownEndDate = 0;
         ChangeRecipe();
-        return true;
     }
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
@@ -100,7 +98,8 @@ public sealed class EOCRecipeProgressManager
         IsWeekOver = OrvaneUtil.GetOrDefault(data, "Week_Over", false);
     }
 
-    private static long ComputeNewRolloverTime()
+    /// <summary>When the week that runs now ends.</summary>
+    public static long ComputeNewRolloverTime()
     {
         var now = JXTime.CurrentServerTimeWithOffset;
         return now - (now - ROLLOVER_BASE_EPOCH) % Week + Week;

@@ -8,6 +8,11 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     private const string WeekReminder = "eoc_reset";
     private const int SecondsAfterWeek = 93600;
 
+    private const string SweetKey = "sweet";
+
+    /// <summary>Pots of other weeks: a wrong clock may have turned the page of one that goes on.</summary>
+    private readonly EarlierParts _earlier = new();
+
     /// <summary>It has been explained to him.</summary>
     private bool _seenInfoDialog;
 
@@ -51,11 +56,16 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         }
     }
 
-    public BlobSaveDictionary GetBlobDataToSave() => new()
+    public BlobSaveDictionary GetBlobDataToSave()
     {
-        { "HasSeenInfo", _seenInfoDialog }, { "KnowsOfRace", _knowsOfRace }, { "CurrentWeekLevelNumber", LevelNumber },
-        { "RecipeProgressManager", RecipeProgressManager.GetBlobDataToSave() }, { "CollectionBoxManager", BoxManager.GetBlobDataToSave() },
-    };
+        var section = new BlobSaveDictionary
+        {
+            { "HasSeenInfo", _seenInfoDialog }, { "KnowsOfRace", _knowsOfRace }, { "CurrentWeekLevelNumber", LevelNumber },
+            { "RecipeProgressManager", RecipeProgressManager.GetBlobDataToSave() }, { "CollectionBoxManager", BoxManager.GetBlobDataToSave() },
+        };
+        _earlier.Save(section);
+        return section;
+    }
 
     public void RestoreFromBlobData(JsonMap data)
     {
@@ -64,6 +74,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         LevelNumber = OrvaneUtil.GetOrDefault(data, "CurrentWeekLevelNumber", 0);
         RecipeProgressManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "RecipeProgressManager") ?? []);
         BoxManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "CollectionBoxManager") ?? []);
+        _earlier.Restore(data);
     }
 
     protected override void OnCreated()
@@ -88,9 +99,22 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     /// <summary>Not while a level is played, and not over a course that waits to be tasted.</summary>
     private void CheckWeek()
     {
-        if (GameSession.Rack.Exists() || !Packages.IsOnline || State is not (RecipeState.Active or RecipeState.Cooldown) || !RecipeProgressManager.CheckRollover()) return;
-        LevelNumber++; // a week without a win brings another level, too
-        BoxManager.ChangeActiveItem();
+        if (GameSession.Rack.Exists() || !Packages.IsOnline || State is not (RecipeState.Active or RecipeState.Cooldown or RecipeState.Rollover) || !RecipeProgressManager.IsForAnotherWeek) return;
+        var pots = RecipeProgressManager.GetBlobDataToSave();
+        pots.Add(SweetKey, BoxManager.ActiveItem?.Id);
+        _earlier.PutAside($"{RecipeProgressManager.RolloverTime}", pots);
+        if (_earlier.TakeUp($"{EOCRecipeProgressManager.ComputeNewRolloverTime()}") is { } known)
+        {
+            RecipeProgressManager.RestoreFromBlobData(known);
+            BoxManager.GoOnWith(OrvaneUtil.GetOrDefault(known, SweetKey, ""));
+        }
+        else
+        {
+            RecipeProgressManager.BeginWeek();
+            LevelNumber++; // a week without a win brings another level, too
+            BoxManager.ChangeActiveItem();
+        }
+
         AssignCurrentTierProgressToActiveItem();
         SetupNotifications();
         JXGameManager.SaveUserBlobImmediate(true);

@@ -32,7 +32,8 @@ public sealed partial class RorevUverEventManager
         JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            (_result, EventContext.HasShare) = (null, true);
+            _result = null;
+            EventContext.HasShare |= rewards.Count > 0;
             Fire(Trigger.EndEvent);
         });
         return rewards;

@@ -33,9 +33,6 @@ public sealed partial class LeaguesEventContext
         GameNotifications.RaiseEventLeaguePointsModified(amount);
     }
 
-    /// <summary>He has flown in this week already, and only a wrong clock had ended it.</summary>
-    public void GoOn() => Score = Math.Max(Score, _weeks[LeaguesLeaderboardHelper.WeekStart]);
-
     /// <summary>Points from elsewhere. Where no week runs for the player, they wait for the next.</summary>
     public void GrantLeaguePoints(int leaguesPoint)
     {

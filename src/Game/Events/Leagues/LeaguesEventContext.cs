@@ -10,8 +10,14 @@ public sealed partial class LeaguesEventContext : EventTypeContext
 
     private readonly OrderedDictionary<string, LeaguesPerformaceData> _leaguesPerformaceDatas = [];
 
-    /// <summary>What each week had brought when it ended, by its beginning.</summary>
+    /// <summary>What other weeks have brought, by their beginning: a wrong clock may have ended one that goes on.</summary>
     private readonly DailyCount _weeks = new();
+
+    /// <summary>Those whose crate he has had.</summary>
+    private readonly DailyCount _crates = new();
+
+    /// <summary>When the week began that has brought the score; 0 in older saves.</summary>
+    private long _week;
 
     private int _lastSeenRank = -1;
     private int _lastSeenCachedValue = -1;
@@ -97,13 +103,33 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         JXGameManager.RequestSaveUserBlob();
     }
 
-    /// <summary>A new week: the hill stays, and so does what still blows.</summary>
-    public void ResetEventItemAmount()
+    /// <summary>He knows this week already: only a wrong clock had ended it.</summary>
+    public bool HasFlownIn(long week) => _weeks[week] > 0;
+
+    public bool HasCrateOf(long week) => _crates[week] > 0;
+
+    public void NoteCrate() => _crates[PendingLeaderboardRewardStartTime] = 1;
+
+    /// <summary>The week that runs now: he has what it has brought him so far.</summary>
+    public void BeginWeek(long start)
     {
-        if (PendingLeaderboardRewardStartTime > 0) _weeks[PendingLeaderboardRewardStartTime] = Score;
-        PendingLeaderboardRewardStartTime = 0;
-        (Score, InLevelEventItemAmount) = (0, 0);
+        if (start == _week) return;
+        if (_week > 0) Note(_week);
+        (_week, Score) = (start, Math.Max(Score, _weeks[start]));
+    }
+
+    /// <summary>The week is over: the hill stays, and so does what still blows.</summary>
+    public void EndWeek()
+    {
+        Note(_week > 0 ? _week : PendingLeaderboardRewardStartTime);
+        (_week, PendingLeaderboardRewardStartTime, InLevelEventItemAmount) = (0, 0, 0);
         (_lastSeenRank, _lastSeenCachedValue) = (-1, -1);
+    }
+
+    private void Note(long week)
+    {
+        if (Score > 0) _weeks[week] = Score;
+        Score = 0;
     }
 
     public override BlobSaveDictionary GetBlobDataToSave()
@@ -122,7 +148,9 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         saved.Add("cab", CurrentActiveBoosterId);
         saved.Add("ftue", seen);
         saved.Add("lpd", history);
+        saved.Add("week", _week);
         saved.Add("weeks", _weeks.ToString());
+        saved.Add("crates", _crates.ToString());
         return saved;
     }
 
@@ -137,7 +165,9 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         CurrentActiveBoosterId = OrvaneUtil.GetOrDefault(savedData, "cab", "")!;
         (CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (OrvaneUtil.GetOrDefault(savedData, "cbpt", 0L), OrvaneUtil.GetOrDefault(savedData, "cbd", 0L));
         (BundleActivatedTimestamp, BundleLastPopupTimestamp) = (OrvaneUtil.GetOrDefault(savedData, "bat", 0L), OrvaneUtil.GetOrDefault(savedData, "blpt", 0L));
+        _week = OrvaneUtil.GetOrDefault(savedData, "week", 0L);
         _weeks.Restore(OrvaneUtil.GetOrDefault(savedData, "weeks", ""));
+        _crates.Restore(OrvaneUtil.GetOrDefault(savedData, "crates", ""));
         _ftueStates.Clear();
         _ftueStates.UnionWith((OrvaneUtil.GetList<object>(savedData, "ftue") ?? []).OfType<string>());
         _leaguesPerformaceDatas.Clear();

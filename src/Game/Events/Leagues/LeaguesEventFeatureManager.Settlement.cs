@@ -50,7 +50,11 @@ public sealed partial class LeaguesEventFeatureManager
         if (GetState() is not { IsActiveForMeState: true }) return;
         TryMovingToWaitingRewardState();
         LeaderboardHelper.SetupLeaderboardIfElligible();
-        if (PendingLeaderboardRewardStartTime > 0) LeaderboardHelper.HandlePendingReward();
+        if (PendingLeaderboardRewardStartTime is > 0 and var week)
+        {
+            if (IsOnline && week >= LeaguesLeaderboardHelper.WeekStart) ClearDataAndMoveToEnd(); // it goes on: the clock was ahead
+            else LeaderboardHelper.HandlePendingReward();
+        }
         else if (GetState() is Leagues_WaitingForRewardState or Leagues_RewardState && EventContext.SecondsToGather > 0) ClearDataAndMoveToEnd(); // a new week runs, and the old one owes nothing
     }
 
@@ -73,6 +77,7 @@ public sealed partial class LeaguesEventFeatureManager
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             foreach (var reward in GetEarnedRewards(rank)) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            EventContext.NoteCrate();
             EventContext.PromoteOrDemote(rank);
             EventContext.AdjustBucket();
             EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now); // who has flown needs no invitation
@@ -85,7 +90,7 @@ public sealed partial class LeaguesEventFeatureManager
     public void ClearDataAndMoveToEnd()
     {
         (CachedResultData, _rewards) = (null, null);
-        EventContext.ResetEventItemAmount();
+        EventContext.EndWeek();
         ForgetBoard();
         Fire(Trigger.ResetEvent);
         JXGameManager.SaveUserBlobImmediate(true);

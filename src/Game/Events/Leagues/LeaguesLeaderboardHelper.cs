@@ -18,7 +18,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     /// <summary>And nobody has noticed yet, as that only happens at home.</summary>
     public bool IsWeekOver => Find() is { History.Current: { } week } board && week.StartTime < board.StartTimestamp;
 
-    public static long WeekStart => Find()?.StartTimestamp ?? 0;
+    public static long WeekStart => Find()?.GetPeriodicStartTimeForTimestamp(JXTime.CurrentServerTimeWithOffsetAndFallback) ?? 0;
 
     /// <summary>Since this week began.</summary>
     public bool HasTalkedToLeaderboard { get; private set; }
@@ -42,6 +42,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
             if (Find() is not { } board) return;
             (Leaderboard, _setup) = (board, true);
             board.LeaderboardData.tier = LeaderbaordTierString;
+            board.OnLeaderboardPeriodStarted += BeginWeek;
             board.OnLeaderboardPeriodEnded += OnLeaderboardPeriodEnded;
             board.OnScoreRefresh += OnScoreRefresh;
             board.CanSetup = () => manager.PendingLeaderboardRewardStartTime == 0;
@@ -51,6 +52,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
 
         Leaderboard!.LeaderboardData.tier = LeaderbaordTierString;
         Leaderboard.Initialize();
+        BeginWeek();
         if (Leaderboard.History.Current != null && (Leaderboard.PlayerMember?.Score ?? -1) < manager.EventContext.Score) manager.EventContext.UpdateScore(true); // his place among those of his hill, or what the last game couldn't tell any more
         OnScoreRefresh(true);
     }
@@ -94,15 +96,16 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     {
         _isDisposed = true;
         if (!disposing || Leaderboard is not { } board) return;
+        board.OnLeaderboardPeriodStarted -= BeginWeek;
         board.OnLeaderboardPeriodEnded -= OnLeaderboardPeriodEnded;
         board.OnScoreRefresh -= OnScoreRefresh;
     }
 
-    /// <summary>Whoever has gathered nothing took no part.</summary>
+    /// <summary>Whoever has gathered nothing took no part, and nobody gets a week's crate twice.</summary>
     private void TakeResults(SimplePeriodicLeaderboard board, long start)
     {
         manager.CachedResultData = board.History.GetData(start)?.Members;
-        if (manager.GetPastScore() < 1)
+        if (manager.GetPastScore() < 1 || manager.EventContext.HasCrateOf(start))
         {
             manager.ClearDataAndMoveToEnd();
             return;
@@ -128,6 +131,11 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     {
         HasTalkedToLeaderboard |= !localPlayerOnly;
         GameNotifications.RaiseLeaguesLeaderboardRankChanged();
+    }
+
+    private void BeginWeek()
+    {
+        if (Leaderboard?.History.Current is { } week) manager.EventContext.BeginWeek(week.StartTime);
     }
 
     private void OnLeaderboardPeriodEnded()

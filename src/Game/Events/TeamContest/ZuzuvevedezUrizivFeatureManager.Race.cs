@@ -58,7 +58,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             // He may row already, as his other computer knows.
             Context.TeamColor = answer.Tier switch { Red => TeamEnum.Red, Blue => TeamEnum.Blue, _ => Context.TeamColor };
             Context.Points = Math.Max(Context.Points, int.CreateSaturating(answer.Score ?? 0));
-            Context.Bucket = StringUtil.ParseInt(answer.Bucket, 0);
+            (Context.Bucket, _race) = (StringUtil.ParseInt(answer.Bucket, 0), race.StartTime);
             JXGameManager.SaveUserBlobImmediate(true);
             board.UpdateAtNextConvenience();
             RefreshBothTeamScore();
@@ -89,6 +89,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            _hasPrizes = true;
             ClearDataAndMoveToEnd();
         }
 
@@ -105,7 +106,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         if (Board != null || Find() is not { } board) return;
         Board = board;
         board.LeaderboardData.tier = LeaderboardTierString;
-        board.CanSetup = () => PendingLeaderboardRewardStartTime == 0 && Context.TeamColor != TeamEnum.None && IsFullFeatureEligible;
+        board.CanSetup = () =>
+        {
+            TakeSeat(board.StartTimestamp);
+            return PendingLeaderboardRewardStartTime == 0 && Context.TeamColor != TeamEnum.None && IsFullFeatureEligible;
+        };
         board.CanUpdate = static () => !GameSession.Rack.Exists();
         board.OnLeaderboardPeriodEnded += OnRaceEnded;
         board.OnScoreRefresh += OnScoreRefresh;
@@ -182,7 +187,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         List<BaseLeaderboardMember> members = [.. answer.Entries.Select(static entry => new BaseLeaderboardMember(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra))];
         var own = JXGameManager.GetPlayerId()?.ToString();
         var place = members.FindIndex(member => member.PlayerId == own);
-        if (place < 0)
+        if (place < 0 || _hasPrizes)
         {
             GiveUp();
             return;
@@ -196,7 +201,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void OfferResult(long start) =>
         ByItself.OfferEnd($"team_contest_{start}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel()), () => Result != null);
 
-    /// <summary>The publisher knows nothing of him in that race.</summary>
+    /// <summary>The publisher knows nothing of him in that race, or it has been paid: only the buoys are left.</summary>
     private void GiveUp()
     {
         GrantRewardsForMilestones();
@@ -206,9 +211,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private void ClearDataAndMoveToEnd()
     {
-        (PendingLeaderboardRewardStartTime, Result, CurrentLevelAttempts, lastMilestoneRewarded, SeenInfoDialog) = (0, null, 0, "", false);
-        Context.ClearData();
-        Board?.LeaderboardData.tier = null;
+        if (_race == 0) _race = PendingLeaderboardRewardStartTime; // older saves don't say it
+        PendingLeaderboardRewardStartTime = 0;
+        LeaveBoat();
         NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder);
     }
 

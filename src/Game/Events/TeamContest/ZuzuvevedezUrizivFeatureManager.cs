@@ -43,24 +43,24 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
             { "CurrentLevelAttempts", CurrentLevelAttempts },
             { "HasSeenInfo", SeenInfoDialog },
             { "PendingLBRewardST", PendingLeaderboardRewardStartTime },
+            { "Race", _race },
+            { "HasPrizes", _hasPrizes },
         };
+        _earlier.Save(section);
         if (lastMilestoneRewarded != "") section.Add("LastMilestoneRewarded", lastMilestoneRewarded);
         return section;
     }
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        Context.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "Context") ?? []);
+        RestoreRace(data);
+        _earlier.Restore(data);
         LevelNumberIndex = OrvaneUtil.GetOrDefault(data, "LevelNumberFromRegion", 0);
         LevelNumber = OrvaneUtil.GetOrDefault(data, "LevelNumberForPlayer", 1);
         MaxCCLevelIndexPlayed = OrvaneUtil.GetOrDefault(data, "MaxCCLevelPlayed", -1);
         _cyclingOldLevels = OrvaneUtil.GetOrDefault(data, "CyclingOldLevels", false);
-        CurrentLevelAttempts = OrvaneUtil.GetOrDefault(data, "CurrentLevelAttempts", 0);
-        SeenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "PendingLBRewardST", 0L);
-        lastMilestoneRewarded = OrvaneUtil.GetOrDefault(data, "LastMilestoneRewarded", "")!;
         Result = null; // it may belong to another race
-        Board?.LeaderboardData.tier = LeaderboardTierString;
     }
 
     protected override void OnCreated()

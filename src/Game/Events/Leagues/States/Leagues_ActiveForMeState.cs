@@ -15,7 +15,7 @@ public sealed class Leagues_ActiveForMeState : BaseEvent_ActiveForMeState<League
     protected override void DoEnteringFromStorage()
     {
         base.DoEntering();
-        if (Manager.HasInfoDialogCooledDown()) return;
+        if (Manager.HasInfoDialogCooledDown() && !_context!.HasFlownIn(LeaguesLeaderboardHelper.WeekStart)) return;
         StartEventIfEligible();
         Manager.OfferMainDialog();
     }

@@ -6,7 +6,6 @@ public sealed class Leagues_BeforeEligibleState : Leagues_ValidPlayBaseState
     protected override void DoEntering()
     {
         base.DoEntering();
-        _context!.GoOn();
         Manager.LeaderboardHelper.SetupLeaderboardIfElligible();
         _context!.ModifyLeaguePointsFromInventory();
         OnPointsBanked();
