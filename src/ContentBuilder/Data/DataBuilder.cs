@@ -32,8 +32,16 @@ public static class DataBuilder
         new HouseChecker(records, lines, checker.Pictures).Check();
         var catalog = Path.Combine(contentFolder, "IAP", CatalogBuilder.Source);
         new StoreChecker(records, lines, File.Exists(catalog) ? CatalogBuilder.Read(catalog) : [], problems).Check();
+        foreach (var chapter in records.Values.OfType<ProtoChapter>()) Fill(chapter, records);
         if (problems.Count > 0) throw new ContentException(problems);
         File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
+    }
+
+    /// <summary>A chapter that doesn't name its levels has all of its region.</summary>
+    private static void Fill(ProtoChapter chapter, Dictionary<string, ProtoData> records)
+    {
+        if (chapter.levelCount != 0 || records.GetValueOrDefault(chapter.regionName ?? "") is not ProtoRegion { levels: [var first, ..] levels }) return;
+        (chapter.firstLevel, chapter.levelCount) = (first.levelNum, levels.Length);
     }
 
     /// <summary>So that expressions can be checked for calls of functions that the game doesn't have.</summary>
