@@ -57,8 +57,11 @@ public class PrelevelPowerupCell : Component
     internal static Element Pointer() => Icon("paw", 62).Named("Paw").Do(static paw =>
     {
         paw.IsActive = false;
-        paw.Add<ClipPlayer>(static taps => (taps.PlaysAtOnce, taps.Wrap) = ("Tap", ClipWrap.Loop));
-        paw.Get<ClipPlayer>()!.Clips.Add(new Clip("Tap", 1.1f, true).Scale("", (0, 1), (.3f, .84f), (.55f, 1), (1.1f, 1)));
+        paw.Add<ClipPlayer>(static taps =>
+        {
+            taps.Clips.Add(new Clip("Tap", 1.1f, loops: true).Scale("", (0, 1), (.3f, .84f), (.55f, 1), (1.1f, 1)));
+            taps.PlaysAtOnce = "Tap";
+        });
     });
 
     /// <summary>Not a button: whoever presses it means the cell.</summary>
