@@ -20,7 +20,7 @@ public sealed class QuestHooks : Component
 
     private void Connect()
     {
-        if (JXGlobals.GetManager<JXQuestManager>() is not { } quests) return;
+        if (JXQuestManager.Instance.OrNull() is not { } quests) return;
         _questManager = quests;
         GenericEvent -= OnGenericEvent;
         GenericEvent += OnGenericEvent;

@@ -97,7 +97,7 @@ public sealed class GameSession : RackBehaviour
 
     public RackDef? LoadRackDef()
     {
-        var parameters = JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters ?? _parameters!;
+        var parameters = TransitionManager.Instance.OrNull()?.LevelLoadParameters ?? _parameters!;
         if (parameters._level != null) return LevelScript.Instance.BuildRackDef(parameters._level, parameters.OverrideRackDef);
         if (parameters._devLevelScriptFilename == "") return null;
         var rackDef = RackScript.TryParse(File.ReadAllText(DataPath(parameters))).CreateRackDef(null);
@@ -127,7 +127,7 @@ public sealed class GameSession : RackBehaviour
 
     public static RackDef? CreateRackDefFromLevel(ProtoArcadeLevel level, string? overrideLevelScript)
     {
-        var stored = JXGlobals.GetManager<GameTuningManager>()?.GetLevel(level.scriptName);
+        var stored = GameTuningManager.Instance.OrNull()?.GetLevel(level.scriptName);
         var script = string.IsNullOrEmpty(overrideLevelScript) ? stored : overrideLevelScript;
         if (string.IsNullOrEmpty(script))
         {

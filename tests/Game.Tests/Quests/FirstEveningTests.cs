@@ -29,7 +29,7 @@ public class FirstEveningTests : GameTest
         Click("Play");
         UntilSaid(FirstVisit + "_1");
         Assert.Equal(0, JXUIManager.Instance!.GetOpenDialogsCount()); // the next level waits until he has shown the house
-        Assert.False(JXGlobals.GetManager<JXGameManager>()!.UserBlobSavePaused); // whoever leaves now loses nothing
+        Assert.False(JXGameManager.Instance!.UserBlobSavePaused); // whoever leaves now loses nothing
         Tap(640, 300);
 
         UntilSaid(FirstVisit + "_2");

@@ -21,7 +21,7 @@ public class JXLevelManager : Component
 
     protected override void OnCreated() => ProtoExpressionInit();
 
-    protected override void OnFirstRun() => inventory = JXGlobals.GetManager<JXPlayer>()?.GetInventory(LevelingInventoryName);
+    protected override void OnFirstRun() => inventory = JXPlayer.Instance.OrNull()?.GetInventory(LevelingInventoryName);
 
     /// <summary>Raises whichever of level and experience lags behind the other.</summary>
     public void Normalize()

@@ -30,7 +30,7 @@ public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
-        JXGlobals.GetManager<JXGameManager>().OrNull()?.RegisterComponentForUserBlob(this);
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
         RackNotifications.Shown.RackAiInitialized += OnRackAiInitizlied;
         RackNotifications.Shown.MovesUpdated += OnMovesUpdated;
         Instance = this;

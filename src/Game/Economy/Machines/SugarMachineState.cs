@@ -19,7 +19,7 @@ public sealed class SugarMachineState : JXGameState
     public static void Open(int? machine = null)
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || states.IsTypeInStack<SugarMachineState>()) return;
-        if (JXGlobals.GetManager<JXQuestManager>() is { } quests && quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Idle)
+        if (JXQuestManager.Instance.OrNull() is { } quests && quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Idle)
         {
             InventoryHelper.SetFlag(AskedFor, 1);
             quests.ProcessQuestNow(SugarMachineManager.FTUE_ID);

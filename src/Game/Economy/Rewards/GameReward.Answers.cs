@@ -7,7 +7,7 @@ public partial class GameReward
         REWARD_INV_MARZELBAR => SugarMachineManager.GetInstance() is { IsMarzelBarRewardUnlocked: true },
         REWARD_INV_GOLDEN_TICKET => false, // there is no rush for tickets yet
         REWARD_UNLIMITED_SURPRISEBOX or REWARD_UNLIMITED_TAFFYSHOWER or REWARD_UNLIMITED_CROSSBEAM =>
-            JXGlobals.GetManager<PrelevelPowerupManager>().OrNull()?.IsEligibleForGranting(RewardId) ?? false,
+            PrelevelPowerupManager.Instance.OrNull()?.IsEligibleForGranting(RewardId) ?? false,
         _ => true,
     };
 

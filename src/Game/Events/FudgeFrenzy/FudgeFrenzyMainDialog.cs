@@ -44,7 +44,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     /// <summary>Whoever leaves his jobs undone hears of the knife some hours later.</summary>
     private void Remind()
     {
-        if (cake.AreAllCurrentTasksComplete || cake.SecondsLeft <= ReminderAfter || JXGlobals.GetManager<NotificationManager>() is not { } reminders) return;
+        if (cake.AreAllCurrentTasksComplete || cake.SecondsLeft <= ReminderAfter || NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
         reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, Say("FF-LocalNotif"), JXTime.CurrentLocalTimeWithoutOffset + ReminderAfter,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);

@@ -87,7 +87,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
 
     /// <summary>What it will give, without drawing it yet.</summary>
     public static List<ProtoLootDrop> GetFactoryRevealRewards(string? revealId) =>
-        Find(revealId)?.lootTableId is { } table ? JXGlobals.GetManager<LootTableManager>()?.PeekDoobers(table) ?? [] : [];
+        Find(revealId)?.lootTableId is { } table ? LootTableManager.Instance.OrNull()?.PeekDoobers(table) ?? [] : [];
 
     /// <summary>The one of its levels whose turn it is.</summary>
     public static bool GetFactoryRevealSideLevel(string? revealId, out ProtoArcadeLevel? level)

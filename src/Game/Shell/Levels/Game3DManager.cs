@@ -14,7 +14,7 @@ public sealed class Game3DManager : RackPart
     public void OnCreateAvatars()
     {
         if (!ForegroundVignetteRoot.Exists() || OrderBoardMachineManager.GetOrderBoardMachineIdForLevel() > 0) return; // a machine stands there
-        var level = JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters._level;
+        var level = TransitionManager.Instance.OrNull()?.LevelLoadParameters._level;
         var usual = DefaultLevelBackground.ToString(CultureInfo.InvariantCulture);
         var own = level?.avatarBytes is { Length: > 0 } ? level : DevLoadingManager.GetLevelFromName(usual);
         if (own?.avatarBytes is { Length: > 0 } description)

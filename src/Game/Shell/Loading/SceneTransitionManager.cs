@@ -107,7 +107,7 @@ public sealed class SceneTransitionManager : Component
     {
         try
         {
-            var door = exchange.SkipsDoor ? null : JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(exchange.Screen);
+            var door = exchange.SkipsDoor ? null : TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(exchange.Screen);
             if (door.Exists())
             {
                 var isClosed = false;
@@ -142,7 +142,7 @@ public sealed class SceneTransitionManager : Component
     /// <summary>Nobody stands before a closed door for ever: it opens, and the player can try again.</summary>
     private static void Apologize(Action? then, bool isTryAgain = false)
     {
-        JXGlobals.GetManager<TransitionManager>()?.OpenLoadingScreens();
+        TransitionManager.Instance.OrNull()?.OpenLoadingScreens();
         JXGenericDialog.OpenLocalized("Error", "Place_CannotBeShown", isTryAgain ? "PostLevelLose_Replay" : "OK", closeCallback: then);
     }
 

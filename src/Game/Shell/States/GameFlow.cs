@@ -84,7 +84,7 @@ public partial class GameFlow : RackBehaviour, ILevelStage
         GameSession.LevelRestarted = restart;
         GameSession.TransitionToLevel = restart || forceTransitionToLevel;
         CreateViewRoot();
-        if (JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters is { } parameters) LoadLevelObjects(parameters);
+        if (TransitionManager.Instance.OrNull()?.LevelLoadParameters is { } parameters) LoadLevelObjects(parameters);
         if (restart) OnGameRestarted();
         else OnNewLevel();
     }

@@ -12,7 +12,7 @@ public static class GameStateExtensions
         {
             if (MapState.Instance.OrNull() is not { } map) return false;
             states.PushGameState(map);
-            if (JXGlobals.GetManager<TransitionManager>() is { } transitions) transitions.CurrentState = map;
+            if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentState = map;
             return true;
         }
     }

@@ -15,7 +15,7 @@ public abstract class MainState : JXGameState
     /// <summary>The scene stands: it begins with this state.</summary>
     public void Init()
     {
-        if (JXGlobals.GetManager<TransitionManager>() is { } transitions) transitions.CurrentState = this;
+        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentState = this;
         JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<JXGameState>(this);
         JXEngineNotifications.RaiseMainSceneLoaded(this);
     }
@@ -41,7 +41,7 @@ public abstract class MainState : JXGameState
                 break;
         }
 
-        if (JXGlobals.GetManager<TransitionManager>() is { } transitions) transitions.TransitionFromLevel = false;
+        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.TransitionFromLevel = false;
     }
 
     /// <summary>Closes the doors that belong to the way, exchanges the scene behind them, and then calls back.</summary>
@@ -59,7 +59,7 @@ public abstract class MainState : JXGameState
         var screen = TakeLoadingScreen();
         if (newState == MainStateEnum.Room) GameSession.LevelRestarted = GameSession.TransitionToLevel = false;
         JXEngineNotifications.RaiseLevelTransition();
-        var stage = JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(screen) == null
+        var stage = TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(screen) == null
             ? LoadingTransitionController.TransitionStage.NA
             : newState switch
             {

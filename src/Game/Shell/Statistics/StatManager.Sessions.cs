@@ -136,7 +136,7 @@ public partial class StatManager : IUserBlobCallbacks2
         _lastSessionStartDateTime = now;
         JXGameManager.RequestSaveUserBlob();
         TrackCount("session", "started", mode + "_start", 1);
-        var regions = (JXGlobals.GetManager<MapRegionManager>()?.GetNumValidRegions() ?? 0).ToString(CultureInfo.InvariantCulture);
+        var regions = (MapRegionManager.Instance.OrNull()?.GetNumValidRegions() ?? 0).ToString(CultureInfo.InvariantCulture);
         TrackCount("sku", JXPlugin.GetBundleVersion(), Machine.SystemName, JXPlugin.GetModel(), "DLCSTUFF_" + regions, Packages.IsOnline ? "wifi" : "noInfo", 1);
         foreach (var key in (ReadOnlySpan<string>)["device_launch", "device_start", "device_session"]) TrackAssociate(key);
         if (QLocManager.Instance.OrNull() is { } texts) Service?.LogLanguage(texts.Locale, isChanged: false);

@@ -170,7 +170,7 @@ public partial class AdManager : WatchToEarn
     /// <summary>At most one a time, each kind in turn; the next time goes on where this one ended.</summary>
     private void CacheAds()
     {
-        if (!CanLoadAds || JXGlobals.GetManager<CrossPromoManager>() is not { } promotions) return;
+        if (!CanLoadAds || CrossPromoManager.Instance.OrNull() is not { } promotions) return;
         _adCount++;
         if (_adCount % NUM_AD_SLOTS == 0)
         {

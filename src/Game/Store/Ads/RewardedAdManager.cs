@@ -7,7 +7,7 @@ public class RewardedAdManager : Component
     private const float FirstAttempt = 5;
 
     public bool AdsAvailable(string placement) => QadeAdsAvailable();
-    public bool QadeAdsAvailable() => JXGlobals.GetManager<AdManager>() is { IsRewardedAdAvailable: true };
+    public bool QadeAdsAvailable() => AdManager.Instance.OrNull() is { IsRewardedAdAvailable: true };
     public AdPlayer GetAdPlayer(AdPlayer.AdFinishedCallback? callback = null) => new(CurrentAd, callback);
 
     /// <summary>The player was asked whether he wants to watch.</summary>
@@ -18,13 +18,13 @@ public class RewardedAdManager : Component
 
     public void CacheAdIfNotAvailable()
     {
-        if (JXGlobals.GetManager<AdManager>() is { } ads && ads.GetRewardedAd() == null && AdManager.IsQadeEnabled && ShouldCacheAd()) ads.CreateRewardedAd();
+        if (AdManager.Instance.OrNull() is { } ads && ads.GetRewardedAd() == null && AdManager.IsQadeEnabled && ShouldCacheAd()) ads.CreateRewardedAd();
         else GameNotifications.RaiseRewardAdsRefreshed();
     }
 
     protected override void OnCreated() => JXStartupManager.AddInitializer(BeginCaching, typeof(AdManager), typeof(VarioManager));
 
-    private static RewardedAd? CurrentAd => JXGlobals.GetManager<AdManager>()?.GetRewardedAd();
+    private static RewardedAd? CurrentAd => AdManager.Instance.OrNull()?.GetRewardedAd();
 
     private static bool ShouldCacheAd() => Packages.IsOnline
         && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>()

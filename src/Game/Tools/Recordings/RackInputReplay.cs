@@ -54,7 +54,7 @@ public static class RackInputReplay
     /// <summary>Begins a level by its name; false for an unknown one, which begins nothing.</summary>
     public static bool LoadLevel(string levelName, int seed, float fixedDeltaTime)
     {
-        if (DevLoadingManager.GetLevelFromName(levelName) is not { } level || JXGlobals.GetManager<TransitionManager>() is not { } transitions) return false;
+        if (DevLoadingManager.GetLevelFromName(levelName) is not { } level || TransitionManager.Instance.OrNull() is not { } transitions) return false;
         transitions.LevelLoadParameters.SetLevel(level, -1);
         transitions.LevelLoadParameters._hintActualSeed = seed;
         MapRegionManager.Instance.OrNull()?.Object.Destroy();
@@ -79,7 +79,7 @@ public static class RackInputReplay
                 GameSession.Rack!.InputTouch(ReadInt(cell[0]), ReadInt(cell[1]));
                 break;
             case "SM": GameSession.Rack!.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1])); break;
-            case "Seed": JXGlobals.GetManager<TransitionManager>()!.LevelLoadParameters._hintActualSeed = ReadInt(words[1]); break;
+            case "Seed": TransitionManager.Instance!.LevelLoadParameters._hintActualSeed = ReadInt(words[1]); break;
             case "Load":
                 var step = words.Length > 3 && float.TryParse(words[3], CultureInfo.InvariantCulture, out var given) ? given : 0;
                 return LoadLevel(words[1], ReadInt(words[2]), step);

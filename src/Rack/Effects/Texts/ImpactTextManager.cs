@@ -67,7 +67,7 @@ public sealed class ImpactTextManager : Component
     /// <summary>Where the letters of a language are missing, only some texts can be shown, in others: null says that this one can't.</summary>
     internal static string? FindKey(string key)
     {
-        if (JXGlobals.GetManager<QLocManager>() is not { CurrentLocaleFontAssetIsMissing: true }) return key;
+        if (QLocManager.Instance.OrNull() is not { CurrentLocaleFontAssetIsMissing: true }) return key;
         key += FALLBACK_SUFFIX;
         return QLoc.Exists("Dialogs", key) ? key : null;
     }

@@ -30,7 +30,7 @@ public interface IEventAtHome
     /// <summary>The level that the player must reach before it begins; 0 when it has begun.</summary>
     int OpensAtLevel => 0;
 
-    /// <summary>How he stands among others, such as his place, and the colour that goes with it: green, white or rose. Null where nobody competes.</summary>
+    /// <summary>How he stands among others, such as his place, and the colour that goes with it: green, white or red. Null where nobody competes.</summary>
     (string Colour, string Text)? Standing => null;
 
     /// <summary>Something of his waits there to be taken.</summary>

@@ -57,7 +57,7 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
         }
 
         if (Data is not { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var wait } || wait < (long)JXProtoDatabase.GetSetting(LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING)
-            || Now + wait > Event.EndTimestamp - EVENT_EPOCH_OFFSET || NextReward == null || JXGlobals.GetManager<NotificationManager>() is not { } reminders) return;
+            || Now + wait > Event.EndTimestamp - EVENT_EPOCH_OFFSET || NextReward == null || NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", text), JXTime.CurrentLocalTimeWithoutOffset + wait,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }

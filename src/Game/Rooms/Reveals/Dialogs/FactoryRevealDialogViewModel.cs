@@ -75,7 +75,7 @@ public class FactoryRevealDialogViewModel : ViewModelBase
     {
         if (FactoryReveal == null || FactoryRevealManager.Instance.OrNull()?.CompleteFactoryReveal(FactoryReveal.id) != true) return;
         Track("click");
-        foreach (var reward in _rewards) JXGlobals.GetManager<LootTableManager>()?.GrantReward(reward, "factory_reveal_reward", FactoryReveal.id, "");
+        foreach (var reward in _rewards) LootTableManager.Instance.OrNull()?.GrantReward(reward, "factory_reveal_reward", FactoryReveal.id, "");
         JXGameManager.SaveUserBlobImmediate(true);
         if (Object.GetBelow<DooberParams>(true) is not { } flight || !JXUIManager.HasLoaded) return;
         foreach (var cell in Object.AllBelow<FactoryRevealDialogRewardCell>()) Send(cell, flight);

@@ -63,7 +63,7 @@ public partial class GameHudClass : RackBehaviour
     /// <summary>Makes it ready for the current board.</summary>
     public void InitializeGameHUD()
     {
-        if (!JXGlobals.GetManager<TransitionManager>().Exists()) return;
+        if (!TransitionManager.Instance.Exists()) return;
         _rack = GameSession.Rack;
         if (!_rack.Exists()) return;
         if (_winSequenceMovesHUD.Exists()) _winSequenceMovesHUD.Destroy();

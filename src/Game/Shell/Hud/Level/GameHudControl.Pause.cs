@@ -130,7 +130,7 @@ public partial class GameHudControl
         GameBonusManager.Instance.OrNull()?.Leave();
         EndAttempt(false);
         (GameSession.LevelRestarted, GameSession.TransitionToLevel) = (false, false);
-        if (JXGlobals.GetManager<TransitionManager>() is { } transitions)
+        if (TransitionManager.Instance.OrNull() is { } transitions)
         {
             transitions.TransitionFromLevel = !string.IsNullOrEmpty(transitions.CurrentLevel?.name);
             transitions.ReturnToLevels();

@@ -171,7 +171,7 @@ public partial class GameHudControl : Component, ILevelHud
         yield return null;
         yield return null;
         if (!_toasterOpened) HUDTween.RaiseTween(HUDTweenType.disperse, null, 0);
-        JXGlobals.GetManager<TransitionManager>()?.OpenLoadingScreens();
+        TransitionManager.Instance.OrNull()?.OpenLoadingScreens();
         if (!skippedToaster) yield break;
         while (RackTransitions.IsTransitionActive) yield return null; // the board still flies in, and nothing may land on it
         RackNotifications.Shown.RaiseLevelLoadToasterSkipped();

@@ -99,7 +99,7 @@ public partial class CheckForWinLossState
         var level = rack.RackDef.LevelName;
         var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
         GameProtoActions.TogglePauseButtonEnabled(true, true);
-        JXGlobals.GetManager<GameFlow>()?.ContinueLevel();
+        GameFlow.Instance.OrNull()?.ContinueLevel();
         RackNotifications.Shown.RaiseRackContinue();
         GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(package.powerups, false, StatManager.econReasonField("consume", "post_level", "{0}", level, played, "", "", "", "1"));
         rack.InputSetMode(RackEnums.InputMode.LevelLoad);
