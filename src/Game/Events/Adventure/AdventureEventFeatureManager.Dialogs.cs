@@ -110,7 +110,7 @@ public sealed partial class AdventureEventFeatureManager
     /// <summary>He hears of it when it is his turn. Who never set out has no end to hear of.</summary>
     public void OfferEnd()
     {
-        if (HasSetOut) ByItself.OfferEnd($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState);
+        if (HasSetOut) ByItself.OfferEnd($"adventure_end_{EndTime}", OpenExpiredDialog, () => InExpiredState, GivenAtTheEnd.Count > 0);
         else FinalizeEvent();
     }
 

@@ -169,7 +169,15 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         {
             _isAskingForResult = false;
             if (!this.Exists() || start != PendingLeaderboardRewardStartTime) return;
-            if (isThere) FetchBothTeamScore(start, totals => Settle(start, answer!, totals));
+            if (isThere)
+            {
+                FinalScores.OnAsked();
+                FetchBothTeamScore(start, totals =>
+                {
+                    FinalScores.OnAnswered();
+                    Settle(start, answer!, totals);
+                });
+            }
             else if (answer?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) GiveUp();
         });
     }

@@ -9,6 +9,7 @@ public static class ByItself
     private const string InvitedFlag = "by_itself_invited_at";
     private const int GapsPerInvitation = 3;
     private const int MostEnds = 2;
+    private const int MostEndsBeforeAnother = 4;
 
     private static int _lastAt = -1;
     private static (int At, int Count) _ends = (-1, 0);
@@ -17,11 +18,13 @@ public static class ByItself
     public static bool HasCome => _lastAt == LevelsPlayed;
 
     /// <summary>How important something must be to come now; null when nothing may.</summary>
-    public static DialogQueuePriority? Least => !HasCome ? DialogQueuePriority.CUSTOM : _ends.At != LevelsPlayed || _ends.Count < MostEnds ? DialogQueuePriority.EXPIRING_QUEST : null;
+    public static DialogQueuePriority? Least => !HasCome ? DialogQueuePriority.CUSTOM : EndsTold < MostEnds ? DialogQueuePriority.EXPIRING_QUEST : null;
 
     /// <summary>To something that begins: in every third gap at most, in none in which something else has come, and not while Marzel says that the stars are enough for the next thing.</summary>
     public static bool MayInvite => InventoryHelper.GetFlag(CameFlag) != Gap && InventoryHelper.GetFlag(InvitedFlag) is var last && (last == 0 || Gap - last >= GapsPerInvitation)
         && SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket(false, false) == null;
+
+    private static int EndsTold => _ends.At == LevelsPlayed ? _ends.Count : 0;
 
     private static int LevelsPlayed => GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed ?? 0;
 
@@ -30,28 +33,29 @@ public static class ByItself
 
     /// <summary>Opens it when its turn has come: the most important first. An id comes once in a run of the game, however often it is offered.</summary>
     /// <param name="isStillWanted">The player may have found it by himself meanwhile.</param>
-    public static void Offer(string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST)
+    public static void Offer(string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST, int rank = 0)
     {
-        if (!IsWaiting(id)) JXGlobals.GetManager<DialogQueue>()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, 0, isStillWanted == null ? null : new(isStillWanted), open);
+        if (!IsWaiting(id)) JXGlobals.GetManager<DialogQueue>()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, rank, isStillWanted == null ? null : new(isStillWanted), open);
     }
 
     /// <summary>Something of today: tomorrow there is another one.</summary>
     public static void OfferToday(string id, Action open, Func<bool> isStillWanted) => Offer(id, open, isStillWanted, DialogQueuePriority.COMPLETE_QUEST);
 
     /// <summary>Something has ended, and the player hears how, and gets what he has won. Two of these may come at once, whatever else has come.</summary>
-    public static void OfferEnd(string id, Action open, Func<bool> isStillWanted) => Offer(id, () =>
+    /// <param name="hasPrize">What brings nothing comes behind the others.</param>
+    public static void OfferEnd(string id, Action open, Func<bool> isStillWanted, bool hasPrize = true) => Offer(id, () =>
     {
-        _ends = (LevelsPlayed, _ends.At == LevelsPlayed ? _ends.Count + 1 : 1);
+        CountEnd();
         open();
-    }, isStillWanted, DialogQueuePriority.EXPIRING_QUEST);
+    }, isStillWanted, DialogQueuePriority.EXPIRING_QUEST, hasPrize ? 0 : -1);
 
     /// <summary>The player hasn't heard yet how something has ended.</summary>
     public static bool IsEndWaiting => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;
 
-    /// <summary>For who wants to go on: what has ended is told at once, whoever else speaks. False when there is nothing to tell now.</summary>
+    /// <summary>For who wants to go on: what has ended is told at once, whoever else speaks. False when there is nothing to tell now, or enough was told.</summary>
     public static bool TellEnd()
     {
-        if (Least == null || JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true) return false;
+        if (EndsTold >= MostEndsBeforeAnother || JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true) return false;
         Take();
         return true;
     }
@@ -75,4 +79,13 @@ public static class ByItself
         _lastAt = LevelsPlayed;
         InventoryHelper.SetFlag(CameFlag, Gap);
     }
+
+    /// <summary>An end that waits for nobody.</summary>
+    public static void TakeEnd()
+    {
+        CountEnd();
+        Take();
+    }
+
+    private static void CountEnd() => _ends = (LevelsPlayed, EndsTold + 1);
 }

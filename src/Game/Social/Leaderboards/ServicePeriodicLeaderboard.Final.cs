@@ -31,6 +31,7 @@ public abstract partial class ServicePeriodicLeaderboard
             return;
         }
 
+        FinalScores.OnAsked();
         Read(period?.LeaderboardId ?? new LeaderboardId(_record.templateName), offset, result =>
         {
             var isThere = result is { IsSuccessful: true };
@@ -42,6 +43,7 @@ public abstract partial class ServicePeriodicLeaderboard
             }
 
             callback(isThere, result);
+            FinalScores.OnAnswered();
         });
     }
 

@@ -177,7 +177,7 @@ public sealed partial class SquadsManager
     {
         while (HasWeeklyRaceReward && (Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog())) yield return null;
         if (!HasWeeklyRaceReward) yield break;
-        ByItself.Take();
+        ByItself.TakeEnd();
         ShowWeekEnd();
     }
 

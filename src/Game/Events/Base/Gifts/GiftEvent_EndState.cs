@@ -9,6 +9,8 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private bool IsNews => _manager is IGiftEvent kind && _context is { CurrentEventInstance: not null, SecondsLeft: <= 0 and var left } && -left < kind.EventOverDialogTime;
 
+    private bool HasPrize => _context!.PendingRewards.Count > 0;
+
     protected override void DoEntering()
     {
         _context!.HasEndedEarly = _context.SecondsLeft > 0;
@@ -25,22 +27,35 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
         Look();
     }
 
+    /// <summary>Those that have nothing more to give are told together.</summary>
     private void Tell(IGiftEvent kind)
     {
-        if (kind.MakeEndDialog() is not { } words)
+        if (kind.MakeEndDialog() is not { } words) return;
+        List<GiftEvent_EndState> told = [this];
+        if (!HasPrize && words is EventEndDialog own)
         {
-            Fire(EventTrigger.FinalizeEvent);
-            return;
+            foreach (var other in EventManager.Instance!.GetAllEventManagers().Select(static one => one.GetState()).OfType<GiftEvent_EndState>())
+            {
+                if (other == this || !other.IsNews || other.HasPrize || (other._manager as IGiftEvent)?.MakeEndDialog() is not EventEndDialog end) continue;
+                own.Add(end);
+                told.Add(other);
+            }
         }
 
-        StatManager.TrackCount("dialog", _manager!.StatId + "_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
-        Dialogs.Open(words).OnCompleted(() => Fire(EventTrigger.FinalizeEvent));
+        foreach (var one in told) StatManager.TrackCount("dialog", one._manager!.StatId + "_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        Dialogs.Open(words).OnCompleted(() => told.ForEach(static one => one.Leave()));
+    }
+
+    private void Leave()
+    {
+        if (_machine?.CurrentState == this) Fire(EventTrigger.FinalizeEvent);
     }
 
     private void Look()
     {
         if (_context is { SecondsLeft: > 0, HasEndedEarly: true }) return;
-        if (IsNews && _manager is IGiftEvent kind) ByItself.OfferEnd(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this);
+        if (IsNews && _manager is IGiftEvent kind && kind.MakeEndDialog() != null)
+            ByItself.OfferEnd(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this, HasPrize);
         else Fire(EventTrigger.ResetEvent);
     }
 }
