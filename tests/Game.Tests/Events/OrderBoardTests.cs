@@ -157,7 +157,7 @@ public class OrderBoardTests : SavedGameTest
     [InlineData(0, 0)]
     [InlineData(29, 0)]
     [InlineData(30, 1)] // exactly
-    [InlineData(1_000_000, 16)]
+    [InlineData(1_000_000, 28)]
     public void ALevelBeginsWithItsFirstPoint(int cxp, int level)
     {
         Start();

@@ -80,7 +80,7 @@ public partial class OrderBoardProgressManager
         RaiseCxpUpdated();
         SetTerritoryNameIdMap();
         InitTerritoryProtoData();
-        PendingInfluenceAnimation = true;
+        PendingInfluenceAnimation = IsMapNews;
         SetupPendingMiniReward();
         StatManager.TrackMilestone("orderboard_levelup", level.ToString(CultureInfo.InvariantCulture));
     }
@@ -200,7 +200,7 @@ public partial class OrderBoardProgressManager
         SetupPendingFinalReward(AllMilestoneRewardSets[level]);
         SetTerritoryNameIdMap();
         InitTerritoryProtoData();
-        PendingInfluenceAnimation = true;
+        PendingInfluenceAnimation = IsMapNews;
         StatManager.TrackMilestone(IsV2Active ? "obv2_levelup" : "orderboard_levelup", level.ToString(CultureInfo.InvariantCulture));
     }
 

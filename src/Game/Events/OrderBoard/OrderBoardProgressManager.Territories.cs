@@ -26,17 +26,23 @@ public partial class OrderBoardProgressManager
 
     public static string GetLocTerritoryName(ProtoOrderBoardTerritoryData? territory) => territory?.locTerritoryNameKey is { Length: > 0 } key ? Say(key) : "";
 
+    /// <summary>The last level has changed something on the map. In the end it is known everywhere.</summary>
+    private bool IsMapNews => TerritoryDataSets.Values.LastOrDefault()?.endLevel >= CurrentRezizirododLevel;
+
     /// <summary>Each ends where the next one begins.</summary>
     public void InitTerritoryProtoData()
     {
         ProtoOrderBoardTerritoryData[] all = [.. TerritoryDataSets.Values];
-        if (all is [.., var last]) last.endLevel = last.startLevel + 3;
         for (var i = 0; i < all.Length - 1; i++)
         {
             all[i].endLevel = all[i + 1].startLevel;
             if (CurrentRezizirododLevel < all[i].startLevel || CurrentRezizirododLevel > all[i + 1].startLevel) continue;
             (CurrentTerritory, NextTerritory) = (all[i], all[i + 1].isClawback && i + 2 < all.Length ? all[i + 2] : all[i + 1]);
         }
+
+        if (all is not [.., var last]) return;
+        last.endLevel = last.startLevel + 3;
+        if (CurrentRezizirododLevel >= last.startLevel) (CurrentTerritory, NextTerritory) = (last, last);
     }
 
     public void SetTerritoryNameIdMap()

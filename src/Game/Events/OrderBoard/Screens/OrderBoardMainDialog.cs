@@ -98,7 +98,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         slip.Over(.5f, .5f, Icon(paper, 290)).Over(.5f, .62f, Text(Say(order.FlavorText, "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
         if (order.IsOrdinaryTask)
         {
-            slip.Over(.5f, .36f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
+            slip.Over(.5f, .34f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
             var portrait = "rival-" + order.SocketIds[0]; // of who has pinned it up
             if (PictureAtlas.Look(portrait) != null) slip.Over(.2f, .2f, Icon(portrait, 62));
             var canPay = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) >= order.Cost;
