@@ -32,6 +32,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     public Element Layout()
     {
         _all = model.GetFriends();
+        if (_all.Count == 0) return Nobody();
         _chosen.UnionWith(_all.Take(IsLimited ? 0 : _all.Count));
         _found = _all;
         return Dialog("rose", model.GetTitle(), Column(
@@ -41,9 +42,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
                     input.MaxLength = LongestSearch;
                     input.Changed += Find;
                 }), Spring(), Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Do(all => all.IsActive = !IsLimited)).Sized(Width - 50),
-            Stack(
-                Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
-                Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : "", TextStyle.Lead).Sized(Width - 300, 80)),
+            Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
             model is MFSModelSendInvites invites ? Row(24, About(), InviteRewardMeter.Layout(invites.Meter)) : About(),
             Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
                 .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).Title(title => _title = title).CanClose();
@@ -53,7 +52,21 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     {
         base.OnFirstRun();
         StatManager.TrackCount("dialog", model.Kingdom, "view", model.ClassValue, $"{_all.Count}", $"send_{model.timesSent + 1}", 1);
-        Count();
+        if (_all.Count > 0) Count();
+    }
+
+    /// <summary>All have had it lately; or there is no friend at all, and he can find some.</summary>
+    private Element Nobody()
+    {
+        var (why, way, go) = model.KnowsAnybody ? ("MFS_EmptyList_subtitle", "", null)
+            : !SocialManager.IsFacebookAuthenticated && SocialManager.IsFacebookExperimentEnabled ? ("MapHUD_Social_Connect", SocialManager.ConnectText, FBConnectDialog.Offer)
+            : InviteRewardManager.InviteEnabled && new MFSModelSendInvites().GetFriends().Count > 0 ? ("MFS_SendInvite_subtitle", Say("MFS_SendInvite_title"), static () => Dialogs.Queue(new ArcadeMFSDialog(new MFSModelSendInvites())))
+            : ("RichProfile_NotFound_Title", "", (Action?)null);
+        return Notice("rose", model.GetTitle(), Icon("friends", 130), Text(Say(why), TextStyle.Lead).Sized(440), Button("green", go == null ? Say("OK") : way, 0, 72).Named("Go").OnEnter().OnClick(() =>
+        {
+            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            go?.Invoke();
+        })).CanClose();
     }
 
     private Element About() => Text(model.GetSubTitle(), TextStyle.Note).With<Label>(about => _about = about);

@@ -27,6 +27,9 @@ public abstract class MFSModel
     /// <summary>Among whom the player can choose.</summary>
     protected virtual IEnumerable<Friend> People => SocialManager.AppUserFriends.Values;
 
+    /// <summary>There are such people, though perhaps none who can have it now.</summary>
+    public bool KnowsAnybody => People.Any();
+
     /// <summary>Cards come only when there is somebody who can have it.</summary>
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("filteredListNonempty", "'mfsmodelclassname'", static (_, arguments) =>
