@@ -4,17 +4,18 @@ using static Stage.Ui;
 /// <summary>A sentence about something on a sheet. It stands over it until it has been read.</summary>
 public static class SheetTip
 {
-    private const float Above = 80;
+    public const float Above = 80;
     private const float Width = 330;
     private const int InFront = 20;
 
     /// <param name="isKnown">The player has done what it says: then he needn't read it.</param>
-    public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null)
+    /// <param name="above">So far over its place.</param>
+    public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above)
     {
         var isRead = false;
         var tip = Tip(words, Width).AsButton().Named("Tip").OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
         tip.Position = about.Position;
-        tip.LocalPosition += new Vector3(0, Above, 0);
+        tip.LocalPosition += new Vector3(0, above, 0);
         yield return Wait.Until(() => isRead || isKnown?.Invoke() == true);
         tip.Destroy();
     }

@@ -9,6 +9,7 @@ using static Stage.Ui;
 public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float Width = 450;
+    private const float OverJelly = 310;
     private const float RowsInView = 4;
     private const float SecondsToFill = 1.5f;
 
@@ -111,14 +112,14 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Show(now);
         jelly.LastSeenScore = now;
         JXGameManager.RequestSaveUserBlob();
-        yield return Teach(RorevUverContext.FTUEGroup.Group1, _lane.Object); // over the jelly, so that the throwers can be read
+        yield return Teach(RorevUverContext.FTUEGroup.Group1, _lane.Object, OverJelly); // so that its face can be seen, and the throwers read
         yield return Teach(RorevUverContext.FTUEGroup.Group2, Object.Find("Heap2")!);
     }
 
-    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, SceneObject place)
+    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, SceneObject place, float above = SheetTip.Above)
     {
         if (IsKnown()) yield break;
-        yield return SheetTip.Tell(Object, place, Say("GR_Lesson_" + lesson), IsKnown);
+        yield return SheetTip.Tell(Object, place, Say("GR_Lesson_" + lesson), IsKnown, above);
         jelly.MarkFTUEComplete(lesson);
 
         bool IsKnown() => (jelly.FTUESeen & lesson) != 0;
