@@ -1,5 +1,6 @@
 using Orvane.Core.Util;
 using Orvane.Publishing;
+using Orvane.Qkit.QLocalization;
 using Orvane.Qkit.Services.Guilds;
 using Stage;
 using Xunit;
@@ -28,6 +29,7 @@ public class SquadsTests : SquadTest
         Assert.Equal((SquadsManager.PlayerName, StatManager.GetMaxLevelReached()), (Squads.SquadsMember!.Name, Squads.SquadsMember.Level));
         Await(static () => Squads.CacheMessages.Count > 0);
         Assert.True(SquadsManager.IsMessageKey(Squads.CacheMessages[0], "SS_ChatType5")); // what was said before isn't for him
+        Assert.Equal(QLoc.T("Dialogs", "SS_Chat_You5"), SquadsManager.GetText(Squads.CacheMessages[0])); // to the others he is a name
 
         bool? hasChanged = null;
         Squads.SwitchGuild(recommended[1]!.GuildId.Value, isIn => hasChanged = isIn);

@@ -11,5 +11,5 @@ public sealed record RaidResult(IReadOnlyList<SquadsMember> Members, long Total,
     public static readonly RaidResult None = new([], 0, 0, 0, 0, 0);
 
     /// <summary>Null for who has thrown nothing.</summary>
-    public SquadsMember? Own => Members.FirstOrDefault(static member => SquadsManager.IsSelf(member) && member.Score > 0);
+    public SquadsMember? Own => Members.FirstOrDefault(static member => member.IsOwn && member.Score > 0);
 }

@@ -61,6 +61,12 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
         return Write(face);
     }
 
+    public bool IsOwn => PlayerId == JXGameManager.GetPlayerId()?.ToString();
+
+    /// <summary>In a list that the player reads.</summary>
+    public string NameInList => IsOwn ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : GetDisplayName();
+
+    /// <summary>As all others call him.</summary>
     public virtual string GetDisplayName() => string.IsNullOrEmpty(Name) && PlayerId != ""
         ? Name = QLoc.T2("Dialogs", "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(PlayerId))
         : Name ?? "";

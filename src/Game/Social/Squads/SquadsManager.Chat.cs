@@ -11,6 +11,7 @@ public sealed partial class SquadsManager
     private const int LongestText = 500;
     private const string Texts = "Dialogs";
     private const string SystemTexts = "SS_ChatType";
+    private const string OwnTexts = "SS_Chat_You";
     private const string TickerTexts = "Ticker_";
 
     /// <summary>What a message is; it travels by its name.</summary>
@@ -57,7 +58,10 @@ public sealed partial class SquadsManager
 
     /// <summary>What the others call the player.</summary>
     public static string PlayerName => SocialManager.IsFacebookAuthenticated && GameFacebookWrapper.PlayerName is { Length: > 0 } known ? known
-        : FactoryRevealManager.Instance.OrNull()?.PlayerName is { Length: > 0 } told ? told : QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(OwnId));
+        : FactoryRevealManager.Instance.OrNull()?.PlayerName is { Length: > 0 } told ? told : Nameless;
+
+    /// <summary>What the others call him who has told nobody his name.</summary>
+    private static string Nameless => QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(OwnId));
 
     private static ConversationServiceBase? Talks => Packages.Conversation?.Service;
     private static int MostMessages => JXProtoDatabase.GetSetting("squads_master_max_chat_count");
@@ -175,13 +179,13 @@ public sealed partial class SquadsManager
             });
     }
 
-    /// <summary>What members have won lately, the newest first.</summary>
+    /// <summary>What his mates have won lately, the newest first.</summary>
     public List<string> GetTickers()
     {
         var tickers = new List<string>();
         foreach (var message in CacheMessages)
         {
-            if (TypeOf(message) != MessageType.Ticker) continue;
+            if (IsOwn(message) || TypeOf(message) != MessageType.Ticker) continue;
             var ticker = Fill(message, TickerTexts, ValuesOf(message).Select(static (value, i) => (i.ToString(CultureInfo.InvariantCulture), value)));
             if (ticker != "") tickers.Add(ticker);
         }
@@ -198,7 +202,8 @@ public sealed partial class SquadsManager
     {
         if (Text(message, "key") is not { } key || !key.StartsWith(texts, StringComparison.Ordinal)) return "";
         var named = new Dictionary<string, object?>();
-        foreach (var (name, value) in values) named[name] = Friend.Clean(value);
+        foreach (var (name, value) in values) named[name] = value == Nameless ? QLoc.T(Texts, OwnTexts) : Friend.Clean(value);
+        if (IsOwn(message) && texts == SystemTexts && OwnTexts + key[SystemTexts.Length..] is var own && QLoc.GetOriginalString(Texts, own) is { Length: > 0 }) key = own; // "You have come in."
         return QLoc.GetOriginalString(Texts, key) is { Length: > 0 } text && Places().Matches(text).All(place => named.ContainsKey(place.Groups[1].Value)) ? QLoc.T(Texts, key, named) : "";
     }
 

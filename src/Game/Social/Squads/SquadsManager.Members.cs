@@ -32,7 +32,6 @@ public sealed partial class SquadsManager
     public long CrownsOfTheWeek => OrvaneUtil.GetDictionary(Meta, "potw") is { } hero ? OrvaneUtil.GetOrDefault(hero, "crowns", 0L) : 0;
 
     public static bool IsOwn(long guildId) => Instance.OrNull() is { InGuild: true } squads && squads.PlayerGuildId == guildId;
-    public static bool IsSelf(BaseLeaderboardMember member) => member.PlayerId == OwnId;
     public static bool IsLeader(GuildRole role) => role.HasFlag(GuildRole.Leader);
 
     public static List<SquadsMember> GetRankedAndSortedSquadsMemberList(GuildBlob guildBlob, IReadOnlyDictionary<Pid, GuildMemberView>? guildBlobMembers) =>

@@ -28,7 +28,7 @@ public sealed partial class SquadsManager
     public IReadOnlyList<SquadsMember> TopRushMembers => RankedBy(RaidBests, Jelly?.BestAttack ?? 0);
 
     /// <summary>The player himself among them.</summary>
-    public SquadsMember? RushMember => RushMembers.FirstOrDefault(static member => IsSelf(member));
+    public SquadsMember? RushMember => RushMembers.FirstOrDefault(static member => member.IsOwn);
 
     public long TotalRushScore => RushMembers.Sum(static member => member.Score);
 
@@ -131,7 +131,7 @@ public sealed partial class SquadsManager
     {
         if (_rushMembers.TryGetValue(key, out var known)) return known;
         var members = GetRankedAndSortedMembersList(OrvaneUtil.GetDictionary(Meta, key), GuildBlobMembers);
-        if (members.Find(static member => IsSelf(member)) is { } self && self.Score < own)
+        if (members.Find(static member => member.IsOwn) is { } self && self.Score < own)
         {
             self.Score = own;
             members.SortAndUpdateRanks();

@@ -45,10 +45,6 @@ public abstract class RankingList : Component
     /// <summary>Slow near the end of the way, quick far from it.</summary>
     internal static float SecondsFor(int distance) => Math.Abs(distance) switch { > Far => QuickStep, > 10 => .17f, >= 5 => .25f, _ => SlowStep };
 
-    internal static string NameOf(BaseLeaderboardMember member) => IsOwn(member) ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : member.GetDisplayName();
-
-    internal static bool IsOwn(BaseLeaderboardMember member) => member.PlayerId == JXGameManager.GetPlayerId()?.ToString();
-
     protected static Element Layout<TList>(float width, float height, Action<TList> use) where TList : RankingList, new() => new Element("Leaderboard", box => (box.FixedWidth, box.FixedHeight) = (width, height),
         Scroll(width, height, new Element("Rows").Loose())).Add<TList>(list =>
         {
@@ -69,7 +65,7 @@ public abstract class RankingList : Component
         _rows.Clear();
         _pinned = [];
         Members = [.. (members ?? []).Select(static member => new BaseLeaderboardMember(member)).OrderBy(static member => member.Rank)];
-        var now = Members.FindIndex(static member => IsOwn(member));
+        var now = Members.FindIndex(static member => member.IsOwn);
         if (now < 0) return null;
         _own = lastSeen is { } before && before >= 0 && before < Members.Count ? before : now;
         Move(Members, now, _own);

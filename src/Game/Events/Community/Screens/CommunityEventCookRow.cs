@@ -19,7 +19,7 @@ public static class CommunityEventCookRow
     private static Element Who(KettleNews.Cook cook)
     {
         var who = Row(10, FacePictureUpdater.Layout(36).With<FacePictureUpdater>(face => face.SetFacePictureUrl(cook.Member.GetPlayerImageUrl())),
-            Line(cook.IsSelf ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : cook.Member.GetDisplayName()).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
+            Line(cook.Member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
         return cook.IsSelf || !PlayerProfileManager.HasPages ? who : who.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(cook.Member.PlayerId)).Growing();
     }
 

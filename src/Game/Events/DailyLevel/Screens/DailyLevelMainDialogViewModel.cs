@@ -54,7 +54,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
             }
 
             Put(646, 278, PaperNames.Photo(names[0], 142));
-            Put(646, 362, Text($"{PaperNames.NameOf(names[0])}, {LocaleFormatter.formatNumber(names[0].Score)}", Printed.Sized(17)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(150, 24));
+            Put(646, 362, Text($"{names[0].NameInList}, {LocaleFormatter.formatNumber(names[0].Score)}", Printed.Sized(17)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(150, 24));
             Put(872, 274, Column(4, [.. names.Skip(1).Take(3).Select(static member => PaperNames.Line(member, 258))]));
             Put(Right, 420, paper.LeaderboardHelper.Leaderboard?.PlayerMember is { Score: > 0 } own ? Own(own) : Prizes());
             Put(984, 172, Press("round-white", Icon("friends", 28), 44).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new DailyLevelNamesDialog(names))));
@@ -84,7 +84,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
 
     private static TextStyle Headline(float size) => TextStyle.Headline.Sized(size) with { Color = Printed.Color };
 
-    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6, Row(12, PaperNames.Place(own.Rank + 1, 38), PaperNames.Face(own, 40), Line(PaperNames.NameOf(own), Printed),
+    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6, Row(12, PaperNames.Place(own.Rank + 1, 38), PaperNames.Face(own, 40), Line(own.NameInList, Printed),
         Text(LocaleFormatter.formatNumber(own.Score), TextStyle.Figure), RewardCards.Row(DailyLevelManager.GetPotentialRewards(own.Rank + 1), 34, 8))).Named("Own").Sized(ColumnWidth, 62);
 
     /// <summary>What there is for the first places.</summary>

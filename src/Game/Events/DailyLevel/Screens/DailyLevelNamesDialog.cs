@@ -10,5 +10,5 @@ public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> n
     public static DailyLevelNamesDialog Example => new([]);
 
     public Element Layout() => Dialog("teal", Say("DailyLevel_Title"), Column(0, Space(0, 20), Scroll(Width, RowHeight * RowsInView, Column(4, [.. names.Select(static member =>
-        PaperNames.IsSelf(member) ? Frame("row-own", 0, 0, PaperNames.Line(member, Width - 50)) : PaperNames.Line(member, Width - 50))]))), 680).CanClose();
+        member.IsOwn ? Frame("row-own", 0, 0, PaperNames.Line(member, Width - 50)) : PaperNames.Line(member, Width - 50))]))), 680).CanClose();
 }

@@ -7,10 +7,6 @@ internal static class PaperNames
 
     private const int WithMedal = 3;
 
-    public static bool IsSelf(BaseLeaderboardMember member) => member.PlayerId == JXGameManager.GetPlayerId()?.ToString();
-
-    public static string NameOf(BaseLeaderboardMember member) => IsSelf(member) ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : member.GetDisplayName();
-
     /// <summary>It leads to his page.</summary>
     public static Element Face(BaseLeaderboardMember member, float size)
     {
@@ -24,6 +20,6 @@ internal static class PaperNames
     public static Element Photo(BaseLeaderboardMember member, float height) => Icon("paper-photo", height).Over(.5f, .42f, Face(member, height * .56f)).Over(.06f, .06f, member.Rank < WithMedal ? Place(member.Rank + 1, height * .42f) : Space(0));
 
     public static Element Line(BaseLeaderboardMember member, float width) => Column(0, Row(8, Place(member.Rank + 1, 34), Face(member, 32),
-            Ui.Line(NameOf(member), Printed).AsWritten().With<Label>(static name => name.MaxLines = 1), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(21))).Sized(width, 40),
+            Ui.Line(member.NameInList, Printed).AsWritten().With<Label>(static name => name.MaxLines = 1), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(21))).Sized(width, 40),
         Icon("paper-line", 4).Shape(box => box.FixedWidth = width));
 }

@@ -5,8 +5,8 @@ public static class JellyThrower
 {
     public const float Height = 46;
 
-    public static Element Layout(SquadsMember member) => Frame(SquadsManager.IsSelf(member) ? "row-own" : "row", 12, 0, Row(
+    public static Element Layout(SquadsMember member) => Frame(member.IsOwn ? "row-own" : "row", 12, 0, Row(
         10, Text(LocaleFormatter.formatNumber(member.Rank + 1), TextStyle.Figure.Sized(22)).Sized(34, 32), FacePictureUpdater.Layout(34).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.FacePicture)),
-        Line(SquadsManager.IsSelf(member) ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : member.GetDisplayName()).AsWritten().With<Label>(static name => name.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+        Line(member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
         Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(22)).Sized(80, 32))).Named("Thrower").Shape(static box => box.FixedHeight = Height - 3).Growing();
 }

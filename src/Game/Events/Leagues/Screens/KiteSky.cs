@@ -33,7 +33,7 @@ public static class KiteSky
     public static Element Neighbours(List<BaseLeaderboardMember>? members, int lastSeenRank)
     {
         List<BaseLeaderboardMember> all = [.. (members ?? []).OrderBy(static member => member.Rank)];
-        var own = all.FindIndex(LeaguesLeaderboard.IsOwn);
+        var own = all.FindIndex(static member => member.IsOwn);
         var first = Math.Clamp(own - 1, 0, Math.Max(0, all.Count - _places.Length));
         return EventView.Layout(Place, 380, 470, .42f, scene =>
         {

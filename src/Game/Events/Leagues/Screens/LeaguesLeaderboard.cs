@@ -34,13 +34,13 @@ public sealed class LeaguesLeaderboard : RankingList
 
     protected override Element Row(BaseLeaderboardMember member, int rank)
     {
-        var isOwn = IsOwn(member);
+        var isOwn = member.IsOwn;
         var crate = !_isOver || isOwn ? _manager.GetReward(member.Rank, _tier)?.crateIcon : null;
         return Frame(isOwn ? "row-own" : "row", 12, 0, Ui.Row(
             10, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(24)).Named("Rank").Sized(38, 34),
             Icon(isOwn ? "kite" : "kite-" + KiteSky.ColourOf(member), 34),
             Face(member),
-            Line(NameOf(member)).AsWritten().With<Label>(static label => label.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+            Line(member.NameInList).AsWritten().With<Label>(static label => label.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
             Text(LocaleFormatter.formatNumber(member.Score, "number"), TextStyle.Figure.Sized(23)).Sized(74, 34),
             crate == null ? Space(40) : Press("round-white", Icon(crate, 30), 38).Named("Crate").OnClick(() => ShowCrate(member.Rank)))).Named(isOwn ? "Own" : "Neighbour");
     }

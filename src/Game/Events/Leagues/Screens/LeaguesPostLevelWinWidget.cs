@@ -55,7 +55,7 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         }
     }
 
-    private IEnumerable<BaseLeaderboardMember> Others => _context!.Owner.LeaderboardHelper.Leaderboard?.Members?.Where(static member => !LeaguesLeaderboard.IsOwn(member)) ?? [];
+    private IEnumerable<BaseLeaderboardMember> Others => _context!.Owner.LeaderboardHelper.Leaderboard?.Members?.Where(static member => !member.IsOwn) ?? [];
 
     private int PlaceWith(int score) => Others.Count(member => member.Score >= score);
 

@@ -77,7 +77,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
             {
                 name.LocalPosition = EventView.At(place.X, place.Y - 118);
                 name.Add<Label>(label => (label.Style, label.HasMarkup, label.Text, label.Width, label.Height, label.Pivot, label.Depth) =
-                    (TextStyle.Body.Sized(28), false, LeaguesLeaderboard.NameOf(member), NameWidth, NameHeight, Pivot.Bottom, 6));
+                    (TextStyle.Body.Sized(28), false, member.NameInList, NameWidth, NameHeight, Pivot.Bottom, 6));
             });
         }
     }

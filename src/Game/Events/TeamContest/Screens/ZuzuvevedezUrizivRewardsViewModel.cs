@@ -34,7 +34,7 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
         if (result.Members.Count > 0) Column(4, Text(Say("CC_End_Crew"), TextStyle.Note), Frame("well", 14, 8, Row(16, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Row(8,
             Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure), CrewList.Face(member, 42),
-            Text(RankingList.NameOf(member), TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(124, 24)))]))).Build(_body);
+            Text(member.NameInList, TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(124, 24)))]))).Build(_body);
         if (rewards.Count > 0) RewardCards.Row(RewardCards.Together(rewards), 66).Build(_body);
         Button("green", Say(rewards.Count > 0 ? "CC_Take" : "OK"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);
     }

@@ -33,10 +33,10 @@ public sealed class SquadMemberRow : Component
         var (hero, own) = isAtHome && SquadsManager.Instance.OrNull() is { } squads ? (squads.PlayerOfTheWeek, squads.SquadsMember) : default;
         _hero.IsActive = hero?.PlayerId == member.PlayerId;
         _remove.IsActive = own != null && own != member && SquadsManager.IsLeader(own.Role);
-        _frame.PictureName = SquadsManager.IsSelf(member) ? "row-own" : "row";
+        _frame.PictureName = member.IsOwn ? "row-own" : "row";
         _face.SetFacePictureUrl(member.FacePicture);
         _place.Text = LocaleFormatter.formatNumber(member.Rank + 1);
-        _name.Text = member.GetDisplayName();
+        _name.Text = member.NameInList;
         _note.Text = string.Join(", ", Notes(member));
         _crowns.Text = LocaleFormatter.formatNumber(member.Score);
     }
