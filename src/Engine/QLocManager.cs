@@ -177,9 +177,8 @@ public class QLocManager : Component
         StringPackage? package = null;
         foreach (var file in FilesOf(locale))
         {
-            using var stream = new ZLibStream(file.Open(FileMode.Open, FileAccess.Read, FileShare.Read), CompressionMode.Decompress);
-            var added = Read(new StreamReader(stream).ReadToEnd(), file.Path);
-            if (package == null && added.bundles.ContainsKey(FirstBundle))
+            if (ReadPacked(file) is not { } added) continue;
+            if (package == null && added.locale != null && added.bundles.ContainsKey(FirstBundle))
             {
                 package = added; // it has all texts
                 continue;
@@ -200,6 +199,21 @@ public class QLocManager : Component
     {
         var files = LocPaths.FindAll(file => file.Path.Contains(locale, StringComparison.Ordinal));
         return files.Count > 0 ? files : FindTexts?.Invoke(locale) ?? [];
+    }
+
+    /// <summary>Null for one that is damaged: the game says then what it brought along.</summary>
+    private static StringPackage? ReadPacked(FileRef file)
+    {
+        try
+        {
+            using var stream = new ZLibStream(file.Open(FileMode.Open, FileAccess.Read, FileShare.Read), CompressionMode.Decompress);
+            return Read(StreamUtil.ReadText(stream), file.Path);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or FormatException)
+        {
+            StageLog.Warning($"The texts in {file} can't be read: {error.Message}");
+            return null;
+        }
     }
 
     private static StringPackage Read(string text, string path) =>

@@ -32,7 +32,7 @@ public static class HouseSteps
             OrvaneUtil.AdvanceCurrentTimeOffset(0, int.Parse(words[1], CultureInfo.InvariantCulture), 0, 0);
             return true;
         });
-        PlayScript.Teach("level", static words => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(words[1])));
+        PlayScript.Teach("level", static words => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(words[1])) ? true : throw new FormatException("it doesn't begin: there is no life for it, or no such level"));
         PlayScript.Teach("painting", static _ => // day: what the player's stars would do now
         {
             StarSinkManager.Instance!.UpdateCurrentCohortAndScheduleMotd();

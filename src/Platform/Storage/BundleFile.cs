@@ -8,6 +8,9 @@ namespace Stage;
 /// </summary>
 public sealed class BundleFile : AssetBundle
 {
+    /// <summary>A small file could unpack to more than the machine has.</summary>
+    private const long MostBytes = 256 << 20;
+
     private readonly Dictionary<string, byte[]> _files = [];
     private readonly Dictionary<string, object?> _loaded = [];
 
@@ -15,6 +18,7 @@ public sealed class BundleFile : AssetBundle
     {
         using var archive = ZipFile.OpenRead(path);
         Name = archive.Comment != "" ? archive.Comment : Path.GetFileNameWithoutExtension(path);
+        if (archive.Entries.Sum(static entry => entry.Length) > MostBytes) throw new InvalidDataException($"It unpacks to more than {MostBytes} bytes.");
         foreach (var entry in archive.Entries)
         {
             using var stream = entry.Open();

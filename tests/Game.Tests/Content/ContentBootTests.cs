@@ -71,6 +71,21 @@ public class ContentBootTests : StageTest
         Assert.False(Kept.FileExists(file.HashedPath));
     }
 
+    /// <summary>Whole, and yet no data: a release that its maker has spoilt must not lock the player out.</summary>
+    [Fact]
+    public void NewerContentThatCantBeReadIsLeftAlone()
+    {
+        var newer = Manifest("ProtoDB: spoilt.protodb");
+        (newer.BuildTime, newer.AppVersion) = (5, _version);
+        Publish(Kept, newer);
+        Put(Kept, newer.AllFiles().Single());
+        Publish(Package, Content(2, _version));
+        Boot();
+        Assert.Null(_error);
+        Assert.Equal(2, _coordinator.Config!.Manifest!.BuildTime);
+        Assert.DoesNotContain(GameProtoDatabase.ProtoDBFiles, static file => file.Path.StartsWith("spoilt"));
+    }
+
     /// <summary>It asks to be taken before the game goes on, but would only keep it from going on.</summary>
     [Theory]
     [InlineData(1, true)] // the program has brought something newer since

@@ -71,6 +71,21 @@ public class GameContentTests : GameTest
         Assert.StartsWith("# brand-new", GameTuningManager.Instance!.GetLevel("level_060"));
     }
 
+    /// <summary>It wants to be taken at once, and has no level for the player: he would stand before a closed door at every start.</summary>
+    [Fact]
+    public void AReleaseWithoutThePlayersLevelIsLeftAlone()
+    {
+        UserFolder.Path = _folder;
+        PublishUpdate(Path.Combine(_folder, "Update"), static manifest =>
+        {
+            manifest.GetGroupByName("levels")!.Files!.Clear();
+            manifest.GetGroupByName("Baseline")!.Meta = new JsonMap { ["requiredUpdate"] = true };
+        });
+        StartGame();
+        Pass(DlcGameStateFactory.BuildDlcGameStateForLevel(1));
+        Assert.Equal(1, Content.Config!.Manifest!.BuildTime);
+    }
+
     private static void Pass(DlcGameState state)
     {
         Exception? failure = null;
@@ -87,7 +102,7 @@ public class GameContentTests : GameTest
     }
 
     /// <summary>The game's own packs with another last level and another word on the button.</summary>
-    private static void PublishUpdate(string folder)
+    private static void PublishUpdate(string folder, Action<Manifest>? change = null)
     {
         Directory.CreateDirectory(folder);
         var packs = ContentFolder.At("packs");
@@ -119,6 +134,7 @@ public class GameContentTests : GameTest
             using (var stream = new ZLibStream(packed, CompressionLevel.Fastest)) stream.Write(Encoding.UTF8.GetBytes(texts.Replace("\"Play\": \"Play\"", "\"Play\": \"Brand-new play\"")));
             return packed.ToArray();
         });
+        change?.Invoke(manifest);
         File.Delete(Path.Combine(folder, "manifest.zip"));
         ManifestUtil.SaveToDiskZipped(new(), manifest, Path.Combine(folder, "manifest.zip"));
 

@@ -1,8 +1,13 @@
+using System.Text;
+
 namespace Orvane.Glenmark.DLC;
 
 public static class StreamUtil
 {
     private const int BufferSize = 1024;
+
+    /// <summary>A small file could unpack to more than the machine has.</summary>
+    private const int MostCharacters = 64 << 20;
 
     /// <summary>Copies from where the source stands to where the destination stands, up to the source's end.</summary>
     /// <exception cref="AsyncControlException">It was stopped; what had been read last isn't written.</exception>
@@ -18,6 +23,17 @@ public static class StreamUtil
             if ((most -= count) < 0) throw new InvalidDataException("It doesn't come to an end.");
             destination.Write(buffer, 0, count);
         }
+    }
+
+    /// <exception cref="InvalidDataException">It is longer than any text of the game.</exception>
+    public static string ReadText(Stream stream)
+    {
+        using var reader = new StreamReader(stream, Encoding.UTF8);
+        var text = new StringBuilder();
+        var buffer = new char[1 << 14];
+        for (int count; (count = reader.Read(buffer, 0, buffer.Length)) > 0;)
+            if (text.Append(buffer, 0, count).Length > MostCharacters) throw new InvalidDataException("The text is too long.");
+        return text.ToString();
     }
 
     /// <summary>Moves a part of the stream to its beginning, and cuts off the rest.</summary>

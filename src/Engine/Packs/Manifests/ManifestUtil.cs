@@ -9,15 +9,12 @@ public static class ManifestUtil
     /// <summary>Of a packed one, before anybody has looked into it.</summary>
     public const int MostBytes = 16 << 20;
 
-    /// <summary>A small file could unpack to more than the machine has.</summary>
-    private const int MostCharacters = 64 << 20;
-
     /// <param name="fileStream">It must support seeking, and stays open.</param>
     public static Manifest LoadFromZip(DlcFrameworkConfig config, Stream fileStream, bool validateHash)
     {
         using var archive = new ZipFileSystem_Stream(config, fileStream, disposeInnerStream: false);
         using var stream = archive.Open(Manifest.kDefaultInputFilename, FileMode.Open, FileAccess.Read, FileShare.Read);
-        return ManifestDeserializer.Deserialize(ReadText(stream), validateHash);
+        return ManifestDeserializer.Deserialize(StreamUtil.ReadText(stream), validateHash);
     }
 
     public static void SaveToZip(Manifest manifest, Stream fileStream)
@@ -55,18 +52,8 @@ public static class ManifestUtil
     public static Manifest LoadFromDiskRaw(string path, bool validateHash, DlcFrameworkConfig? config = null) => Try("Failed to load raw manifest from disk: ", () =>
     {
         using var stream = In(config ?? new(), path, allowCreatingFolders: false).Open(Path.GetFileName(path), FileMode.Open, FileAccess.Read, FileShare.Read);
-        return ManifestDeserializer.Deserialize(ReadText(stream), validateHash);
+        return ManifestDeserializer.Deserialize(StreamUtil.ReadText(stream), validateHash);
     });
-
-    internal static string ReadText(Stream stream)
-    {
-        using var reader = new StreamReader(stream, Encoding.UTF8);
-        var text = new StringBuilder();
-        var buffer = new char[1 << 14];
-        for (int count; (count = reader.Read(buffer, 0, buffer.Length)) > 0;)
-            if (text.Append(buffer, 0, count).Length > MostCharacters) throw new InvalidDataException("The manifest is too long.");
-        return text.ToString();
-    }
 
     private static StandardFileSystem In(DlcFrameworkConfig config, string path, bool allowCreatingFolders) => new(config, Path.GetDirectoryName(path), allowCreatingFolders);
 

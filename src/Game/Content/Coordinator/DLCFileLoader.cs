@@ -68,6 +68,14 @@ public static class DLCFileLoader
         void Report(string what) => JXDebugLog.SplunkLog($"DLC: {what} {loadable.FullPath}, {path}", JXDebugLog.ErrorType.DLCSystem);
     }
 
+    /// <summary>Data and texts that nobody has read yet are read no more: other ones take their place.</summary>
+    public static void Forget(BatchEntry entry)
+    {
+        if (entry.LoadableFileRef is not { } file) return;
+        if (!GameProtoDatabase.Loaded) GameProtoDatabase.ProtoDBFiles.Remove(file);
+        if (!QLocManager.Loaded) QLocManager.LocPaths.Remove(file);
+    }
+
     /// <summary>The file, and all that its group needs, are here or beside the program. Only names and sizes are looked at.</summary>
     /// <param name="fileLoadableCache">Answers of earlier calls; the caller keeps them.</param>
     public static bool CheckIfFileIsLoadableWithoutDownload(DlcFrameworkConfig config, ManifestGroup group, ManifestFile file, Dictionary<ManifestFile, bool> fileLoadableCache)

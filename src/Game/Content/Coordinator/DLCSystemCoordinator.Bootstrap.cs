@@ -36,14 +36,19 @@ public sealed partial class DLCSystemCoordinator
 
         JXGlobals.LogBootTimeTaken("DLC RunNewBatches 0 Start");
         Exception? failure = null;
-        yield return CoroutineExtension.RunCoroutine(RunNewBatches(BatchContext.Tier0, false, null), (_, error) => failure = error);
+        yield return CoroutineExtension.RunCoroutine(BringData(), (_, error) => failure = error);
         if (failure != null)
         {
             if (!FallBack(failure.Message)) throw failure;
-            yield return RunNewBatches(BatchContext.Tier0, false, null);
+            yield return BringData();
         }
 
         JXGlobals.LogBootTimeTaken("DLC RunNewBatches 0 End");
+    }
+
+    private IEnumerator BringData()
+    {
+        yield return RunNewBatches(BatchContext.Tier0, false, null);
         GameProtoDatabase.CheckFiles();
     }
 
@@ -71,13 +76,13 @@ public sealed partial class DLCSystemCoordinator
         if (!_isPackagedManifest && !UserFolder.IsTaken && Config.CdnFileSystem is not HttpFileSystem && Config.Manifest is { } kept && !IsWhole(kept)) FallBack("files are missing");
     }
 
-    /// <summary>Newer content that isn't here as a whole must not keep the game from starting: what came with the program is.</summary>
+    /// <summary>Newer content that isn't here as a whole, or can't be read, must not keep the game from starting: what came with the program is good.</summary>
     private bool FallBack(string reason)
     {
         var loader = LoaderOf("packaged.zip", "tempManifest.zip", isForThisVersion: true);
         loader.PrimaryFileRefs.Add(PackagedManifest);
         if (_isPackagedManifest || loader.Load(false, out _, StreamCopyArgs.Default) is not { } manifest) return false;
-        StageLog.Warning("The newer content isn't complete, so the game starts with what it brought along: " + reason);
+        StageLog.Warning("The newer content can't be used, so the game starts with what it brought along: " + reason);
         (Config!.Manifest, _isPackagedManifest) = (manifest, true);
         return true;
     }

@@ -22,10 +22,11 @@ public sealed partial class DLCSystemCoordinator
         var current = Config!.Manifest;
         Exception? failure = null;
         yield return CoroutineExtension.RunCoroutine(RunWithWhatSuffices(BatchContext.Tier1, null, CheckManifestSufficiency), (_, error) => failure = error);
-        if (failure is OfflineException && newest.Value == null && !_isPackagedManifest && Config.CdnFileSystem is HttpFileSystem && !UserFolder.IsTaken)
+        if (failure is OfflineException && !_isPackagedManifest && !UserFolder.IsTaken && (newest.Value == null || Config.CdnFileSystem is not HttpFileSystem)
+            && Persistent(ManifestFile) is { Exists: true } kept)
         {
-            // Half of a release is here, and who has the other half doesn't answer. The next start begins with what came with the program, and the server brings the release anew.
-            Persistent(ManifestFile).Delete();
+            // Only a part of a release is here, and nobody has the rest. The next start begins with what came with the program, and a server brings the release anew.
+            kept.Delete();
         }
 
         if (failure != null) ExceptionDispatchInfo.Throw(failure);

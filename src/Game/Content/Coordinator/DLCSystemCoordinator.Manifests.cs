@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Glenmark.DLC;
 
 namespace MarzelMatch.DLC;
@@ -68,7 +69,7 @@ public sealed partial class DLCSystemCoordinator
         if (hasFallback) loader.FallbackFileRefs.Add(Persistent(NewManifestFile));
         newManifestLoadCount++;
         yield return LoadManifest(loader, !UserFolder.IsTaken, manifest);
-        if (manifest.Value is { } found && !WouldBeNext(found)) manifest.Value = Config!.Manifest;
+        if (manifest.Value is { } found && !(WouldBeNext(found) && Suffices(found))) manifest.Value = Config!.Manifest;
     }
 
     /// <summary>
@@ -77,6 +78,19 @@ public sealed partial class DLCSystemCoordinator
     /// </summary>
     private bool WouldBeNext(Manifest manifest) =>
         Config!.Manifest is not { } current || manifest.BuildTime > current.BuildTime || (manifest.BuildTime == current.BuildTime && !_isPackagedManifest);
+
+    /// <summary>A release without the player's level would keep the next start from going on.</summary>
+    private bool Suffices(Manifest manifest)
+    {
+        foreach (var system in gameDLCSystems)
+        {
+            if (system.CheckManifestSufficiency(manifest, null, out var reason, out _) != ManifestSufficiency.NeitherSufficient) continue;
+            StageLog.Warning($"The newer content is left alone, since it lacks something that the game needs: {reason}");
+            return false;
+        }
+
+        return true;
+    }
 
     /// <summary>Each of its files is here, or lies where it can be had. One that has been damaged since it came goes, so that it comes again.</summary>
     private bool IsWhole(Manifest manifest) => manifest.AllFiles(Manifest.FileFilters.DownloadableAndClient).All(file =>

@@ -52,6 +52,7 @@ public abstract partial class BaseDLCSystem(Component? coroutineHost) : GameDLCS
     public virtual IEnumerator SynchronizedUnload(BatchContext context, Ref<bool> result)
     {
         batchDiff = new BatchDiff(currentBatch?.Entries, toBeLoadedBatch?.Entries);
+        foreach (var entry in batchDiff.LeftOnly) DLCFileLoader.Forget(entry);
         if (batchDiff.LeftOnly.Count > 0) currentBatch?.Dispose();
         result.Value = true;
         yield break;
