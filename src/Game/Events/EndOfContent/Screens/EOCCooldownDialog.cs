@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>It must cool, and Prunella sleeps. For gold the window is opened wide.</summary>
+/// <summary>It must cool, and Prunella sleeps. For gold the window is opened wide; whoever wants to play on sees what else there is.</summary>
 public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : KitchenDialog(recipes), IHasLayout
 {
     private const float ClockSize = 150;
@@ -26,7 +26,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
         return Dialog("gold", Say("EOC_Title"), Row(34, Kitchen.Cooling(400, 470, Dish), Column(12, Space(450, 20),
             Text(Say("EOC_Cooldown_Title"), TextStyle.Headline), Text(Say("EOC_Cooldown_Body")).Shape(static box => box.MostWidth = 420), clock,
             Text("", TextStyle.Headline).With<Label>(label => _left = label).Sized(420, 40), Space(0, 4),
-            Row(14, Button("white", Say("EOC_Cooldown_Later"), 150, 66).Named("Later").OnEnter().Closes(),
+            Row(14, Button("white", Say("Events_Title"), 200, 66).Named("WhatsOn").OnEnter().OnClick(() => Leave(EventsDialog.Open)),
                 price > 0 ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow) : Space(0)))), 1000).CanClose()
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);
     }
