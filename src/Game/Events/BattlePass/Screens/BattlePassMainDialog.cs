@@ -61,6 +61,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         StatManager.TrackCount("battlepass", "battlepass_main_ui", "click_close", "", season.Bucket, "", season.GetMilestoneForStats(), 1);
         season.MarkSeen();
         season.TakeNextSeasonalTask();
+        if (_lesson > 0) season.MarkSeenFTUE(); // he has heard enough: next time the flower may be no small one any more
     }
 
     /// <summary>What was done since the last time: seeds fly to the flower, and it grows.</summary>
