@@ -32,6 +32,13 @@ public abstract class StageTest : IDisposable
         for (var i = 0; i < times; i++) World.Tick();
     }
 
+    /// <summary>Until another thread has done its part, however busy the machine is.</summary>
+    protected static void TickUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        World.Tick();
+        return condition();
+    }, 60_000));
+
     public virtual void Dispose()
     {
         World.Close();

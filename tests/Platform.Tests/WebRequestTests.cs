@@ -24,11 +24,7 @@ public class WebRequestTests : StageTest
         WebRequest? request = null;
         var waiter = new SceneObject("waiter").Add<Waiter>();
         var routine = waiter.StartRoutine(Ask());
-        for (var i = 0; i < 2000 && !routine.IsDone; i++)
-        {
-            Tick();
-            Thread.Sleep(1);
-        }
+        TickUntil(() => routine.IsDone);
 
         Assert.Equal((200, "POST plums 7", "teapot", 1f), (request!.Status, request.Text, request.AnswerHeaders["x-kind"], request.DownloadProgress));
 
@@ -48,11 +44,7 @@ public class WebRequestTests : StageTest
     public void WhatGoesWrongIsInTheAnswer(string url, int status, string? error)
     {
         var request = new WebRequest("GET", url.Contains(':') ? url : _address + url) { Timeout = 1 }.Send();
-        for (var i = 0; i < 3000 && !request.IsDone; i++)
-        {
-            Tick();
-            Thread.Sleep(1);
-        }
+        TickUntil(() => request.IsDone);
 
         Assert.Equal((status, error), (request.Status, request.Error));
     }

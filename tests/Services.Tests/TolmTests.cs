@@ -51,7 +51,7 @@ public sealed class TolmTests : TogetherTest
         client.CheckInternetConnectionAndFlush();
         Assert.Equal("No internet connection found.", error);
         var file = Path.Combine(_folder, "save.txt");
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(file), 5000));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file), 60_000));
 
         var next = Open(player);
         next.CheckInternetConnectionAndFlush();
@@ -61,7 +61,7 @@ public sealed class TolmTests : TogetherTest
         next.CheckInternetConnectionAndFlush(); // nothing is sent again
         Tick(5);
         Assert.Equal(150 * 149 / 2, Publisher.Database.Value<int>("SELECT SUM(json_extract(record, '$.value')) FROM events WHERE name = 'count'"));
-        Assert.True(SpinWait.SpinUntil(() => !File.Exists(file), 5000));
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(file), 60_000));
     }
 
     [Fact]

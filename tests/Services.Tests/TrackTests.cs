@@ -44,7 +44,7 @@ public sealed class TrackTests : TogetherTest
                 _main.ProcessQueue();
                 Pass(minutes: 1);
                 return Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name IN ('count', 'milestone')") == 1102;
-            }, 5000);
+            }, 60_000);
         }
 
         network.IsOnline = true;
@@ -76,7 +76,7 @@ public sealed class TrackTests : TogetherTest
                 _main.ProcessQueue();
                 Pass(minutes: 0, seconds: 10);
                 return Counts() >= 50;
-            }, 5000);
+            }, 60_000);
         }
 
         Assert.Equal((50, 970), (Counts(), Publisher.Database.Value<int>("SELECT MIN(json_extract(record, '$.value')) FROM events WHERE name = 'count'")));

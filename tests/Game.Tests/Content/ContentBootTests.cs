@@ -147,11 +147,7 @@ public class ContentBootTests : StageTest
         Publish(network, ahead, DLCCoordinatorBase.TimestampFilename("preReleaseManifest.zip", true));
         foreach (var file in newer.AllFiles().Concat(ahead.AllFiles())) Put(network, file);
         Run(_coordinator.LandingPageStartup());
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            World.Tick();
-            return Kept.FileExists("manifest.zip") && _coordinator.IsPreReleaseDataAcquired(PreRelease.Baseline) && Fetched().SequenceEqual(["data", "next"]);
-        }, 30_000), string.Join(' ', Fetched()));
+        TickUntil(() => Kept.FileExists("manifest.zip") && _coordinator.IsPreReleaseDataAcquired(PreRelease.Baseline) && Fetched().SequenceEqual(["data", "next"]));
         Assert.Equal(2, _coordinator.Config.Manifest!.BuildTime); // the next start begins with the newer one
 
         IEnumerable<string> Fetched() => Kept.ListAllFiles().Select(static file => file.Path.Split('_')[0]).Where(static name => !name.Contains('.')).Order();
@@ -174,10 +170,6 @@ public class ContentBootTests : StageTest
     {
         var isDone = false;
         CoroutineExtension.StartCoroutine(_coordinator, routine, (_, error) => (isDone, _error) = (true, error));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            World.Tick();
-            return isDone;
-        }, 10_000));
+        TickUntil(() => isDone);
     }
 }

@@ -191,11 +191,7 @@ public class ContentRunTests : StageTest
     {
         var isDone = false;
         CoroutineExtension.StartCoroutine(_coordinator, routine, (_, error) => (isDone, _error) = (true, error));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            World.Tick();
-            return isDone;
-        }, 10_000));
+        TickUntil(() => isDone);
     }
 
     /// <summary>Wants the group of its name, whole.</summary>

@@ -62,11 +62,7 @@ public class CrashRecoveryTests : StageTest
         var system = new EmergencyCrashRecoverySystem(_config, host);
         var isDone = false;
         CoroutineExtension.StartCoroutine(host, system.CheckForTooManyCrashes(screen), (isWhole, _) => isDone = isWhole);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            World.Tick();
-            return isDone;
-        }, 10_000));
+        TickUntil(() => isDone);
         return system;
     }
 

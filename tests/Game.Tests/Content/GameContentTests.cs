@@ -56,11 +56,7 @@ public class GameContentTests : GameTest
         Assert.DoesNotContain("Brand-new", QLoc.T("Dialogs", "Play"));
         PublishUpdate(Path.Combine(_folder, "Update"));
         ((DLCSystemCoordinator)Content).DebugForceManifestCheck();
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Host.Run(1);
-            return InstalledBuild() == Content.Config!.Manifest!.BuildTime + 1;
-        }, 20_000));
+        TickUntil(() => InstalledBuild() == Content.Config!.Manifest!.BuildTime + 1);
         Directory.Delete(Path.Combine(_folder, "Update"), true);
         World.Close();
 

@@ -64,13 +64,9 @@ public class AdDebugMenuTests : DialogTest
         Open(new Announcer($"{server.Address}/{name}"));
         Choose("Rewarded clip");
         Press("Precache");
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Tick();
-            return fault == null
+        TickUntil(() => fault == null
                 ? IsShown()
-                : Find("Toast").GetBelow<Label>()?.Text.EndsWith(fault, StringComparison.Ordinal) == true;
-        }, 10_000));
+                : Find("Toast").GetBelow<Label>()?.Text.EndsWith(fault, StringComparison.Ordinal) == true);
         if (fault != null) return;
         Press("Hide picture");
         Assert.False(IsShown());

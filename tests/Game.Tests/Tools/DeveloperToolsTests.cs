@@ -142,12 +142,7 @@ public class DeveloperToolsTests : GameTest
 
         void UntilPlayed(int sessions)
         {
-            for (var waited = 0; (sheet.Tuning.Sessions.Count < sessions || sheet.IsPlaying) && waited < 6000; waited++)
-            {
-                Thread.Sleep(10);
-                Host.Run(1);
-            }
-
+            TickUntil(() => sheet.Tuning.Sessions.Count >= sessions && !sheet.IsPlaying);
             Assert.Equal(TuningGames.Usual, sheet.Tuning.Sessions[sessions - 1].Games);
         }
 

@@ -64,11 +64,7 @@ public class LevelMakerTests : GameTest
         StartLevel(1);
         var before = $"{new CoreRackTestResult()}";
         GameStateManager.GetGameStateManager()!.Command("simulate 6");
-        for (var waited = 0; !DevAiPlayManager.Instance!.SimulationSummary.StartsWith("pending 0\ndone 6\n") && waited < 3000; waited++)
-        {
-            Thread.Sleep(10);
-            Host.Run(1);
-        }
+        TickUntil(static () => DevAiPlayManager.Instance!.SimulationSummary.StartsWith("pending 0\ndone 6\n"));
 
         var states = DevAiPlayManager.Instance!.SimulationSummary.Split('\n')[2..^1];
         Assert.Equal(6, states.Sum(static line => int.Parse(line.Split(' ')[1])));

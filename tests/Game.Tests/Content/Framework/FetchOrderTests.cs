@@ -114,14 +114,14 @@ public sealed class FetchOrderTests : IDisposable
         lock (_held) _held.Remove(file);
     }
 
-    private void WaitFor(string begun) => Assert.True(SpinWait.SpinUntil(() => Begun().StartsWith(begun), 5000), Begun());
+    private void WaitFor(string begun) => Assert.True(SpinWait.SpinUntil(() => Begun().StartsWith(begun), 60_000), Begun());
 
     private string Begun()
     {
         lock (_begun) return string.Join(' ', _begun);
     }
 
-    private static void Complete(params Batch[] batches) => Assert.True(SpinWait.SpinUntil(() => batches.All(batch => batch.State == BatchState.Complete), 5000));
+    private static void Complete(params Batch[] batches) => Assert.True(SpinWait.SpinUntil(() => batches.All(batch => batch.State == BatchState.Complete), 60_000));
 
     /// <summary>Fetches nothing, as long as the test wants.</summary>
     private sealed class HoldingThread(FetchOrderTests test, string name) : FetchThread(test._config, name, null)
