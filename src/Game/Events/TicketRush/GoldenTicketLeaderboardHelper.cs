@@ -1,3 +1,4 @@
+using Orvane.Core.Util;
 using Orvane.Qkit.Services.LeaderboardV2;
 
 /// <summary>
@@ -10,6 +11,10 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
 
     /// <summary>For so many seconds the lanterns of last week are being counted.</summary>
     private const int kTimeUntilCurrentLeaderboardStarts = 180;
+
+    /// <summary>With how many lanterns each round ended, and whose prize he has had. A clock that is ahead ends one that goes on.</summary>
+    private readonly DailyCount _ended = new();
+    private readonly DailyCount _paid = new();
 
     private bool _isAsking;
     private bool _hasTalked;
@@ -67,7 +72,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
             board.CanSetup = CanStartLeaderboard;
             board.CanUpdate = static () => !GameSession.Rack.Exists();
             board.OnLeaderboardPeriodEnded += OnPeriodEnded;
-            board.OnLeaderboardPeriodStarted += UpdateLeaderboardScoreToCurrentTokenAmount;
+            board.OnLeaderboardPeriodStarted += OnPeriodStarted;
             board.OnScoreRefresh += OnScoreRefresh;
             boards.ObserveLeaderboard(board.LeaderboardData.id!);
         }
@@ -87,6 +92,12 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     {
         var start = fair.PendingLeaderboardRewardStartTime;
         if (start == 0 || _isAsking || HasResult || !Packages.IsOnline || Leaderboard is not { } board) return;
+        if (fair.UsingV2 && board.IsActive && JXTime.CurrentServerTime > 0 && start >= board.StartTimestamp)
+        {
+            BeginNewRound(); // the same: it goes on
+            return;
+        }
+
         _isAsking = true;
         board.GetFinalScores(start, false, (isThere, result) =>
         {
@@ -100,8 +111,15 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         });
     }
 
-    /// <summary>He has his prize, or there was none.</summary>
-    internal void BeginNewRound()
+    /// <summary>Whoever calls it has given it to him.</summary>
+    internal void EndRound()
+    {
+        _paid[fair.PendingLeaderboardRewardStartTime] = 1;
+        BeginNewRound();
+    }
+
+    /// <summary>Nothing is owed for the last one.</summary>
+    private void BeginNewRound()
     {
         (fair.PendingLeaderboardRewardStartTime, HasResult) = (0, false);
         JXGameManager.SaveUserBlobImmediate(true);
@@ -138,7 +156,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     {
         if (Leaderboard is not { } board) return;
         board.OnLeaderboardPeriodEnded -= OnPeriodEnded;
-        board.OnLeaderboardPeriodStarted -= UpdateLeaderboardScoreToCurrentTokenAmount;
+        board.OnLeaderboardPeriodStarted -= OnPeriodStarted;
         board.OnScoreRefresh -= OnScoreRefresh;
         Leaderboard = null;
     }
@@ -155,6 +173,31 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         GameNotifications.RaiseGoldenTicketLeaderboardRankChanged();
     }
 
+    internal void Save(BlobSaveDictionary section)
+    {
+        section.Add("rounds", _ended.ToString());
+        section.Add("paid", _paid.ToString());
+    }
+
+    internal void Restore(JsonMap section)
+    {
+        _ended.Restore(OrvaneUtil.GetOrDefault(section, "rounds", ""));
+        _paid.Restore(OrvaneUtil.GetOrDefault(section, "paid", ""));
+    }
+
+    /// <summary>He has his lanterns again, if he knows this round.</summary>
+    private void OnPeriodStarted()
+    {
+        if (Leaderboard?.History.Current is { } period && _ended[period.StartTime] is > 0 and var tokens)
+        {
+            _ended[period.StartTime] = 0;
+            JXInventoryManager.Instance.OrNull()?.Credit(GoldenTicketManager.TokenItem, tokens, $"GTv2 Leaderboard goes on: {period.StartTime}");
+            fair.RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+        }
+
+        UpdateLeaderboardScoreToCurrentTokenAmount();
+    }
+
     /// <summary>The lanterns are given back, and the round is noted down, in one save.</summary>
     private void OnPeriodEnded()
     {
@@ -162,7 +205,8 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         if (!IsEligibleForLeaderboard || fair.RushHelper.Token is not (> 0 and var tokens) || Leaderboard?.History.Current is not { } period) return;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
-            fair.PendingLeaderboardRewardStartTime = period.StartTime;
+            if (_paid[period.StartTime] == 0) fair.PendingLeaderboardRewardStartTime = period.StartTime;
+            _ended[period.StartTime] = tokens;
             JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, tokens, $"GTv2 Leaderboard rollover: {period.StartTime}", true);
             fair.RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
         }

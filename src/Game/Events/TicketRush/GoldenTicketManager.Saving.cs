@@ -73,6 +73,7 @@ public sealed partial class GoldenTicketManager
             { "hsrdfl3", HasSeenRevampDialogForLeg3 },
             { "ndcicr", DbsCompletedForCurrentRush },
         };
+        LeaderboardHelper.Save(data);
         if (LeaderboardIdOverride != "") data.Add("lbOver", LeaderboardIdOverride);
         return data;
     }
@@ -97,6 +98,7 @@ public sealed partial class GoldenTicketManager
         HasSeenRevampDialogForLeg2 = OrvaneUtil.GetOrDefault(data, "hsrdfl2", false);
         HasSeenRevampDialogForLeg3 = OrvaneUtil.GetOrDefault(data, "hsrdfl3", false);
         DbsCompletedForCurrentRush = OrvaneUtil.GetOrDefault(data, "ndcicr", 0);
+        LeaderboardHelper.Restore(data);
         RestoreLists(data);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class GoldenTicketRewardHelper
                 GrantWhatThePictureBrings(_pastPicture);
             }
 
-            fair.LeaderboardHelper.BeginNewRound();
+            fair.LeaderboardHelper.EndRound();
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
