@@ -14,6 +14,9 @@ public sealed partial class SquadsManager
     private const int SecondsToSettle = 3 * JXTime.SECONDS_IN_A_DAY;
     private const int TriesToSettle = 8; // two minutes at home
 
+    /// <summary>The races whose prize he has had. A clock that is ahead ends one that goes on.</summary>
+    private readonly DailyCount _paidRaces = new();
+
     private long _pendingRaceSquad;
 
     /// <summary>How often this game has asked for the prize without an answer.</summary>
@@ -72,6 +75,7 @@ public sealed partial class SquadsManager
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             foreach (var reward in GetMyEarnedWeeklyRaceRewards()) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            _paidRaces[PendingWeeklyRaceLeaderboardRewardStartTime] = 1;
             ClearPendingRace();
         }
 
@@ -93,7 +97,7 @@ public sealed partial class SquadsManager
         }
 
         _isSettling = true;
-        if (OrvaneUtil.GetOrDefault(Meta, "rewardStartTime", 0L) >= start) ReadResults(start);
+        if (OrvaneUtil.GetOrDefault(Meta, "rewardStartTime", 0L) is var settled && settled >= start && settled <= JXTime.CurrentServerTime) ReadResults(start);
         else if (Packages.GameEndPoint is { } together) together.Finalize(_currGuildId, RaceId, start).ContinueWithCallback(answer => ProcessWeeklyRacesData(answer, start));
         else _isSettling = false;
     }
@@ -125,7 +129,7 @@ public sealed partial class SquadsManager
 
     private void OnLeaderboardPeriodEnded()
     {
-        if (PendingWeeklyRaceLeaderboardRewardStartTime != 0 || WeeklyRace?.History.Current is not { } period) return;
+        if (PendingWeeklyRaceLeaderboardRewardStartTime != 0 || WeeklyRace?.History.Current is not { } period || _paidRaces[period.StartTime] > 0) return;
         (PendingWeeklyRaceLeaderboardRewardStartTime, _pendingRaceSquad) = (period.StartTime, _currGuildId);
         JXGameManager.SaveUserBlobImmediate(true);
         CallLater(SecondsAfterEnd, CheckWeeklyRaceLeaderboardRewardStatus); // the board closes its books first

@@ -103,7 +103,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         return new()
         {
             { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
-            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee }, { "promised", promised }, { "uncounted", uncounted },
+            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "paidRaces", _paidRaces.ToString() }, { "fee", _reservedFee }, { "promised", promised }, { "uncounted", uncounted },
         };
     }
 
@@ -115,6 +115,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         LastRequestedLivesTime = OrvaneUtil.GetOrDefault(data, "lstReqLives", 0L);
         PendingWeeklyRaceLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "pwrs", 0L);
         _pendingRaceSquad = OrvaneUtil.GetOrDefault(data, "pwrg", _currGuildId);
+        _paidRaces.Restore(OrvaneUtil.GetOrDefault(data, "paidRaces", ""));
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
         _promised.Clear();
