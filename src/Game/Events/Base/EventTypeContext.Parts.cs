@@ -22,13 +22,15 @@ public abstract partial class EventTypeContext
     public bool HasJoined(string? id) => !string.IsNullOrEmpty(id) && (id == _joined || _earlier.Has(id));
 
     /// <summary>He takes part in the event that is on offer: where he was, if he has played in it before.</summary>
-    public void Join()
+    /// <returns>Whether it is new to him.</returns>
+    public bool Join()
     {
-        if (ActivateEvent() == null || CurrentEventId == _joined) return;
+        if (ActivateEvent() == null || CurrentEventId == _joined) return false;
         PutAside();
         var isKnown = TakeUp();
         MarkJoined();
         if (!isKnown) BeginAnew();
+        return !isKnown;
     }
 
     /// <summary>It is over for him, and nothing of it is left to be seen.</summary>

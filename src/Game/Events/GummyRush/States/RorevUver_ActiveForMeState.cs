@@ -4,11 +4,14 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
     /// <summary>He waits for the publisher.</summary>
     private bool _wantsToStart;
 
+    /// <summary>He has just said that he takes part, and wants to see the lane.</summary>
+    private bool _wantsToSee;
+
     protected override bool ShowDialog() => ((RorevUverEventManager)_manager!).ShowEventMOTDDialog();
 
     protected override void OnStartEvent()
     {
-        _context!.Join();
+        _wantsToSee = _context!.Join();
         _wantsToStart = !_context.HasShare;
         if (_context.HasShare) Fire(RorevUverEventManager.Trigger.EndEvent);
         JXGameManager.SaveUserBlobImmediate(true);
@@ -50,6 +53,6 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
         _wantsToStart = false;
         Fire(trigger);
         JXGameManager.SaveUserBlobImmediate(true);
-        jelly.QueueMainDialog();
+        if (_wantsToSee) jelly.QueueMainDialog();
     }
 }
