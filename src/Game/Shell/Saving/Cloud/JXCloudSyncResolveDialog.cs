@@ -41,7 +41,7 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
             7,
             Icon("orchard-card", 146).ShowsPicture(picture),
             Text(Say(place), TextStyle.Note),
-            Value(Text("", TextStyle.Headline), nameof(MarzelCloudSyncResolveViewModel.getProgress), side, QLoc.T2("Dialogs", "BlobSelection_Level", "number", "{0}")),
+            Value(Text("", TextStyle.Headline), nameof(MarzelCloudSyncResolveViewModel.ShownLevels), side, QLoc.T2("Dialogs", "BlobSelection_Level", "number", "{0}")),
             Row(8, Icon("coin", 30), Value(Text("", TextStyle.Figure), nameof(MarzelCloudSyncResolveViewModel.getCoins), side)),
             Value(Text("", TextStyle.Note), nameof(MarzelCloudSyncResolveViewModel.LastPlayedWords), side)))
             .Over(.5f, 0, Stack(Chip("green", Say("BlobSelection_Ahead"), "star", 34).ShownIf(isAhead)).ShownIf(nameof(MarzelCloudSyncResolveViewModel.IsOneAhead))).Sized(CardWidth),

@@ -36,6 +36,9 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     /// <summary>The levels at which they go on.</summary>
     public int[] getProgress => [LevelOf(localDetails), LevelOf(remoteDetails)];
 
+    /// <summary>As they stand on the cards: behind the last level comes none.</summary>
+    public int[] ShownLevels => [.. getProgress.Select(static level => Math.Min(level, EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? level))];
+
     public int[] getCoins => [CoinsOf(localDetails), CoinsOf(remoteDetails)];
 
     /// <summary>
@@ -52,8 +55,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     public long[] getLastPlayedAgo => [0, OrvaneUtil.GetOrDefault(remoteDetails, "lastPlayedDelta", 1L)];
 
     public string[] LastPlayedWords => [QLoc.T("Dialogs", "BlobSelection_Now"), QLoc.T2("Dialogs", "BlobSelection_Played", "time", JXTime.Ago(getLastPlayedAgo[1]))];
-    public string LocalPicture => PictureOf(getProgress[0]);
-    public string RemotePicture => PictureOf(getProgress[1]);
+    public string LocalPicture => PictureOf(ShownLevels[0]);
+    public string RemotePicture => PictureOf(ShownLevels[1]);
     public bool IsLocalAhead => progressComparison == ProgressComparison.OfflineProgressIsHigher;
     public bool IsRemoteAhead => progressComparison == ProgressComparison.OnlineProgressIsHigher;
     public bool IsOneAhead => Difference != null;
