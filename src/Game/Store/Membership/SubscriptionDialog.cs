@@ -21,7 +21,7 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
                 Column(10, SubscriptionPanels.Gifts())),
             Row(16,
                 Button("white", Say("Membership_NotNow"), 170, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
-                Button("green", " ", 300, 72).Named("Buy").Shows(nameof(Subscription_MainDialogViewModel.SubscriptionsPrice))
+                Button("green", IAPPackageModel.ButtonText, 300, 72).Named("Buy")
                     .Calls(nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromIntroDialog)).ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
                 Press("round-white", Icon("info", 30), 50).Named("About").OnClick(OnClickOpenTooltip)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 940)

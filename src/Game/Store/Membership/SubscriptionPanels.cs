@@ -46,8 +46,8 @@ internal static class SubscriptionPanels
 
     private static Element Offer(string about, string buys, string answer)
     {
-        var button = Button(answer == "" ? "green" : "white", " ", 190, Height) // beside another offer, that one is asked for first
-            .Named("Subscribe").Shows(nameof(Subscription_MainDialogViewModel.SubscriptionsPrice)).Calls(buys)
+        var button = Button(answer == "" ? "green" : "white", IAPPackageModel.ButtonText, 190, Height) // beside another offer, that one is asked for first
+            .Named("Subscribe").Calls(buys)
             .Over(1, 0, Chip("red", "").Shows(nameof(Subscription_MainDialogViewModel.PercentageOff), "-{0} %").ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus)), -12, 0);
         var before = PackageCards.Before(Text("", TextStyle.Note).Shows(nameof(Subscription_MainDialogViewModel.OrignalPrice))).ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus));
         return Framed(about, Column(0, before, answer == "" ? button : button.Answers(answer)));
