@@ -37,9 +37,19 @@ public class LevelFlowTests : GameTest
         Play("badly");
         Until(() => World.Get<DesperateBuyDialog>() is { package.originalCost: 15 }); // and the next moves are dearer
         Answer<DesperateBuyDialog>("QUIT");
+        Until(() => World.Get<PostLevelOutOfMovesDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        foreach (var answer in (string[])["Cancel", "Purchase"]) // whoever looks after his lives comes back to the choice
+        {
+            JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+            Answer<GetLivesDialog>(answer);
+            Host.Run(60);
+        }
+
+        Answer<LiveFillConfirmDialog>("OK");
+        Host.Run(60);
         Answer<PostLevelOutOfMovesDialog>("Replay");
         UntilPlayable();
-        Assert.Equal(GameLivesManager.MAX_LIVES - 2, Lives);
+        Assert.Equal(GameLivesManager.MAX_LIVES - 1, Lives);
         Play("1");
         UntilPlayable();
         Click("Pause");
@@ -47,7 +57,7 @@ public class LevelFlowTests : GameTest
         Answer<ResetLevelDialog>(true);
         Until(() => GameSession.Rack is { MoveCount: 0 });
         UntilPlayable();
-        Assert.Equal(GameLivesManager.MAX_LIVES - 3, Lives);
+        Assert.Equal(GameLivesManager.MAX_LIVES - 2, Lives);
         Play("1");
         UntilPlayable();
         Click("Pause");

@@ -13,6 +13,9 @@ public class GetLivesState : JXGameState
     /// <summary>He plays, and wants to begin anew. Without a life he goes on where he was.</summary>
     private static bool IsPlaying => TransitionManager.Instance.OrNull() is { IsGameState: true } && GameSession.Rack.OrNull() is { WinLose.IsOver: false };
 
+    /// <summary>He was still choosing between another attempt and the way home, and only looked after his lives: he comes back to that.</summary>
+    private static bool IsChoosing => JXUIManager.Instance.OrNull()?.GetOpenDialog<PostLevelOutOfMovesDialog>().OrNull() is { IsOpen: true };
+
     /// <summary>He has gone to get gold for them, and buys them when he comes back with enough.</summary>
     private bool _wantsToBuy;
 
@@ -139,7 +142,7 @@ public class GetLivesState : JXGameState
     {
         yield return null;
         Pop();
-        if (IsPlaying) yield break;
+        if (IsPlaying || IsChoosing) yield break;
         if (TransitionManager.Instance.OrNull() is { IsGameState: false } && GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true) CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }
@@ -155,7 +158,7 @@ public class GetLivesState : JXGameState
             return;
         }
 
-        var level = TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef.Level : null;
+        var level = TransitionManager.Instance.OrNull() is { IsGameState: true } && !IsChoosing ? GameSession.Rack.OrNull()?.RackDef.Level : null;
         Pop();
         if (level == null) return;
         if (GameLivesManager.Instance.OrNull() is { } lives) LevelCosts.AddLife(lives);
