@@ -136,6 +136,17 @@ public class DialogTests : DialogTest
     }
 
     [Fact]
+    public void OfTwoSheetsOnlyTheUpperIsSeen()
+    {
+        var sheets = new[] { "one", "two" }.Select(static words => ModalDialog.DoModal<Question>(words)!).ToArray();
+        Rest();
+        Assert.Equal([0, 1], sheets.Select(static sheet => sheet.Get<Panel>()!.Alpha));
+        Screens.CloseDialog(sheets[1].Object);
+        Rest();
+        Assert.Equal(1, sheets[0].Get<Panel>()!.Alpha);
+    }
+
+    [Fact]
     public void DialogsCanBeHiddenForAWhile()
     {
         var dialog = ModalDialog.DoModal<Question>("?")!;

@@ -22,6 +22,7 @@ public partial class JXDialog
     {
         if (IsClosing || JXUIManager.Instance.OrNull() is not { } screens) return;
         IsClosing = true;
+        screens.ShowTopSheet();
         waitCoroutine.Stop();
         JXEngineNotifications.RaiseBackButtonToggled(false);
         DialogFinishOpening -= OnDialogFinishOpening;

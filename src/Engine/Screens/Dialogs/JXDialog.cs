@@ -89,6 +89,9 @@ public partial class JXDialog : Component, IOrientationChanged
 
     public bool IsClosing { get; private set; }
 
+    /// <summary>Another sheet lies over it.</summary>
+    internal bool IsCovered { get; set; }
+
     /// <summary>Opened and not yet removed: it has its share of the backdrop, and the queue waits for it.</summary>
     public bool IsOnScreen { get; set; }
 

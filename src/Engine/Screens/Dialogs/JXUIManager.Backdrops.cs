@@ -13,6 +13,9 @@ public partial class JXUIManager
 
     private const int BlockerDepth = 9000;
 
+    private const string Sheet = "Sheet";
+    private const float SheetFade = .15f;
+
     private SceneObject? _modalDimmer;
     private SceneObject? _modalVignette;
     private SceneObject? _inputBlocker;
@@ -129,6 +132,22 @@ public partial class JXUIManager
             if (!backdrop.Exists()) continue;
             backdrop.GetOrAdd<Panel>().Depth = depth - 1;
             if (backdrop.Layer != layer) backdrop.SetLayerBelow(layer);
+        }
+
+        ShowTopSheet();
+    }
+
+    /// <summary>A sheet below another one isn't seen: its title and its purse would look out behind the upper one's.</summary>
+    internal void ShowTopSheet()
+    {
+        var isCovered = false;
+        for (var i = _openDialogs.Count - 1; i >= 0; i--)
+        {
+            var dialog = _openDialogs[i];
+            if (!dialog.Exists() || dialog.IgnoreDepthAdjustment || !dialog.Object.Child(Sheet).Exists()) continue;
+            if (dialog.IsCovered != isCovered) dialog.Get<Panel>()?.FadeTo(isCovered ? 0 : 1, SheetFade).Alone();
+            dialog.IsCovered = isCovered;
+            isCovered |= dialog.isModal && !dialog.IsClosing && dialog.inputBlockerMode == EInputBlockerMode.Scrim;
         }
     }
 
