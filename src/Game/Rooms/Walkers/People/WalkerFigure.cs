@@ -41,10 +41,10 @@ public sealed class WalkerFigure : Component
     public Rect? Seen => IsHere && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } room ? InSight.OfFigure(room, Object.Position, Height) : null;
 
     /// <summary>On the screen, before whatever is seen there.</summary>
-    public static bool IsAnybodyAt(Vector2 point)
+    public static bool IsAnybodyAt(Rect place)
     {
         foreach (var one in _all)
-            if (one.Seen?.Contains(point) == true) return true;
+            if (one.Seen?.Overlaps(place) == true) return true;
         return false;
     }
 
