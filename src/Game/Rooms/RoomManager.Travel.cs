@@ -143,6 +143,6 @@ public partial class RoomManager
             return;
         }
 
-        NextLevel.Go();
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) != true) NextLevel.Go(); // else the button was just making room for a sheet, and the level would come after that
     }
 }

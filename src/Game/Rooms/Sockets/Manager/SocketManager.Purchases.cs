@@ -94,7 +94,7 @@ public partial class SocketManager
     /// <summary>Whoever lacked the money for one design is back at all of them.</summary>
     private void OfferAgain(ProtoSocket socket)
     {
-        if (ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) GetSocketObjectById(socket.id).OrNull()?.FocusAtSocket(true, true);
+        if (GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) GetSocketObjectById(socket.id).OrNull()?.FocusAtSocket(true, true);
     }
 
     /// <summary>What a thing costs that the player doesn't have yet, and in what.</summary>
