@@ -108,6 +108,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     {
         foreach (var reward in (Reward[])[Reward.SoftCurrency, Reward.HardCurrency, Reward.Sugar, Reward.HighScore, Reward.SquadCrown])
             if (AmountOf(reward) > 0) _cells[reward] = PostLevelWinRewardCell.Build(_rewardCellGrid, reward);
+        _rewardCellGrid.IsActive = _cells.Count > 0;
     }
 
     private void OnDialogFinishOpening()
