@@ -44,10 +44,10 @@ public sealed class Cast
 
     /// <summary>Nothing is said again before all the rest was said.</summary>
     /// <param name="turn">Grows with each sentence.</param>
-    /// <param name="name">Whom it is said to; empty when nobody knows.</param>
+    /// <param name="name">Whom it is said to; empty when nobody knows. Who is called by a number has told nobody his name.</param>
     public string Say(string occasion, long turn, string name = "")
     {
-        var sentences = Sentences(occasion).Where(sentence => name != "" || !sentence.Contains(NamePlace)).ToList();
+        var sentences = Sentences(occasion).Where(sentence => name != "" && !name.Any(char.IsAsciiDigit) || !sentence.Contains(NamePlace)).ToList();
         return sentences[(int)(turn % sentences.Count)].Replace(NamePlace, name);
     }
 }

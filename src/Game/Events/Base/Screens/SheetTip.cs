@@ -14,9 +14,13 @@ public static class SheetTip
     {
         var isRead = false;
         var tip = Tip(words, Width).AsButton().Named("Tip").OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
-        tip.Position = about.Position;
-        tip.LocalPosition += new Vector3(0, above, 0);
-        yield return Wait.Until(() => isRead || isKnown?.Invoke() == true);
+        while (!isRead && isKnown?.Invoke() != true)
+        {
+            tip.Position = about.Position; // the sheet may still be coming, or be laid out anew
+            tip.LocalPosition += new Vector3(0, above, 0);
+            yield return null;
+        }
+
         tip.Destroy();
     }
 }
