@@ -156,7 +156,10 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
         if (IsReturnUser) (_activated, _daysSeen) = (Now, 1);
         _lastSeen = Now;
         JXGameManager.RequestSaveUserBlob();
-        if (HasParcel) ByItself.OfferToday($"welcome_{_activated}_{DailyClaims}_{_starClaims}", OpenFromHome, () => HasParcel);
+        if (!HasParcel) return;
+        var id = $"welcome_{_activated}_{DailyClaims}_{_starClaims}";
+        if (DailyClaims == 0) ByItself.OfferEnd(id, OpenFromHome, () => HasParcel); // it welcomes him, before he hears of old races
+        else ByItself.OfferToday(id, OpenFromHome, () => HasParcel);
     }
 
     private void CountDays()
