@@ -1,3 +1,5 @@
+using Orvane.Core.Util;
+
 /// <content>Two jobs a day, and one that may take longer.</content>
 public sealed partial class BattlePassContext
 {
@@ -9,6 +11,11 @@ public sealed partial class BattlePassContext
     /// <summary>Where what is done of each job is saved, and what the player has seen of that.</summary>
     private static readonly string[] _progressKeys = ["dt1pa", "dt2pa", "stpa"];
     private static readonly string[] _seenKeys = ["dt1lsp", "dt2lsp", "stlsp"];
+
+    private static readonly string[] _daysKeys = ["dt1d", "dt2d"];
+
+    /// <summary>What was done of each of the two, by the season's days.</summary>
+    private readonly DailyCount[] _days = [new(), new()];
 
     private int[] _restored = [0, 0, 0];
     private int[] _lastSeenProgress = [0, 0, 0];
@@ -57,16 +64,18 @@ public sealed partial class BattlePassContext
     }
 
     /// <summary>
-    /// A new day brings new jobs, but not in the middle of a level, nor before a win of the last game is counted. What was done of the old ones is paid already. An earlier day comes back when the clock was
-    /// ahead: its jobs were there before, and count as done.
+    /// A new day brings new jobs, but not in the middle of a level, nor before a win of the last game is counted. What was done of the old ones is paid already. A day that comes
+    /// again, when the clock was ahead, finds its jobs as they were.
     /// </summary>
     public void CheckAndUpdateFeatureDay()
     {
         var day = (int)((Now - StartTimestamp) / JXTime.SECONDS_IN_A_DAY) + 1;
         if (day == AtDay || day < 1 || SecondsLeft <= 0 || GameSession.Rack.Exists() || GameProgressManager.Instance.OrNull()?.WonLevel != null) return;
-        var (seasonal, done) = (AtDay > 0 ? SeasonalTask?.taskCollectProgress ?? 0 : 0, day < AtDay ? int.MaxValue : 0);
+        var seasonal = AtDay > 0 ? SeasonalTask?.taskCollectProgress ?? 0 : 0;
+        if (AtDay > 0)
+            foreach (var (done, task) in _days.Zip(DailyTasks)) done[AtDay] = task.taskCollectProgress;
         (AtDay, IsSeasonalTaskSkipped) = (day, IsSeasonalTaskSkipped && day < AtDay);
-        (_restored, _lastSeenProgress, _tasks) = ([done, done, seasonal], [done, done, _lastSeenProgress[^1]], null);
+        (_restored, _lastSeenProgress, _tasks) = ([_days[0][day], _days[1][day], seasonal], [_days[0][day], _days[1][day], _lastSeenProgress[^1]], null);
         foreach (var task in DailyTasks) StatManager.TrackCount("battlepass", "new_task", LabelOf(task), "daily", Family, Bucket, 1);
         NotificationManager.Remind(Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY);
         JXGameManager.RequestSaveUserBlob();
@@ -98,6 +107,7 @@ public sealed partial class BattlePassContext
     private void BeginJobs()
     {
         (AtDay, _currSeasonalTaskIndex, IsSeasonalTaskSkipped, _restored, _lastSeenProgress, _tasks) = (0, 0, false, [0, 0, 0], [0, 0, 0], null);
+        foreach (var days in _days) days.Restore("");
         CheckAndUpdateFeatureDay();
     }
 
@@ -135,6 +145,7 @@ public sealed partial class BattlePassContext
         data.Add(CURRENT_FEATURE_DAY_BLOB_KEY, AtDay);
         data.Add(CURRENT_ST_INDEX_BLOB_KEY, _currSeasonalTaskIndex);
         data.Add(IS_ST_SKIPPED_BLOB_KEY, IsSeasonalTaskSkipped);
+        foreach (var (key, days) in _daysKeys.Zip(_days)) data.Add(key, days.ToString());
         for (var i = 0; i < _progressKeys.Length; i++)
         {
             data.Add(_progressKeys[i], _tasks is { Count: > 0 } tasks ? tasks[i].taskCollectProgress : _restored[i]);
@@ -148,6 +159,7 @@ public sealed partial class BattlePassContext
         _currSeasonalTaskIndex = OrvaneUtil.GetOrDefault(savedData, CURRENT_ST_INDEX_BLOB_KEY, 0);
         IsSeasonalTaskSkipped = savedData.GetValueOrDefault(IS_ST_SKIPPED_BLOB_KEY) is bool isSkipped ? isSkipped
             : AtDay > 0 && OrvaneUtil.GetOrDefault(savedData, IS_ST_SKIPPED_BLOB_KEY, 0) == AtDay; // older saves name the day
+        foreach (var (key, days) in _daysKeys.Zip(_days)) days.Restore(OrvaneUtil.GetOrDefault(savedData, key, ""));
         (_restored, _lastSeenProgress, _tasks) = (Read(_progressKeys), Read(_seenKeys), null);
 
         int[] Read(string[] keys) => [.. keys.Select(key => OrvaneUtil.GetOrDefault(savedData, key, 0))];
