@@ -103,7 +103,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
     }
 
     [Fact]
-    public void NobodyWaitsForAClockThatWasSetBack()
+    public void NobodyWaitsLongerForAClockThatWasSetBack()
     {
         Join();
         Clock.Now = Clock.Now.AddDays(1);
@@ -112,6 +112,9 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Luck.KeepAll();
         Assert.Equal(28800, Luck.CooldownTimeLeft);
         Clock.Now = Clock.Now.AddDays(-1);
+        Kill();
+        Assert.Equal(28800, Luck.CooldownTimeLeft);
+        Clock.Now = Clock.Now.AddHours(8);
         Kill();
         Assert.Equal(0, Luck.CooldownTimeLeft);
     }

@@ -59,7 +59,7 @@ public class JellyTests : SyncTest
         Assert.NotEmpty(Kind.GrantRewards());
     }
 
-    /// <summary>It was a day ahead when he threw for free.</summary>
+    /// <summary>It was a day ahead when he threw for free. He rests as long as ever, and no longer.</summary>
     [Fact]
     public void AClockThatWasPutRightLeavesTheFreeThrow()
     {
@@ -70,7 +70,10 @@ public class JellyTests : SyncTest
         JXGameManager.SaveUserBlobImmediate(true);
         _clock.Now = _clock.Now.AddDays(-1);
         Kill();
-        Assert.Equal((true, true), (Kind.InActiveState, Jelly.IsFreePlayAvailable));
+        Assert.Equal((true, false), (Kind.InActiveState, Jelly.IsFreePlayAvailable));
+        _clock.Now = _clock.Now.AddHours(4);
+        Kill();
+        Assert.True(Jelly.IsFreePlayAvailable);
     }
 
     /// <summary>The clock is ahead by days and weeks, then behind, and then right again. A share that he took meanwhile was the only one.</summary>

@@ -36,13 +36,13 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
 
     void ILevelLives.OfferMore(ProtoArcadeLevel level) => OutOfAdventureLives();
 
-    public int GetTimeUntilNextLife() => (int)new Rest(_nextLivesRefillTime, kSECONDSFORLIVESREFILL).Left(Now);
+    public int GetTimeUntilNextLife() => (int)new Rest(_nextLivesRefillTime, kSECONDSFORLIVESREFILL).Left(JXTime.SteadyUnix);
 
-    public int GetUnlimitedBackpacksTimeLeft() => (int)Math.Max(0, _unlimitedBackpacksExpirationTime - Now);
+    public int GetUnlimitedBackpacksTimeLeft() => (int)Math.Max(0, _unlimitedBackpacksExpirationTime - JXTime.SteadyUnix);
 
     public void LoseALife()
     {
-        if (NumLives >= kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime = Now + kSECONDSFORLIVESREFILL;
+        if (NumLives >= kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime = JXTime.SteadyUnix + kSECONDSFORLIVESREFILL;
         JXInventoryManager.Instance.OrNull()?.Debit(AdventureEventLivesItem, 1, StatManager.econReasonField("adventure", "", "", "", ""));
         GameNotifications.RaiseLivesChanged();
     }
@@ -55,7 +55,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
             GameNotifications.RaiseLivesChanged();
         }
 
-        if (resetRefillTimer && NumLives < kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, Now) + kSECONDSFORLIVESREFILL; // who was away gets what he has missed
+        if (resetRefillTimer && NumLives < kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, JXTime.SteadyUnix) + kSECONDSFORLIVESREFILL; // who was away gets what he has missed
     }
 
     public void SetToMaxLives(string reason = "")
@@ -70,7 +70,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
     public void AddUnlimitedBackpacksTime(float minutes)
     {
         if (minutes <= 0) return;
-        _unlimitedBackpacksExpirationTime = Now + GetUnlimitedBackpacksTimeLeft() + (long)(minutes * 60);
+        _unlimitedBackpacksExpirationTime = JXTime.SteadyUnix + GetUnlimitedBackpacksTimeLeft() + (long)(minutes * 60);
         SetToMaxLives();
         JXGameManager.RequestSaveUserBlob();
     }

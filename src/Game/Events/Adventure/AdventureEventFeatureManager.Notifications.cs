@@ -11,7 +11,7 @@ public sealed partial class AdventureEventFeatureManager
         if (GetSecondsUntilEventEnd() - SecondsBeforeEnd is > 0 and var untilReminder)
             Remind(Ending, "CYOA_001_ADVENTURE_SOON_EXPIRE_NOTIF", untilReminder, "adventure_soon_expire", NotificationManager.NotificationType.Adventures_AboutToEnd);
         if (NumLives < kMAXADVENTUREEVENTLIVES && _nextLivesRefillTime > 0)
-            Remind(Refilled, "CYOA_001_ADVENTURE_LIVES_REFILLED_NOTIF", _nextLivesRefillTime - Now, "adventure_life_refill", NotificationManager.NotificationType.Adventures_LifeRefill);
+            Remind(Refilled, "CYOA_001_ADVENTURE_LIVES_REFILLED_NOTIF", _nextLivesRefillTime - JXTime.SteadyUnix, "adventure_life_refill", NotificationManager.NotificationType.Adventures_LifeRefill);
     }
 
     public void ClearLocalNotifications()

@@ -11,6 +11,7 @@ public sealed partial class AdventureEventFeatureManager
     };
 
     private readonly List<AdventurePath> _adventurePaths = [];
+    private readonly EarlierParts _earlier = new();
     private List<AdventureRewardOverride> _rewardOverrides = [];
     private List<AdventureLevelSetOverride> _levelSetOverrides = [];
     private List<AdventureEventReward> _endEventRewards = [];
@@ -67,6 +68,15 @@ public sealed partial class AdventureEventFeatureManager
         // Who has come up also finds the way back, if nothing lay there.
         if (found.Count > 0 || path.IsComplete) ForceTrigger(StateTrigger.Reward);
         JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>He goes on where he was, if only a wrong clock had ended it.</summary>
+    public void TakeUpWays()
+    {
+        if (_earlier.TakeUp($"{StartTime}") is not { } part) return;
+        foreach (var way in MapsIn(part, "adventures")) GetPathById(OrvaneUtil.GetOrDefault(way, "id", ""))?.RestoreFromBlobData(way);
+        CurrentAdventurePathId = OrvaneUtil.GetOrDefault(part, "current_path", (string?)null);
+        (SeenDialogFTUE, SeenDialogINTRO) = (OrvaneUtil.GetOrDefault(part, "seen_ftue", false), OrvaneUtil.GetOrDefault(part, "seen_intro", 0L));
     }
 
     public void RebuildAdventure()
@@ -149,6 +159,7 @@ public sealed partial class AdventureEventFeatureManager
 
     private void ResetPrevData()
     {
+        if (_startTime is { } start && HasSetOut) _earlier.PutAside($"{start}", GetBlobDataToSave());
         if (GameRewardManager.Instance.OrNull() is { } rewards && rewards.HasPendingRewards(SourceType.Adventure)) rewards.GrantPendingRewards(SourceType.Adventure); // found, and never taken
         if (StickerFeatureManager.GetActiveSticker() is { Length: > 0 } worn && StickerFeatureManager.Instance.OrNull()?.GetPlayerStickerIDS().Contains(worn) == true)
             StickerFeatureManager.ChangeActiveSticker(""); // he keeps it, and can put it on again

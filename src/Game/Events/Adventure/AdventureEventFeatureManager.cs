@@ -114,6 +114,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
         section.Add("level_set_overrides", ListOf(_levelSetOverrides, static change => change.GetBlobDataToSave()));
         section.Add("current_event_id", AdventureId);
         section.Add("current_reward_data_id", RewardDataId);
+        _earlier.Save(section);
         return section;
     }
 
@@ -140,6 +141,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
         _levelSetOverrides = [.. MapsIn(data, "level_set_overrides").Select(AdventureLevelSetOverride.From)];
         AdventureId = OrvaneUtil.GetOrDefault(data, "current_event_id", "")!;
         RewardDataId = OrvaneUtil.GetOrDefault(data, "current_reward_data_id", DefaultRewards)!;
+        _earlier.Restore(data);
     }
 
     protected override void OnCreated()

@@ -55,7 +55,7 @@ public sealed partial class RorevUverContext
     /// <summary>The squad has read it. From now on its members can each send some.</summary>
     public void OnShardsRequested()
     {
-        LastRequestedShardsTimestamp = Now;
+        LastRequestedShardsTimestamp = JXTime.SteadyUnix;
         _helpers.Clear();
         JXGameManager.SaveUserBlobImmediate(true);
         GameNotifications.RaiseJellyShardsChanged();
@@ -80,5 +80,5 @@ public sealed partial class RorevUverContext
     public void TrackShards(int amount, string source) =>
         StatManager.TrackEconomy(amount, "davavuvo_shards", "game_grant", "diviravora", TrackingFamilyString, source, $"{ShardsWalletCount}", 0, "free_credit");
 
-    private static int TimeTo(long last, int cooldown) => (int)new Rest(last + cooldown, cooldown).Left(Now);
+    private static int TimeTo(long last, int cooldown) => (int)new Rest(last + cooldown, cooldown).Left(JXTime.SteadyUnix);
 }

@@ -139,7 +139,7 @@ public sealed partial class RorevUverContext : EventTypeContext
     public void TakePlay(int price, bool isFree)
     {
         ShardsWalletCount -= price;
-        if (isFree) PrevFreePlayTimestamp = Now;
+        if (isFree) PrevFreePlayTimestamp = JXTime.SteadyUnix;
         HasPlayedLevelFtue = true;
         RecentLevelsPlayed.Enqueue(LevelIndex);
         if (RecentLevelsPlayed.Count > RECENT_LEVELS_QUEUE_SIZE) RecentLevelsPlayed.Dequeue();

@@ -97,7 +97,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         foreach (var reminder in (string[])[EndReminder, FreeReminder, PlayReminder]) NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, reminder);
         if (!InActiveState) return;
         NotificationManager.Remind(EndReminder, QLoc.T("Dialogs", "GR_LN_Rush_End"), EventContext.EndTimestamp - JXProtoDatabase.GetSetting("gummy_rush_event_end_ln_timegap"));
-        if (EventContext.PrevFreePlayTimestamp > 0) NotificationManager.Remind(FreeReminder, QLoc.T("Dialogs", "GR_LN_Free_Play"), EventContext.PrevFreePlayTimestamp + RorevUverContext.FreePlayCooldown);
+        if (!EventContext.IsFreePlayAvailable) NotificationManager.Remind(FreeReminder, QLoc.T("Dialogs", "GR_LN_Free_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + EventContext.TimeToFreePlay);
         if (EventContext.HasEnoughShardsForNormalPlay) NotificationManager.Remind(PlayReminder, QLoc.T("Dialogs", "GR_LN_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + JXProtoDatabase.GetSetting("gummy_rush_play_ln_timegap"));
     }
 

@@ -68,7 +68,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
 
     public int CostToContinue => FirstBombEncountered ? CurrentRoundCoinCostAfterDiscount : 0;
 
-    private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
+    private static long Now => JXTime.SteadyUnix;
 
     public bool IsFTUEComplete(FTUEGroup group) => (FTUESeen & group) != 0;
 
@@ -211,7 +211,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         Clear();
         CooldownEndTimestamp = Now + CooldownPeriod;
         HasSeenTable = false;
-        if (CooldownEndTimestamp < EndTimestamp) NotificationManager.Remind(Reminder, QLoc.T("Dialogs", "TYL_LN_1"), CooldownEndTimestamp);
+        if (CooldownPeriod < SecondsLeft) NotificationManager.Remind(Reminder, QLoc.T("Dialogs", "TYL_LN_1"), JXTime.CurrentServerTimeWithOffsetAndFallback + CooldownPeriod);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 

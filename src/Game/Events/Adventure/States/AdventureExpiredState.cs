@@ -15,4 +15,9 @@ public sealed class AdventureExpiredState : AdventureBaseState
     }
 
     protected override void OnRoomScenesLoaded() => Manager.OfferEnd();
+
+    protected override void OnPeriodicEventUpdate()
+    {
+        if (Manager.IsFullFeatureEligible) Manager.ResetEventProgress(); // only a clock that was ahead had ended it
+    }
 }

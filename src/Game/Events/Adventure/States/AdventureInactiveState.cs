@@ -21,7 +21,9 @@ public sealed class AdventureInactiveState : AdventureBaseState
         Manager.ResetEventProgress();
         Manager.RebuildAdventure();
         if (Manager.GetAllPaths() == null) return; // one that can't be read doesn't begin; the log says why
+        Manager.TakeUpWays();
         Manager.ForceTrigger(StateTrigger.Active);
+        if (Manager.HasCompletedAllPaths) Manager.ForceTrigger(StateTrigger.Completed);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 }
