@@ -28,6 +28,16 @@ public class EventCard : EventWidget
         words.Change();
     }
 
+    /// <summary>Those in a row are as high as the highest.</summary>
+    public static void Align(IReadOnlyList<EventCard> row)
+    {
+        var words = row.Select(static card => card._words.Object.Parent!.Get<Box>()!).ToList();
+        words[0].LayOutNow();
+        var highest = words.Max(static box => box.Size.Y);
+        foreach (var box in words) box.Least = new(0, highest);
+        words[0].Change();
+    }
+
     protected override void Show()
     {
         _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";

@@ -5,6 +5,7 @@ public sealed class EventCards : Component
 {
     private const float Gap = 6;
     private const float Width = EventCard.Width + Gap;
+    private const float Smallest = .3f;
 
     private bool? _isBelow;
 
@@ -17,12 +18,19 @@ public sealed class EventCards : Component
     {
         var isBelow = HasRoomBelow(Object.Parent!);
         var cards = Object.Get<Box>()!;
-        var room = Object.Parent!.Get<Box>()!.Size.Y;
-        Object.LocalScale = new(isBelow || cards.Size.Y <= room ? 1 : room / cards.Size.Y); // below the sheet stands something else
+        Object.LocalScale = new(isBelow || cards.Size == default ? 1 : Math.Clamp(MathF.Min(Object.Parent!.Get<Box>()!.Size.Y / cards.Size.Y, RoomBeside(Object.Parent!) / cards.Size.X), Smallest, 1)); // below the sheet stands something else
         if (_isBelow == isBelow) return;
         _isBelow = isBelow;
         (cards.Flow, cards.Over, cards.Pivot) = isBelow ? (BoxFlow.Row, new(.5f, 1, 0, Gap), Pivot.Top) : (BoxFlow.Column, new BoxCorner(0, .5f, -Gap, -Gap), Pivot.Right);
         cards.Change();
+    }
+
+    /// <summary>From the window's left edge to the sheet, in the sheet's own units.</summary>
+    private static float RoomBeside(SceneObject sheet)
+    {
+        var middle = UiRoot.ScreenSize.X / 2;
+        for (var part = sheet; part.Exists() && !part.Get<JXDialog>().Exists(); part = part.Parent) middle += part.LocalPosition.X; // the dialog itself may still be growing
+        return middle / sheet.LocalScale.X - sheet.Get<Box>()!.Size.X / 2 - 2 * Gap;
     }
 
     private static bool HasRoomBelow(SceneObject sheet) => Screen.Aspect < 1 && sheet.Get<Box>()!.Size.X + 2 * Width > UiRoot.ScreenSize.X;

@@ -20,6 +20,8 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
     protected override void OnFirstRun()
     {
         EventWidgets.ShowAtStake(Object, EventMoment.Quit);
-        if (Object.AllBelow<EventCard>() is [var alone]) alone.Widen(AloneWidth);
+        var cards = Object.AllBelow<EventCard>();
+        if (cards is [var alone]) alone.Widen(AloneWidth);
+        else if (cards.Count > 0) EventCard.Align(cards);
     }
 }
