@@ -95,7 +95,8 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
         Scroll(Width, RowHeight * RowsInView, Column(4, [.. news.Cooks.Select(CommunityEventCookRow.Layout)])).Named("Cooks").With<ScrollView>(list => _list = list),
         Row(
             14, Button("blue", "", 180, 50, "heart").Named("Ask").OnClick(AskForLives).With<Button>(button => _askButton = button),
-            Button("green", LeadsOn ? NextLevel.PlayText : Say("OK"), 220, 72).Named("Play").OnEnter().OnClick(Play)),
+            Button("green", LeadsOn ? NextLevel.PlayText : Say("OK"), 220, 72).Named("Play").OnEnter().OnClick(Play))
+            .Shape(static row => row.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, Width / row.Size.X))), // in some languages the words are long
     ];
 
     private Element[] Share(IReadOnlyList<GameReward> share) =>

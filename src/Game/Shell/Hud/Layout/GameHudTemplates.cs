@@ -86,7 +86,7 @@ public static class GameHudTemplates
             (430, new(280, 108), new(290, 66), Score(model, visuals, look)),
             (450, new(280, 100), new(290, 64), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),
             (396, new(280, 74), new(290, 66), StarGoals(visuals)),
-            (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), new(-190, 54), Sugar(model, look)),
+            (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), new(-206, 54), Sugar(model, look)),
             (GameHudSheet.Standing.Y, new(-300, GameHudSheet.Lying.Y), new(-170, 100), Energy(model, visuals, look)),
         ];
         var sheet = new Element("Sheet").Add<PictureWidget>(static paper => paper.PictureName = "panel-large");
