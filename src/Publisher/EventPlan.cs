@@ -7,7 +7,9 @@ public static class EventPlan
 {
     private const int Days = 28;
     private const int DaysAhead = 28;
-    private const int DaysBack = 3;
+
+    /// <summary>A week, and the morning behind it: until then whoever took part hears how it ended.</summary>
+    private const int DaysBack = 8;
 
     /// <summary>"GatherEvent001_c067 1777881600 345600, ..": the name with the number of its round, its start and its seconds, in the order of their beginning.</summary>
     /// <param name="first">Lines that come before those of content/company/events.txt.</param>

@@ -36,4 +36,14 @@ public class CalendarTests : StageTest
         Assert.Equal(records.Where(static record => !record.isPermanent && record.state == EScheduleState.Live).Select(static record => record.id).Order(), met.Order());
         Artifacts.Write("event-calendar.md", page);
     }
+
+    /// <summary>Away from Monday to Monday: what ended on the first of them is still known on the second.</summary>
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(9, false)]
+    public void AnEventIsKnownForAWeekAfterItsEnd(int daysAfter, bool isKnown)
+    {
+        var end = new DateTimeOffset(2026, 6, 1, 8, 0, 0, TimeSpan.Zero); // a week after the four weeks began
+        Assert.Equal(isKnown, EventPlan.Write(end.AddDays(daysAfter).AddHours(1).ToUnixTimeSeconds(), "Toy = 3 | days = 4").Contains($"{end.AddDays(-4).ToUnixTimeSeconds()} 345600", StringComparison.Ordinal));
+    }
 }
