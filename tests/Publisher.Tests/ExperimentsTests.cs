@@ -49,7 +49,7 @@ public class ExperimentsTests : PublisherTest
 
     /// <summary>What runs, and what comes in the next weeks; an event has another name each time.</summary>
     [Theory]
-    [InlineData("2026-05-04 08:00", "Wrong ?, Long_c066 2026-05-22 5, Short_c067 2026-05-25 1")]
+    [InlineData("2026-05-04 08:00", "Wrong ?, Long_c065 2026-04-24 5, Short_c066 2026-04-27 1, Long_c066 2026-05-22 5, Short_c067 2026-05-25 1")]
     [InlineData("2030-02-01 00:00", "Wrong ?, Long_c114 2030-01-25 5, Short_c115 2030-01-28 1, Long_c115 2030-02-22 5, Short_c116 2030-02-25 1")]
     public void TheCalendarOfEventsGoesOnForEver(string date, string expected)
     {
