@@ -75,6 +75,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Await(() => kinds[..2].All(static kind => ByItself.IsWaiting(kind.Context!.CurrentEventId + "_over")) && !kinds[2].IsTutorialComplete);
         Assert.True(ByItself.TellEnd());
         Await(static () => World.Get<EventEndDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.False(ByItself.TellEnd()); // who presses "Play" meanwhile hears nothing twice
         var told = World.Get<EventEndDialog>()!.Object.AllBelow<Label>(true).ConvertAll(static label => label.Text);
         Assert.Equal([true, true, false], all.Select(one => told.Contains(QLoc.T("Dialogs", $"{one.Replace("FudgeFrenzy001", "FudgeFrenzy")}_End_Title"))));
         JXUIManager.Instance!.CloseDialogByType<EventEndDialog>();

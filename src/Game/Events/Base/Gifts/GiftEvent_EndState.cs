@@ -7,7 +7,10 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
 
-    private bool IsNews => _manager is IGiftEvent kind && _context is { CurrentEventInstance: not null, SecondsLeft: <= 0 and var left } && -left < kind.EventOverDialogTime;
+    /// <summary>He reads it just now, or another event's sheet has told it, too.</summary>
+    private bool _isTold;
+
+    private bool IsNews => !_isTold && _manager is IGiftEvent kind && _context is { CurrentEventInstance: not null, SecondsLeft: <= 0 and var left } && -left < kind.EventOverDialogTime;
 
     private bool HasPrize => _context!.PendingRewards.Count > 0;
 
@@ -23,6 +26,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private void Begin()
     {
+        _isTold = false;
         JXEngineNotifications.PeriodicUpdate30sec += Look;
         Look();
     }
@@ -42,6 +46,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
             }
         }
 
+        foreach (var one in told) one._isTold = true;
         foreach (var one in told) StatManager.TrackCount("dialog", one._manager!.StatId + "_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
         Dialogs.Open(words).OnCompleted(() => told.ForEach(static one => one.Leave()));
     }
@@ -53,7 +58,7 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
 
     private void Look()
     {
-        if (_context is { SecondsLeft: > 0, HasEndedEarly: true }) return;
+        if (_isTold || _context is { SecondsLeft: > 0, HasEndedEarly: true }) return;
         if (IsNews && _manager is IGiftEvent kind && kind.MakeEndDialog() != null)
             ByItself.OfferEnd(_context!.CurrentEventId + "_over", () => Tell(kind), () => IsNews && _machine?.CurrentState == this, HasPrize);
         else Fire(EventTrigger.ResetEvent);
