@@ -9,12 +9,17 @@ using Map = System.Collections.Generic.IReadOnlyDictionary<string, object>;
 /// </summary>
 public static partial class OrvaneUtil
 {
+    private const int MostOfAnything = 1_000_000_000;
+
     public static bool GetOrDefault(Map map, string key, bool defaultValue) => JsonValue.TryToBool(Find(map, key), out var value) ? value : defaultValue;
     public static int GetOrDefault(Map map, string key, int defaultValue) => JsonValue.TryToInt(Find(map, key), out var value) ? value : defaultValue;
     public static uint GetOrDefault(Map map, string key, uint defaultValue) => GetNullableUInt32(map, key) ?? defaultValue;
     public static long GetOrDefault(Map map, string key, long defaultValue) => JsonValue.TryToLong(Find(map, key), out var value) ? value : defaultValue;
     public static float GetOrDefault(Map map, string key, float defaultValue) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : defaultValue;
     public static double GetOrDefault(Map map, string key, double defaultValue) => JsonValue.TryToDouble(Find(map, key), out var value) ? value : defaultValue;
+
+    /// <summary>How many there are of something: never less than none, and never so many that one more would be less.</summary>
+    public static int GetCount(Map map, string key) => Math.Clamp(GetOrDefault(map, key, 0), 0, MostOfAnything);
 
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(defaultValue))]
     public static string? GetOrDefault(Map map, string key, string? defaultValue) => Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;

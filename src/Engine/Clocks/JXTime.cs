@@ -13,6 +13,9 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     public const int SECONDS_IN_A_HOUR = 3600;
     public const int SECONDS_IN_A_MIN = 60;
 
+    private const long FirstSecond = -62_135_596_800; // of the year 1
+    private const long LastSecond = 253_402_300_799; // of the year 9999
+
     /// <summary>Pacific time, without summer time.</summary>
     public const int PST_DELTA_FROM_GMT = -7;
 
@@ -80,11 +83,12 @@ public partial class JXTime : Component, IUserBlobCallbacks2
 
     public static DateTime UnixTimeStampToDateTime(double seconds) => UnixTimeStampToUniversalDateTime(seconds).ToLocalTime();
 
-    public static DateTime UnixTimeStampToUniversalDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
+    /// <summary>A saved number may lie outside of all calendars.</summary>
+    public static DateTime UnixTimeStampToUniversalDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(Math.Clamp(seconds, FirstSecond, LastSecond));
 
     public static DateTime ToLocalDateTime(long seconds) => ToUniversalTime(seconds).ToLocalTime();
 
-    public static DateTime ToUniversalTime(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
+    public static DateTime ToUniversalTime(long seconds) => UnixTimeStampToUniversalDateTime(seconds);
 
     /// <summary>Takes the date as it reads, without a look at its zone.</summary>
     public static long dateTimeToUnix(DateTime date) => (long)(date - DateTime.UnixEpoch).TotalSeconds;

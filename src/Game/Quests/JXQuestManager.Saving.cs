@@ -56,6 +56,8 @@ public partial class JXQuestManager
             else _missingBlobDataST[id] = state;
         }
 
+        foreach (var task in _questDataList.SelectMany(static quest => quest.tasks)) _missingBlobDataTP.Remove(task.id!); // of a quest whose state can't be read
+
         _loadedFromUserBlob = true;
     }
 

@@ -43,6 +43,16 @@ public class TaskListTests : HomeTest
         Assert.False(IsDue("LostNote", SurfacingPoint.Map));
     }
 
+    /// <summary>The next thing is a part of the order board, which has no sentence of its own.</summary>
+    [Fact]
+    public void MarzelHasAThoughtAboutWhateverComesNext()
+    {
+        GoHome(17, "socketZone_03");
+        Click("Menu");
+        Until(static () => World.Get<MapHUDTasksTabViewModel>().Exists());
+        Assert.Equal(QLoc.T("Dialogs", "SocketUnlockDialog_DefaultBody"), World.Get<MapHUDTasksTabViewModel>()!.Thought);
+    }
+
     /// <summary>A life among the letters is news only for whoever has none.</summary>
     [Fact]
     public void LettersOpenForWhoeverNeedsALife()

@@ -96,7 +96,7 @@ public class JXInventory : Component, IInventory, IUserBlobCallbacks2, IUserBlob
                 count = limit;
             }
 
-            _inventory[item] = count;
+            _inventory[item] = Math.Max(0, count); // nobody owes anything
         }
     }
 

@@ -176,7 +176,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         livesPerDevice.Clear();
         foreach (var (device, value) in data)
             if (value is JsonMap lives)
-                livesPerDevice[device] = new Lives(OrvaneUtil.GetOrDefault(lives, "lives", 0), OrvaneUtil.GetOrDefault(lives, "timestamp", 0L),
+                livesPerDevice[device] = new Lives(OrvaneUtil.GetCount(lives, "lives"), OrvaneUtil.GetOrDefault(lives, "timestamp", 0L),
                     OrvaneUtil.GetOrDefault(lives, "infinite_lives_timestamp", 0L), OrvaneUtil.GetOrDefault(lives, "infinite_lives_duration", 0L),
                     OrvaneUtil.GetOrDefault(lives, "showexpiration_dialog", false));
     }

@@ -55,8 +55,8 @@ public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
         foreach (var (id, value) in data)
         {
             if (value is not JsonMap saved || !runtimeTables.TryGetValue(id, out var table)) continue;
-            table.RandomSeed = OrvaneUtil.GetOrDefault(saved, "rs", table.RandomSeed);
-            table.UseCount = OrvaneUtil.GetOrDefault(saved, "uc", table.UseCount);
+            var (seed, used) = (OrvaneUtil.GetOrDefault(saved, "rs", table.RandomSeed), OrvaneUtil.GetOrDefault(saved, "uc", table.UseCount));
+            if (seed is >= 0 and < int.MaxValue - LootTable.SlotsPerQueue && used is >= 0 and < LootTable.SlotsPerQueue) (table.RandomSeed, table.UseCount) = (seed, used);
         }
     }
 

@@ -155,13 +155,13 @@ public sealed partial class BattlePassContext
 
     private void RestoreJobs(JsonMap savedData)
     {
-        AtDay = OrvaneUtil.GetOrDefault(savedData, CURRENT_FEATURE_DAY_BLOB_KEY, 0);
-        _currSeasonalTaskIndex = OrvaneUtil.GetOrDefault(savedData, CURRENT_ST_INDEX_BLOB_KEY, 0);
+        AtDay = OrvaneUtil.GetCount(savedData, CURRENT_FEATURE_DAY_BLOB_KEY);
+        _currSeasonalTaskIndex = OrvaneUtil.GetCount(savedData, CURRENT_ST_INDEX_BLOB_KEY);
         IsSeasonalTaskSkipped = savedData.GetValueOrDefault(IS_ST_SKIPPED_BLOB_KEY) is bool isSkipped ? isSkipped
             : AtDay > 0 && OrvaneUtil.GetOrDefault(savedData, IS_ST_SKIPPED_BLOB_KEY, 0) == AtDay; // older saves name the day
         foreach (var (key, days) in _daysKeys.Zip(_days)) days.Restore(OrvaneUtil.GetOrDefault(savedData, key, ""));
         (_restored, _lastSeenProgress, _tasks) = (Read(_progressKeys), Read(_seenKeys), null);
 
-        int[] Read(string[] keys) => [.. keys.Select(key => OrvaneUtil.GetOrDefault(savedData, key, 0))];
+        int[] Read(string[] keys) => [.. keys.Select(key => OrvaneUtil.GetCount(savedData, key))];
     }
 }

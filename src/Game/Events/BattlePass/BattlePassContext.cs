@@ -164,16 +164,16 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        MilestonePoint = OrvaneUtil.GetOrDefault(savedData, MILESTONE_POINT_BLOB_KEY, 0);
-        CurrMilestoneTier = OrvaneUtil.GetOrDefault(savedData, CURRENT_MILESTONE_TIER_BLOB_KEY, 0);
+        MilestonePoint = OrvaneUtil.GetCount(savedData, MILESTONE_POINT_BLOB_KEY);
+        CurrMilestoneTier = OrvaneUtil.GetCount(savedData, CURRENT_MILESTONE_TIER_BLOB_KEY);
         Bucket = OrvaneUtil.GetOrDefault(savedData, BUCKET_BLOB_KEY, FirstBucket) ?? FirstBucket;
         _passes = [.. (OrvaneUtil.GetOrDefault(savedData, IS_PREMIUM_USER_BLOB_KEY, "") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
         Restore(_freeRewardGrantStatus, savedData, FREE_REWARD_GRANT_STATUS_BLOB_KEY);
         Restore(_premiumRewardGrantStatus, savedData, PREMIUM_REWARD_GRANT_STATUS_BLOB_KEY);
         HasSeenFTUE = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         LastSeenPurchasePopupTimestamp = OrvaneUtil.GetOrDefault(savedData, OfferedKey, 0L);
-        SeenTier = OrvaneUtil.GetOrDefault(savedData, SeenLeavesKey, 0);
-        SeenPoint = OrvaneUtil.GetOrDefault(savedData, SeenPointsKey, 0);
+        SeenTier = OrvaneUtil.GetCount(savedData, SeenLeavesKey);
+        SeenPoint = OrvaneUtil.GetCount(savedData, SeenPointsKey);
         RestoreJobs(savedData);
     }
 

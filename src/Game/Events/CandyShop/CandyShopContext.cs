@@ -178,7 +178,7 @@ public sealed partial class CandyShopContext : GiftEventContext
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        CandyWalletCount = OrvaneUtil.GetOrDefault(savedData, CandyKey, 0);
+        CandyWalletCount = OrvaneUtil.GetCount(savedData, CandyKey);
         _timedRewardStartTimeStamp = OrvaneUtil.GetOrDefault(savedData, TimedKey, 0L);
         HasSeenDialogFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         HasPurchasedFtueReward = OrvaneUtil.GetOrDefault(savedData, BoughtKey, false);

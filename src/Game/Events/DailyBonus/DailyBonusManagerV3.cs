@@ -177,9 +177,9 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         _periodStartTime = OrvaneUtil.GetOrDefault(data, "PrdStrtTm", Base_Time);
         _lastClaimTime = OrvaneUtil.GetOrDefault(data, "LastClaimDate", 0L);
         LastDayStreakWasIncreased = OrvaneUtil.GetOrDefault(data, "LastStreakIncreaseDate", NoDay);
-        PaintingPiecesCollected = OrvaneUtil.GetOrDefault(data, "PntngPcsOwnd", 0);
-        PaintingNumber = OrvaneUtil.GetOrDefault(data, "CrntPntNum", 0);
-        claimNumber = OrvaneUtil.GetOrDefault(data, "ClaimNum", 0);
+        PaintingPiecesCollected = OrvaneUtil.GetCount(data, "PntngPcsOwnd");
+        PaintingNumber = OrvaneUtil.GetCount(data, "CrntPntNum");
+        claimNumber = OrvaneUtil.GetCount(data, "ClaimNum");
         Opened.Restore(OrvaneUtil.GetOrDefault(data, OpenedKey, ""));
         _rewardsForThisStreak.Clear();
     }

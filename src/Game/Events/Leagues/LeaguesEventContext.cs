@@ -157,8 +157,8 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        (Score, Tier, Bucket) = (OrvaneUtil.GetOrDefault(savedData, "lp", 0), OrvaneUtil.GetOrDefault(savedData, "tr", 0), OrvaneUtil.GetOrDefault(savedData, "bkt", 0));
-        (InLevelEventItemAmount, CurrentEventLevelType) = (OrvaneUtil.GetOrDefault(savedData, "ilp", 0), (EventLevelType)OrvaneUtil.GetOrDefault(savedData, "ilt", (int)EventLevelType.InvalidLevel));
+        (Score, Tier, Bucket) = (OrvaneUtil.GetCount(savedData, "lp"), OrvaneUtil.GetCount(savedData, "tr"), OrvaneUtil.GetCount(savedData, "bkt"));
+        (InLevelEventItemAmount, CurrentEventLevelType) = (OrvaneUtil.GetCount(savedData, "ilp"), (EventLevelType)OrvaneUtil.GetOrDefault(savedData, "ilt", (int)EventLevelType.InvalidLevel));
         _lastSeenRank = OrvaneUtil.GetOrDefault(savedData, "lsr", -1);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(savedData, LeaguesEventFeatureManager.PendingRewardKey, 0L); // older saves have it here
         InfoDialogLastSeenTimestamp = OrvaneUtil.GetOrDefault(savedData, "idlst", 0L);

@@ -49,6 +49,6 @@ public class MiniEventContext : CountingEventContext
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        (_levelStreak, _inLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), OrvaneUtil.GetOrDefault(savedData, InLevelStreakKey, 0));
+        (_levelStreak, _inLevelStreak) = (OrvaneUtil.GetCount(savedData, StreakKey), OrvaneUtil.GetCount(savedData, InLevelStreakKey));
     }
 }

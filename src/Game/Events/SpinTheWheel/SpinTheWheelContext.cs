@@ -150,12 +150,12 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        EnergyGumWalletCount = OrvaneUtil.GetOrDefault(savedData, WalletKey, 0);
+        EnergyGumWalletCount = OrvaneUtil.GetCount(savedData, WalletKey);
         HasSeenDialogFtue = OrvaneUtil.GetOrDefault(savedData, LessonKey, false);
         CurrentFTUEStep = OrvaneUtil.GetOrDefault(savedData, StepKey, 1) > 1 ? 2 : 1; // whoever left in the middle hears the rest again
         _dailySpinTheWheelSeenTimeStamp = OrvaneUtil.GetOrDefault(savedData, SeenKey, "") ?? "";
-        JackpotWonCount = OrvaneUtil.GetOrDefault(savedData, JackpotsKey, 0);
-        ColorOffset = OrvaneUtil.GetOrDefault(savedData, ColoursKey, 0);
+        JackpotWonCount = OrvaneUtil.GetCount(savedData, JackpotsKey);
+        ColorOffset = OrvaneUtil.GetCount(savedData, ColoursKey);
         _unacknowledgedReward = OrvaneUtil.GetOrDefault(savedData, DrawnKey, "") ?? "";
         _unread = (OrvaneUtil.GetOrDefault(savedData, RewardsKey, "") ?? "", OrvaneUtil.GetOrDefault(savedData, CabinsKey, "") ?? "");
         _slots.Clear();

@@ -39,7 +39,8 @@ public partial class StatManager : IUserBlobCallbacks2
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        if (data.ContainsKey(kSessionStartField)) _lastSessionStartDateTime = DateTime.UnixEpoch.AddMilliseconds(OrvaneUtil.GetOrDefault(data, kSessionStartField, 0.0));
+        var start = OrvaneUtil.GetOrDefault(data, kSessionStartField, 0.0);
+        if (start > 0 && start < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds) _lastSessionStartDateTime = DateTime.UnixEpoch.AddMilliseconds(start);
         SessionCountToday = OrvaneUtil.GetOrDefault(data, kSessionCountField, SessionCountToday);
     }
 

@@ -93,8 +93,8 @@ public class CountingEventContext : GiftEventContext
     public override void RestoreFromBlobData(JsonMap savedData)
     {
         base.RestoreFromBlobData(savedData);
-        EventItemAmount = OrvaneUtil.GetOrDefault(savedData, AmountKey, 0);
-        (InLevelEventItemAmount, PrevInLevelEventItemAmount) = (OrvaneUtil.GetOrDefault(savedData, InLevelKey, 0), 0);
+        EventItemAmount = OrvaneUtil.GetCount(savedData, AmountKey);
+        (InLevelEventItemAmount, PrevInLevelEventItemAmount) = (OrvaneUtil.GetCount(savedData, InLevelKey), 0);
     }
 
     /// <summary>Counts what was held back, and saves it together with the gifts that it reaches.</summary>

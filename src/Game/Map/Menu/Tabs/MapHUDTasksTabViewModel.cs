@@ -29,7 +29,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
 
     /// <summary>What Marzel has to say: why the menu is open, or about the next thing.</summary>
     public string Thought => JXGlobals.GetManager<UIStateManager>()?.CurrentState.OrNull() is MapHUDMenuUIState { ToasterLocKey: { Length: > 0 } reason } ? QLoc.T2("Dialogs", reason) : Array.Find(_nextTasks ?? _tasks, static task => task is { IsComplete: false, Data: ProtoSocket })?.SocketData is { } next
-        ? QLoc.T2("Dialogs", "SocketUnlockDialog_Body_" + next.id) : QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing");
+        ? SocketUnlockViewModel.About(next, next.costAmount) : QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing");
 
     public MarzelTaskContainer[] CurrentSocketTasks => _tasks;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 /// <summary>What the game's data and the saved game say about the helpers.</summary>
 public partial class PrelevelPowerupManager
@@ -70,7 +69,7 @@ public partial class PrelevelPowerupManager
     public void RestoreFromBlobData(JsonMap data)
     {
         if (OrvaneUtil.GetDictionary(data, "LevelUnlockDict") is { } unlocks)
-            foreach (var (id, level) in unlocks) LevelUnlockDict[id] = Convert.ToInt32(level, CultureInfo.InvariantCulture);
+            foreach (var id in unlocks.Keys) LevelUnlockDict[id] = OrvaneUtil.GetOrDefault(unlocks, id, 0);
         HasSeenPurchaseFtue = OrvaneUtil.GetOrDefault(data, "HasSeenPurchaseFtue", false);
         HasSeenFtue = OrvaneUtil.GetOrDefault(data, "HasSeenFtue", false);
         HasSeenIntroDialog = OrvaneUtil.GetOrDefault(data, "HasSeenIntroDialog", false);

@@ -24,17 +24,7 @@ public class SocketUnlockViewModel : ViewModelBase
 
     public string getPlayText => AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
 
-    public string getBodyText
-    {
-        get
-        {
-            var suffix = getState == EUnlockState.CannotAfford ? "_cannotAfford" : "";
-            var key = Body + _protoSocket?.id;
-            if (!QLoc.Exists("Dialogs", key + suffix)) key = "SocketUnlockDialog_DefaultBody";
-            if (QLoc.Exists("Dialogs", key + suffix)) key += suffix;
-            return QLoc.T2("Dialogs", key, "cost", getCost, "playerName", PlayerNames.Own);
-        }
-    }
+    public string getBodyText => About(_protoSocket, getCost, getState == EUnlockState.CannotAfford ? "_cannotAfford" : "");
 
     public string getFreeButtonText => QLoc.T2("Dialogs", QLoc.Exists("Dialogs", $"{Free}_{_protoSocket?.id}") ? $"{Free}_{_protoSocket?.id}" : Free);
 
@@ -54,6 +44,15 @@ public class SocketUnlockViewModel : ViewModelBase
     public bool Purchased { get; private set; }
 
     private bool IsReady => !_buying && Get<JXDialog>() is not { IsOpenComplete: false };
+
+    /// <summary>What Marzel thinks of the spot while it is empty. Not each has a sentence of its own.</summary>
+    public static string About(ProtoSocket? socket, int cost, string suffix = "")
+    {
+        var key = Body + socket?.id;
+        if (!QLoc.Exists("Dialogs", key + suffix)) key = "SocketUnlockDialog_DefaultBody";
+        if (QLoc.Exists("Dialogs", key + suffix)) key += suffix;
+        return QLoc.T2("Dialogs", key, "cost", cost, "playerName", PlayerNames.Own);
+    }
 
     /// <summary>It takes the record and the spot's object, nothing else.</summary>
     public override void Initialize(ViewModelBase? parent, object?[]? models)
