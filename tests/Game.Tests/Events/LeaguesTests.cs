@@ -116,6 +116,11 @@ public class LeaguesTests : SyncTest
         _clock.Now += TimeSpan.FromSeconds(7801);
         ComeHome();
         Await(static () => Context.CurrentActiveBoosterId == "");
+
+        _clock.Now += TimeSpan.FromDays(2);
+        Leagues.GrantBooster(weak.BoosterId);
+        _clock.Now -= TimeSpan.FromDays(2); // it was ahead: else the gust would blow until then
+        Assert.Equal(0, Context.BoosterSecondsLeft);
     }
 
     /// <summary>An experiment says other points, up to the first entry that can't be read.</summary>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Orvane.Core.Util;
 
 /// <content>Gusts: one blows at a time.</content>
 public sealed partial class LeaguesEventContext
@@ -27,7 +27,7 @@ public sealed partial class LeaguesEventContext
     /// <summary>What blows now, for as long as it does altogether.</summary>
     public LeaguesBooster? CurrentActiveBoosterObj => GetBoosterById(CurrentActiveBoosterId) is { } booster && BoosterSecondsLeft > 0 ? booster with { ActiveForDuration = _boosterSeconds } : null;
 
-    public long BoosterSecondsLeft => CurrentActiveBoosterId == "" ? 0 : Math.Max(0, CurrentBoosterPurchaseTimestamp + _boosterSeconds - Now);
+    public long BoosterSecondsLeft => CurrentActiveBoosterId == "" ? 0 : new Rest(CurrentBoosterPurchaseTimestamp + _boosterSeconds, _boosterSeconds).Left(Now);
 
     internal static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
