@@ -117,9 +117,11 @@ public class LeaguesTests : SyncTest
         ComeHome();
         Await(static () => Context.CurrentActiveBoosterId == "");
 
-        _clock.Now += TimeSpan.FromDays(2);
+        Turn(_clock.Now.AddDays(2));
         Leagues.GrantBooster(weak.BoosterId);
+        JXGameManager.SaveUserBlobImmediate(true);
         _clock.Now -= TimeSpan.FromDays(2); // it was ahead: else the gust would blow until then
+        ComeHome();
         Assert.Equal(0, Context.BoosterSecondsLeft);
     }
 
