@@ -8,6 +8,8 @@ public sealed class EarlierParts
     public const string Key = "earlier";
 
     private const string RoundKey = "joined";
+    private const string StateKey = "left";
+    private const string EndKey = "ends";
 
     /// <summary>The right clock's, and those of some wrong ones.</summary>
     private const int Most = 4;
@@ -16,6 +18,13 @@ public sealed class EarlierParts
     private List<JsonMap> _parts = [];
 
     public bool Has(string round) => _parts.Exists(part => RoundOf(part) == round);
+
+    /// <summary>It isn't over for him. If he doesn't take it up before its end, he ends it later, from the state in which he was.</summary>
+    public void Leave(string round, BlobSaveDictionary section, string state, long end)
+    {
+        PutAside(round, section);
+        (_parts[0][StateKey], _parts[0][EndKey]) = (state, end);
+    }
 
     public void PutAside(string round, BlobSaveDictionary section)
     {
@@ -32,6 +41,10 @@ public sealed class EarlierParts
         _parts.Remove(part!);
         return part;
     }
+
+    /// <summary>One that he has left, and that has ended meanwhile.</summary>
+    public (string Round, string State)? FindUnended(long now) =>
+        _parts.Find(part => part.ContainsKey(StateKey) && OrvaneUtil.GetOrDefault(part, EndKey, 0L) < now) is { } left ? (RoundOf(left), OrvaneUtil.GetOrDefault(left, StateKey, "")!) : null;
 
     public void Save(BlobSaveDictionary section)
     {

@@ -132,6 +132,35 @@ public class TeamContestTests : SyncTest
         }
     }
 
+    /// <summary>The race ends while the clock is behind for an evening, or has just ended. He has his prizes all the same, and once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARaceThatEndsBehindAWrongClockIsPaid(bool hasEnded)
+    {
+        Begin(AllLevels);
+        Join();
+        Contest.GrantPointsForW2E(400);
+        Host.Run(120);
+        if (hasEnded) Visit(Race);
+        Visit(-4 * Race);
+        Assert.Equal((ContestState.Active, 0), (Contest.State, Contest.Context.Points));
+        Visit(5 * Race);
+        Await(static () => Contest.Result != null);
+        Assert.NotEmpty(Contest.TakeResult());
+        Visit(TimeSpan.FromHours(1));
+        Assert.Equal((ContestState.Active, 0L, 0), (Contest.State, Contest.PendingLeaderboardRewardStartTime, Contest.Context.Points));
+
+        void Visit(TimeSpan later)
+        {
+            JXGameManager.SaveUserBlobImmediate(true);
+            _clock.Now += later;
+            Begin(0);
+            GameNotifications.RaiseRoomScenesLoadCompletePost();
+            Host.Run(900);
+        }
+    }
+
     /// <summary>The window was closed in the bonus round, and the next game counts the win before it has a board.</summary>
     [Fact]
     public void AWinThatIsFoundAgainIsRowed()

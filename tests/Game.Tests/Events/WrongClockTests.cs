@@ -95,6 +95,26 @@ public class WrongClockTests : SyncTest
         }
     }
 
+    /// <summary>The kettle's and the kites' week end after an evening on which the clock was behind, or before it.</summary>
+    [Theory]
+    [InlineData(0, -30)]
+    [InlineData(0, -400)]
+    [InlineData(7, -30)]
+    public void WhatEndsBehindAWrongClockIsPaid(int ended, int wrong)
+    {
+        Visit(0, 30);
+        Join<LeaguesEventFeatureManager>().EventContext.ModifyLeaguePoints(40_000);
+        Join<LeaguesEventFeatureManager>().EventContext.UpdateScore(true);
+        Join<CommunityEventManager>();
+        Join<CommunityEventManager>().EventContext.AddPoints(400);
+        Host.Run(120);
+        Visit(ended);
+        Visit(wrong);
+        Visit(8);
+        Await(static () => EventManager.GetEventManagerStatic<LeaguesEventFeatureManager>() is { HasGift: true } && EventManager.GetEventManagerStatic<CommunityEventManager>()!.LeaderboardHelper.IsFinal);
+        Assert.NotEmpty(EventManager.GetEventManagerStatic<CommunityEventManager>()!.GrantFinalRewards());
+    }
+
     /// <summary>The clock goes to and fro between them. A day that is new gives at once.</summary>
     [Theory]
     [InlineData("chest", 2, 3)]

@@ -86,8 +86,7 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
     private void StartMachine()
     {
         if (_machine.CurrentState != null) return;
-        if (EventContext.IsStillToCome) EventContext.Leave(); // it has been joined while the clock was ahead
-        else _machine.SetStateFromStorage(_restored == null ? "" : OrvaneUtil.GetOrDefault(_restored, StateKey, ""));
+        _machine.SetStateFromStorage(EventContext.GoOn(_restored == null ? "" : OrvaneUtil.GetOrDefault(_restored, StateKey, "")!));
         try
         {
             _machine.Start();

@@ -13,9 +13,6 @@ public abstract partial class EventTypeContext
     /// <summary>The event whose counters these are; empty when that is over for him.</summary>
     private string _joined = "";
 
-    /// <summary>It hasn't begun: only a clock that was ahead has had him join it.</summary>
-    public bool IsStillToCome => StartTimestamp > JXTime.CurrentServerTimeWithOffsetAndFallback + JXTime.SECONDS_IN_A_HOUR;
-
     /// <summary>What he keeps from one event to the next, by its names in the saved game.</summary>
     protected virtual IEnumerable<string> Lasting => [ReservesKey, OldReservesKey];
 
@@ -38,6 +35,27 @@ public abstract partial class EventTypeContext
     {
         PutAside();
         BeginAnew();
+    }
+
+    /// <summary>
+    /// The game begins. An event that is still to come waits: he has joined it while the clock was ahead, or the clock is behind now. One that has waited, and has ended
+    /// meanwhile, comes first, since something may be owed there.
+    /// </summary>
+    /// <param name="state">Where he was when the last game ended.</param>
+    /// <returns>Where he goes on; empty for the beginning.</returns>
+    public string GoOn(string state)
+    {
+        var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        var unended = _earlier.FindUnended(now);
+        if (unended == null && StartTimestamp <= now + JXTime.SECONDS_IN_A_HOUR) return state;
+        if (_joined != "") _earlier.Leave(_joined, GetBlobDataToSave(), state, Math.Max(StartTimestamp, EndTimestamp));
+        _joined = "";
+        BeginAnew();
+        if (unended is not var (round, left)) return "";
+        CurrentEventId = round;
+        TakeUp();
+        MarkJoined();
+        return left;
     }
 
     /// <summary>In case that only the clock was wrong.</summary>

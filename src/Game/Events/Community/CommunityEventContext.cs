@@ -99,9 +99,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
     /// <summary>He cooks from now on: with whom, the board says.</summary>
     public void Join(long roundStart, int bucket)
     {
-        var isExplained = SeenPreLevelFTUE;
         Join();
-        SeenPreLevelFTUE = isExplained;
         if (RoundStart == roundStart) return;
         BeginAnew();
         (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(UIData?.TeamNames.Length ?? 0));
@@ -165,7 +163,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
         LastSeenTeamScore = OrvaneUtil.GetOrDefault(savedData, "lastSeenTeamScore", 0L);
         IsQuestCompleteRewardPending = OrvaneUtil.GetOrDefault(savedData, "isQuestCompleteRewardPending", false);
         HasFinalRewards = OrvaneUtil.GetOrDefault(savedData, "hasFinalRewards", false);
-        SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(savedData, OldTutorialKey, false);
+        SeenPreLevelFTUE |= OrvaneUtil.GetOrDefault(savedData, OldTutorialKey, false);
         _questTargetScores.Clear();
         _questTargetScores.AddRange((OrvaneUtil.GetList<long>(savedData, "questTargetScores") ?? []).Select(static target => Math.Clamp(target, 1, int.MaxValue)));
         _questScores.Clear();

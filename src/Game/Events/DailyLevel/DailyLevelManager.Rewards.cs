@@ -54,6 +54,7 @@ public sealed partial class DailyLevelManager
     public void ForgetDaysFrom(long startTime)
     {
         if (PendingLeaderboardRewardStartTime >= startTime) CachedResultData = null;
+        foreach (var start in _pending.FindAll(start => start >= startTime)) LeaderboardHelper.Board?.TellEndLater(start);
         _pending.RemoveAll(start => start >= startTime);
     }
 

@@ -52,7 +52,11 @@ public sealed partial class LeaguesEventFeatureManager
         LeaderboardHelper.SetupLeaderboardIfElligible();
         if (PendingLeaderboardRewardStartTime is > 0 and var week)
         {
-            if (IsOnline && week >= LeaguesLeaderboardHelper.WeekStart) ClearDataAndMoveToEnd(); // it goes on: the clock was ahead
+            if (IsOnline && week >= LeaguesLeaderboardHelper.WeekStart) // it goes on: the clock was ahead
+            {
+                LeaderboardHelper.Leaderboard?.TellEndLater(week);
+                ClearDataAndMoveToEnd();
+            }
             else LeaderboardHelper.HandlePendingReward();
         }
         else if (GetState() is Leagues_WaitingForRewardState or Leagues_RewardState && EventContext.SecondsToGather > 0) ClearDataAndMoveToEnd(); // a new week runs, and the old one owes nothing

@@ -155,7 +155,8 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     {
         machine.State<Leagues_NotStartedState>().On(Trigger.ActivateForAll).GoesTo<Leagues_ActiveForAllState>();
         machine.State<Leagues_ActiveForAllState>().On(Trigger.ActivateForMe).GoesTo<Leagues_ActiveForMeState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
-        machine.State<Leagues_ActiveForMeState>().On(Trigger.BeforeEligible).GoesTo<Leagues_BeforeEligibleState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
+        machine.State<Leagues_ActiveForMeState>().On(Trigger.BeforeEligible).GoesTo<Leagues_BeforeEligibleState>()
+            .On(Trigger.Reward).GoesTo<Leagues_RewardState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
         machine.State<Leagues_BeforeEligibleState>().On(Trigger.StartEvent).GoesTo<Leagues_ActiveState>().On(Trigger.WaitingForReward).GoesTo<Leagues_WaitingForRewardState>()
             .On(Trigger.Reward).GoesTo<Leagues_RewardState>().On(Trigger.ResetEvent).GoesTo<Leagues_NotStartedState>();
         machine.State<Leagues_ActiveState>().On(Trigger.WaitingForReward).GoesTo<Leagues_WaitingForRewardState>().On(Trigger.Reward).GoesTo<Leagues_RewardState>()

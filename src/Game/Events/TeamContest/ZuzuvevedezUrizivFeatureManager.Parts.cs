@@ -13,7 +13,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void TakeSeat(long race)
     {
         if (PendingLeaderboardRewardStartTime != 0) return;
-        if (_race > race) LeaveBoat(); // it is still to come
+        if (_race > 0 && _race != race) LeaveBoat(); // the clock has gone to or fro
         if (!Context.IsTeamAssigned && _earlier.TakeUp($"{race}") is { } part) RestoreRace(part);
         if (Context.IsTeamAssigned) _race = race;
     }

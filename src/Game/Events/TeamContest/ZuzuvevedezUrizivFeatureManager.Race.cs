@@ -142,7 +142,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void OnRaceEnded()
     {
         VarioManager.Instance.OrNull()?.PullExperiments(); // often it is the kitchen's turn now
-        if (PendingLeaderboardRewardStartTime != 0 || Board?.History.Current is not { } race || !Context.IsTeamAssigned) return;
+        if (PendingLeaderboardRewardStartTime != 0 || Board?.History.Current is not { } race) return;
+        TakeSeat(race.StartTime);
+        if (!Context.IsTeamAssigned) return;
         PendingLeaderboardRewardStartTime = race.StartTime;
         JXGameManager.SaveUserBlobImmediate(true);
     }
@@ -155,6 +157,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         if (start >= board.StartTimestamp && board.IsActive) // it goes on: the clock was ahead
         {
             (PendingLeaderboardRewardStartTime, Result) = (0, null);
+            board.TellEndLater(start);
+            board.Initialize(); // he sits there again, or in no boat when the clock is behind
             return;
         }
 

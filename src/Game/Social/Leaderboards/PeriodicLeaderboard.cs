@@ -1,6 +1,11 @@
 /// <summary>A board that begins anew each period.</summary>
 public abstract class PeriodicLeaderboard(ProtoPeriodicLeaderboard record) : AbstractLeaderboard
 {
+    private const string UnendedKey = "ne";
+
+    /// <summary>Periods that the clock has gone back behind: it was ahead, or is behind now. When they are over, their end is told all the same.</summary>
+    private readonly List<long> _unended = [];
+
     public ProtoPeriodicLeaderboard PeriodicData => record;
     public override ProtoAbstractLeaderboard ProtoData => record;
 
@@ -37,8 +42,31 @@ public abstract class PeriodicLeaderboard(ProtoPeriodicLeaderboard record) : Abs
 
     public void UpdateAtNextConvenience() => NextUpdate = 0;
 
+    /// <summary>Only a wrong clock has ended it.</summary>
+    public void TellEndLater(long startTimestamp)
+    {
+        if (!_unended.Contains(startTimestamp)) _unended.Add(startTimestamp);
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var saved = base.GetBlobDataToSave();
+        if (_unended.Count > 0) saved.AddObject(UnendedKey, _unended, true);
+        return saved;
+    }
+
+    public override void RestoreFromBlobData(JsonMap data)
+    {
+        base.RestoreFromBlobData(data);
+        _unended.Clear();
+        _unended.AddRange(OrvaneUtil.GetList<long>(data, UnendedKey) ?? []);
+    }
+
     /// <summary>The period that began then is over. It is told once, also when the game wasn't there at that moment.</summary>
     protected abstract void TurnoverLeaderboardData(long lastActiveStartTimestamp);
+
+    /// <summary>It isn't the one that ran here last.</summary>
+    protected abstract void TellLateEnd(long startTimestamp);
 
     protected abstract void RefreshScores();
 
@@ -47,10 +75,18 @@ public abstract class PeriodicLeaderboard(ProtoPeriodicLeaderboard record) : Abs
         if (JXTime.CurrentServerTime < 1) return;
         var (now, last) = (Now, LastUpdate);
         LastUpdate = now;
-        if (WasActiveAtTime(last) && now >= GetPeriodicStartTimeForTimestamp(last)) // a clock that was ahead for a while has ended nothing
+        if (WasActiveAtTime(last) && GetPeriodicStartTimeForTimestamp(last) is var start)
         {
-            if (now < GetEndTimestampForStartTimestamp(last)) return;
-            TurnoverLeaderboardData(GetPeriodicStartTimeForTimestamp(last));
+            if (now >= start && now < GetEndTimestampForStartTimestamp(last)) return;
+            if (now < start) TellEndLater(start);
+            else _unended.Remove(start);
+            foreach (var other in _unended.FindAll(other => now >= GetEndTimestampForStartTimestamp(other)))
+            {
+                _unended.Remove(other);
+                TellLateEnd(other);
+            }
+
+            if (now >= start) TurnoverLeaderboardData(start);
         }
 
         if (IsActive) SetupLeaderboard();

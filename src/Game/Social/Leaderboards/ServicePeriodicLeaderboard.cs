@@ -96,6 +96,16 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         JXGameManager.RequestSaveUserBlob();
     }
 
+    protected override void TellLateEnd(long startTimestamp)
+    {
+        var running = History.Current?.StartTime ?? 0;
+        History.SetActivePeriod(startTimestamp);
+        ClearCachedPlayerMember();
+        if (History.Current != null) OnLeaderboardPeriodEnded.Tell();
+        History.SetActivePeriod(running);
+        ClearCachedPlayerMember();
+    }
+
     protected override void RefreshScores()
     {
         if (History.Current is not { } period) return;

@@ -90,9 +90,11 @@ public sealed partial class SquadsManager
         if (start == 0 && HasLevelUpReward) ByItself.Offer($"squads_level_{CurrentLevel}", ShowWeekEnd, () => HasLevelUpReward);
         if (start == 0 || _isSettling || HasWeeklyRaceReward || _guildBlob == null || WeeklyRace == null || !IsOnline || GameSession.Rack.Exists()) return;
         var end = WeeklyRace.GetEndTimestampForStartTimestamp(start);
-        if (_pendingRaceSquad != _currGuildId || HasJoinedAfter(end) || end > JXTime.CurrentServerTime + SecondsOfDoubt)
+        var goesOn = end > JXTime.CurrentServerTime + SecondsOfDoubt; // the clock was ahead
+        if (_pendingRaceSquad != _currGuildId || HasJoinedAfter(end) || goesOn)
         {
-            BeginNewWeek(); // that prize belongs to others, or the clock was ahead and the race goes on
+            if (goesOn) WeeklyRace.TellEndLater(start);
+            BeginNewWeek(); // or that prize belongs to others
             return;
         }
 
