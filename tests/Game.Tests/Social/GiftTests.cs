@@ -197,6 +197,18 @@ public class GiftTests : SyncTest
         Assert.DoesNotContain(Inbox.InboxItems, static letter => letter.ItemType == InboxItemType.SendLifeToGameFriend);
     }
 
+    /// <summary>To come back tomorrow wouldn't help him.</summary>
+    [Fact]
+    public void WhoHasNoFriendsIsAskedIntoTheCircle()
+    {
+        Start("one", 20);
+        Dialogs.Open(new ArcadeMFSDialog(new MFSModelSendLives()));
+        Host.Run(60);
+        World.Get<ArcadeMFSDialog>()!.Object.Find("Go")!.GetBelow<Button>(true)!.Click();
+        Host.Run(60);
+        Assert.NotNull(World.Get<FBConnectDialog>());
+    }
+
     /// <summary>Until nobody is left.</summary>
     [Fact]
     public void WhoHasSentSomethingIsAskedWhoElseWouldLikeOne()
