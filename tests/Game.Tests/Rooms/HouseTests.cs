@@ -38,7 +38,9 @@ public class HouseTests : SavedGameTest
                 World.Get<ConversationDialog>().OrNull()?.Skip();
                 if (World.Get<ZoneCompleteDialog>() is { } end && end.Exists())
                 {
-                    Assert.NotEmpty(end.Object.GetBelow<ZoneCompleteRewardsViewModel>(true)!.Rewards); // also when the player has them since the start
+                    var model = end.Object.GetBelow<ZoneCompleteRewardsViewModel>(true)!;
+                    Assert.NotEmpty(model.Rewards); // also when the player has them since the start
+                    if (model.CurrentState == ZoneCompleteRewardsViewModel.ZoneCompletePhase.Intro) Assert.Equal(0, end.Object.Find("Next")!.WorldScale.X); // not for a moment
                     JXUIManager.Instance!.AskTopDialog(new()); // the back key, too, only leads on, and not too early
                 }
 

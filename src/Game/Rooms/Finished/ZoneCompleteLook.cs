@@ -44,7 +44,7 @@ internal static class ZoneCompleteLook
         var next = Column(8, Icon("", 150).ShowsPicture(nameof(model.NextIcon)).With<PictureWidget>(static card => card.Color = Color.Hex("DCC6C0")),
             Text("", TextStyle.Lead).Shows(nameof(model.NextTitle)).Sized(290)).ShownIf(nameof(model.HasNext));
         Ui.Dialog("gold", "", Column(18, Space(560, 12), Row(30, rewards, next), Button("green", QLoc.T("Dialogs", "Continue"), 260, 76).Named("Next").OnEnter().OnClick(goOn)), 780)
-            .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(ZoneCompleteRewardsViewModel.Title))])).Named("Rewards").Build(scene);
+            .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(ZoneCompleteRewardsViewModel.Title))])).Build(scene.AddChild("Rewards")); // the sheet itself takes the size that fits the window
         (model.CurrencyDooberParams, model.PowerupDooberParams) = (Flight(scene, "Currency"), Flight(scene, "Powerup"));
     }
 
