@@ -24,6 +24,9 @@ public abstract class PurseEvent_ActiveState<ContextType> : GiftEvent_ActiveStat
     /// <summary>The player has come home.</summary>
     protected abstract void OfferAtHome();
 
+    /// <summary>On the event's last day it comes first: tomorrow his purse buys nothing.</summary>
     protected void Offer(string why, Action open, Func<bool> isStillWanted) =>
-        ByItself.Offer($"{_context!.CurrentEventId}_{why}", open, () => _manager.OrNull()?.GetState() == this && Packages.IsOnline && isStillWanted());
+        ByItself.Offer(
+            $"{_context!.CurrentEventId}_{why}", open, () => _manager.OrNull()?.GetState() == this && Packages.IsOnline && isStillWanted(),
+            _context.SecondsLeft < JXTime.SECONDS_IN_A_DAY ? DialogQueuePriority.COMPLETE_QUEST : DialogQueuePriority.NEW_QUEST);
 }
