@@ -62,6 +62,8 @@ public class MapHUDMenuScrim : UIStateScrim
         if (TasksTab.Exists()) TasksTab.Object.IsActive = MarzelTasksManager.IsEnabled;
         StatManager.TrackCount("ui_nav", "map", "menu_tab", 1);
         UIGameNotifications.OnMapHUDMenuRefreshScrim += UpdateNotifications;
+        GameNotifications.InboxItemsChanged += UpdateNotifications;
+        GameNotifications.InboxItemsRemoved += UpdateNotifications;
     }
 
     /// <summary>One scrim serves the menu each time it opens.</summary>
@@ -73,7 +75,12 @@ public class MapHUDMenuScrim : UIStateScrim
         UpdateNotifications();
     }
 
-    protected override void OnDestroyed() => UIGameNotifications.OnMapHUDMenuRefreshScrim -= UpdateNotifications;
+    protected override void OnDestroyed()
+    {
+        UIGameNotifications.OnMapHUDMenuRefreshScrim -= UpdateNotifications;
+        GameNotifications.InboxItemsChanged -= UpdateNotifications;
+        GameNotifications.InboxItemsRemoved -= UpdateNotifications;
+    }
 
     private static void Show(SceneObject? badge, Label? label, int count)
     {

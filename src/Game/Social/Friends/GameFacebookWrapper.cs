@@ -10,8 +10,11 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
     private const int MAX_FRIENDS_TO_CACHE = 500;
     private const int Retries = 5;
     private const float SecondsUntilRetry = 15;
+    private const float SecondsUntilLook = 60;
 
     private static readonly JsonMap _nothing = [];
+
+    private float _askedAt;
 
     /// <summary>His name there; null until it is known, and where he plays for himself: then he hasn't chosen it.</summary>
     public static string? PlayerName { get; private set; }
@@ -36,8 +39,15 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
     /// <summary>Asks again who is there.</summary>
     public void RequestFriends()
     {
+        _askedAt = StageClock.UnscaledNow;
         StopRoutines();
         StartRoutine(Meet());
+    }
+
+    /// <summary>The player looks who is there: somebody may have come since he began to play.</summary>
+    public void LookForNewFriends()
+    {
+        if (SocialManager.IsFacebookAuthenticated && StageClock.UnscaledNow - _askedAt > SecondsUntilLook) RequestFriends();
     }
 
     /// <summary>The game may have been loaded anew, for somebody else.</summary>

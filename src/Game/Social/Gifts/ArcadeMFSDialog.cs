@@ -55,10 +55,11 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         if (_all.Count > 0) Count();
     }
 
-    /// <summary>All have had it lately; or there is no friend at all, and he can find some.</summary>
+    /// <summary>Nobody can be reached; or all have had it lately; or there is no friend at all, and he can find some.</summary>
     private Element Nobody()
     {
-        var (why, way, go) = model.KnowsAnybody ? ("MFS_EmptyList_subtitle", "", null)
+        var (why, way, go) = !SocialManager.FastConnectivityCheck ? ("Offline_Desc", "", null)
+            : model.KnowsAnybody ? ("MFS_EmptyList_subtitle", "", null)
             : !SocialManager.IsFacebookAuthenticated && SocialManager.IsFacebookExperimentEnabled ? ("MapHUD_Social_Connect", SocialManager.ConnectText, FBConnectDialog.Offer)
             : InviteRewardManager.InviteEnabled && new MFSModelSendInvites().GetFriends().Count > 0 ? ("MFS_SendInvite_subtitle", Say("MFS_SendInvite_title"), static () => Dialogs.Queue(new ArcadeMFSDialog(new MFSModelSendInvites())))
             : ("RichProfile_NotFound_Title", "", (Action?)null);

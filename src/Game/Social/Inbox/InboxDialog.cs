@@ -20,6 +20,7 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
         StatManager.TrackCount("dialog", "inbox", "view", 1);
         GameNotifications.InboxItemsChanged += Show;
         GameNotifications.InboxItemsRemoved += Show;
+        JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
         Show();
     }
 
@@ -27,7 +28,11 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
     {
         GameNotifications.InboxItemsChanged -= Show;
         GameNotifications.InboxItemsRemoved -= Show;
+        JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
     }
+
+    /// <summary>Somebody who has just joined has a name now.</summary>
+    private void OnFriendsDataUpdated(bool error) => Show();
 
     private void Show()
     {
@@ -35,6 +40,5 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
         _rows.Count = _letters.Count;
         _rows.Refresh();
         _empty.IsActive = _letters.Count == 0;
-        UIGameNotifications.RaiseOnMapHUDMenuRefreshScrim(); // its number stands on the tab, too
     }
 }

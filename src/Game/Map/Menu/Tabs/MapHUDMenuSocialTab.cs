@@ -17,6 +17,7 @@ public class MapHUDMenuSocialTab : Component
     private SceneObject? _wait;
     private SceneObject? _excuse;
     private bool _wasIn;
+    private (string Name, string? Face) _own;
 
     public static Element Layout() => new Element("Social").Add<MapHUDMenuSocialTab>();
 
@@ -26,6 +27,8 @@ public class MapHUDMenuSocialTab : Component
     /// <summary>-1 for somebody who hasn't told.</summary>
     public static int LevelOf(Friend friend) => int.TryParse(friend.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level) ? level : -1;
 
+    private static (string Name, string? Face) Own => (PlayerNames.Own, GameFacebookWrapper.PictureURL);
+
     protected override void OnEnabled()
     {
         JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
@@ -33,6 +36,7 @@ public class MapHUDMenuSocialTab : Component
         GameNotifications.PlayerFaceChanged += Build;
         if (!_content.Exists() || _wasIn != SocialManager.IsFacebookAuthenticated) Build();
         else ShowFriends();
+        GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends();
     }
 
     protected override void OnDisabled()
@@ -43,7 +47,11 @@ public class MapHUDMenuSocialTab : Component
     }
 
     /// <summary>The player's own name in the circle comes with the others.</summary>
-    private void OnFriendsDataUpdated(bool error) => Build();
+    private void OnFriendsDataUpdated(bool error)
+    {
+        if (_own != Own) Build();
+        else ShowFriends();
+    }
 
     /// <summary>He comes back from joining, or from thinking better of it.</summary>
     private void OnEnteredState(JXGameState state)
@@ -54,7 +62,7 @@ public class MapHUDMenuSocialTab : Component
     private void Build()
     {
         _content.OrNull()?.Destroy();
-        (_rows, _wait, _excuse, _wasIn) = (null, null, null, SocialManager.IsFacebookAuthenticated);
+        (_rows, _wait, _excuse, _wasIn, _own) = (null, null, null, SocialManager.IsFacebookAuthenticated, Own);
         _content = Row(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
         ShowFriends();
     }
