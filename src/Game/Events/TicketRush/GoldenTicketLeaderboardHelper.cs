@@ -94,6 +94,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         if (start == 0 || _isAsking || HasResult || !Packages.IsOnline || Leaderboard is not { } board) return;
         if (fair.UsingV2 && board.IsActive && JXTime.CurrentServerTime > 0 && start >= board.StartTimestamp)
         {
+            board.TellEndLater(start);
             BeginNewRound(); // the same: it goes on
             return;
         }
@@ -202,12 +203,16 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     private void OnPeriodEnded()
     {
         _hasTalked = false;
-        if (!IsEligibleForLeaderboard || fair.RushHelper.Token is not (> 0 and var tokens) || Leaderboard?.History.Current is not { } period) return;
+        if (!IsEligibleForLeaderboard || Leaderboard?.History.Current is not { } period || fair.RushHelper.Token is var tokens && tokens + _ended[period.StartTime] < 1) return;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             if (_paid[period.StartTime] == 0) fair.PendingLeaderboardRewardStartTime = period.StartTime;
-            _ended[period.StartTime] = tokens;
-            JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, tokens, $"GTv2 Leaderboard rollover: {period.StartTime}", true);
+            if (tokens > 0)
+            {
+                _ended[period.StartTime] = tokens;
+                JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, tokens, $"GTv2 Leaderboard rollover: {period.StartTime}", true);
+            }
+
             fair.RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
         }
 

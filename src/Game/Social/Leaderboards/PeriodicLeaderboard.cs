@@ -80,7 +80,7 @@ public abstract class PeriodicLeaderboard(ProtoPeriodicLeaderboard record) : Abs
             if (now >= start && now < GetEndTimestampForStartTimestamp(last)) return;
             if (now < start) TellEndLater(start);
             else _unended.Remove(start);
-            foreach (var other in _unended.FindAll(other => now >= GetEndTimestampForStartTimestamp(other)))
+            foreach (var other in _unended.FindAll(other => now >= GetEndTimestampForStartTimestamp(other)).Order())
             {
                 _unended.Remove(other);
                 TellLateEnd(other);
