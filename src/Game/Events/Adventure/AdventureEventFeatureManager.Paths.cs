@@ -56,7 +56,12 @@ public sealed partial class AdventureEventFeatureManager
         JXGameManager.RequestSaveUserBlob();
     }
 
-    public void ClearCurrentAdventure() => (LastSelectedAdventureId, CurrentAdventurePathId) = (CurrentAdventurePathId, null);
+    /// <summary>He has walked it and taken what lay at its end, and can choose the next.</summary>
+    private void LeavePath()
+    {
+        CurrentAdventurePath?.CompletionStatus = ECompletionStatus.COMPLETE_CLAIMED;
+        if (HasSelectedAPath) (LastSelectedAdventureId, CurrentAdventurePathId) = (CurrentAdventurePathId, null);
+    }
 
     /// <summary>A level is won. What was found waits for him in the same save.</summary>
     public void AdvanceLevel()
@@ -77,6 +82,7 @@ public sealed partial class AdventureEventFeatureManager
         foreach (var way in MapsIn(part, "adventures")) GetPathById(OrvaneUtil.GetOrDefault(way, "id", ""))?.RestoreFromBlobData(way);
         CurrentAdventurePathId = OrvaneUtil.GetOrDefault(part, "current_path", (string?)null);
         (SeenDialogFTUE, SeenDialogINTRO) = (OrvaneUtil.GetOrDefault(part, "seen_ftue", false), OrvaneUtil.GetOrDefault(part, "seen_intro", 0L));
+        if (CurrentAdventurePath is { IsComplete: true }) LeavePath(); // what lay at its end he was given when the next event came
     }
 
     public void RebuildAdventure()

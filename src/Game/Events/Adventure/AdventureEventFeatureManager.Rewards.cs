@@ -36,16 +36,8 @@ public sealed partial class AdventureEventFeatureManager
     private void OnRewardsClaimed()
     {
         if (!InRewardState) return;
-        if (CurrentAdventurePath is { IsComplete: false } path)
-        {
-            path.CompletionStatus = ECompletionStatus.IN_PROGRES;
-        }
-        else
-        {
-            CurrentAdventurePath?.CompletionStatus = ECompletionStatus.COMPLETE_CLAIMED;
-            if (HasSelectedAPath) ClearCurrentAdventure();
-        }
-
+        if (CurrentAdventurePath is { IsComplete: false } path) path.CompletionStatus = ECompletionStatus.IN_PROGRES;
+        else LeavePath();
         ForceTrigger(HasCompletedAllPaths ? StateTrigger.Completed : StateTrigger.Active);
         JXGameManager.RequestSaveUserBlob();
     }
