@@ -30,4 +30,14 @@ public class FriendTests : DialogTest
             Assert.Equal(("avatar:3", 100, 0), (friend.Picture, friend.ZoneClearPercentage, friend.MyAppFriends.Count));
         }
     }
+
+    /// <summary>Older games published an empty one, and who has none is in no list of a level.</summary>
+    [Fact]
+    public void AFriendKeepsTheFirstNameThatTheCircleTells()
+    {
+        var friend = new Friend(new Dictionary<string, string> { ["playerId"] = "7", ["first_name"] = "Anna" });
+        friend.UpdateFromSummaryData(new JsonMap { ["Name"] = "Anna", ["FirstName"] = "", ["Level"] = "12" });
+        friend.UpdateFromSummaryData(new JsonMap { ["Level"] = "[b]far" });
+        Assert.Equal(("Anna", "12"), (friend.FirstName, friend.Level));
+    }
 }

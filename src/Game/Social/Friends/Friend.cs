@@ -135,11 +135,11 @@ public class Friend
     /// <summary>Takes over what he has published; what isn't there stays as it was.</summary>
     public void UpdateFromSummaryData(JsonMap summary)
     {
-        Level = OrvaneUtil.GetOrDefault(summary, "Level", Level);
+        if (OrvaneUtil.GetOrDefault(summary, "Level", -1) is >= 0 and var level) Level = level.ToString(CultureInfo.InvariantCulture);
         GuildId = OrvaneUtil.GetOrDefault(summary, "Guild", GuildId)!;
         _picture = OrvaneUtil.GetOrDefault(summary, "Picture", _picture) is { } picture && JXSocialPictureCache.IsPicture(picture) ? picture : _picture;
         if (OrvaneUtil.GetOrDefault(summary, "Name", (string?)null) is { Length: > 0 } name) Name = name;
-        FirstName = Clean(OrvaneUtil.GetOrDefault(summary, "FirstName", FirstName));
+        if (Clean(OrvaneUtil.GetOrDefault(summary, "FirstName", (string?)null)) is { Length: > 0 } firstName) FirstName = firstName;
         FactoryName = Clean(OrvaneUtil.GetOrDefault(summary, "FactoryName", FactoryName))!;
         SNQID = OrvaneUtil.GetOrDefault(summary, "SNQID", SNQID);
         LanguageLocale = OrvaneUtil.GetOrDefault(summary, "LanguageLocale", LanguageLocale)!;

@@ -75,7 +75,7 @@ public partial class BlobSummaryManager
             ["Level"] = player.Level ?? "0", ["CurrentRegion"] = player.CurrentRegion, ["Invisible"] = player.Invisible,
             ["LastUnlockedZone"] = player.LastUnlockedZone, ["ZoneClearPercentage"] = player.ZoneClearPercentage,
         };
-        if (player.Name is { Length: > 0 } name) (summary["Name"], summary["FirstName"]) = (name, player.FirstName ?? "");
+        if (player.Name is { Length: > 0 } name) summary["Name"] = name;
         if (!string.IsNullOrEmpty(player.StickerPicture)) summary["StickerPicture"] = player.StickerPicture;
         return summary;
     }
