@@ -108,7 +108,7 @@ public sealed partial class CommunityEventManager
         List<KettleNews.Cook> cooks = [.. LeaderboardHelper.Members.OrderBy(static member => member.Rank).Select(member => new KettleNews.Cook(
             member, member.PlayerId == own, JarOf(member.Score), member.PlayerId != own && InboxManager.Instance.OrNull()?.Find(member.PlayerId, InboxItemType.GameFriendAskingLife) != null))];
         return new(
-            context.CurrentQuestNumber, context.GetTeamTitle(), context.LastSeenTeamScore, context.GetTeamContributionForCurrentQuest(), context.CurrentQuestTargetScore, LeaderboardHelper.SecondsLeft, cooks,
+            context.CurrentQuestNumber, context.GetTeamTitle(), context.LastSeenTeamScore, context.GetTeamContributionForCurrentQuest(), context.CurrentQuestTargetScore, LeaderboardHelper.IsRunning ? LeaderboardHelper.SecondsLeft : 0, cooks,
             context.IsQuestCompleteRewardPending ? GetRewardShareForPlayer(context.EventItemAmount) : null, cooks.Count > 1 && GlobalHelper.IsOnline ? SecondsUntilNextAsk : null);
     }
 
