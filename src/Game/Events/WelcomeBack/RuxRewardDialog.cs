@@ -17,7 +17,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say("RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay)) : Say("RUX_End");
 
     public Element Layout() => Dialog("teal", Say("RUX_Title"), Column(14, Space(0, 10),
-        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2),
+        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
         Text(Words, TextStyle.Lead),
         Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
         HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
