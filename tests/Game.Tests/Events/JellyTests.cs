@@ -98,14 +98,30 @@ public class JellyTests : SyncTest
         Await(() => takesShare ? Kind.GetState() is RorevUver_EndState : Kind.InActiveState);
         Assert.Equal((44, 300L), (Jelly.ShardsWalletCount, Jelly.Damage));
 
-        void Visit(int days)
-        {
-            JXGameManager.SaveUserBlobImmediate(true);
-            _clock.Now = today.AddDays(days);
-            Start("one");
-            Await(static () => GlobalHelper.IsOnline);
-            Host.Run(2400);
-        }
+        void Visit(int days) => GoTo(today.AddDays(days));
+    }
+
+    /// <summary>The clock was behind for an evening, and it ended meanwhile.</summary>
+    [Fact]
+    public void AShareOutlivesAClockThatWasBehind()
+    {
+        Join();
+        Throw(9500);
+        Host.Run(600); // the squad hears of it
+        var today = _clock.Now;
+        GoTo(today.AddDays(-60));
+        GoTo(today.AddDays(5));
+        Await(static () => Kind.IsResultKnown);
+        Assert.NotEmpty(Kind.GrantRewards());
+    }
+
+    private void GoTo(DateTimeOffset time)
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now = time;
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline);
+        Host.Run(2400);
     }
 
     /// <summary>He has thrown on another computer.</summary>

@@ -6,7 +6,7 @@ using Orvane.Core.Util;
 /// </content>
 public abstract partial class EventTypeContext
 {
-    private const string JoinedKey = "joined";
+    protected const string JoinedKey = "joined";
 
     private readonly EarlierParts _earlier = new();
 

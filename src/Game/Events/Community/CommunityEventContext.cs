@@ -157,6 +157,7 @@ public sealed partial class CommunityEventContext : EventTypeContext
     {
         base.RestoreFromBlobData(savedData);
         RoundStart = OrvaneUtil.GetOrDefault(savedData, "round", 0L);
+        if (RoundStart > 0 && !savedData.ContainsKey(JoinedKey)) MarkJoined(); // older saves don't say it
         Bucket = OrvaneUtil.GetOrDefault(savedData, "bucket", 0);
         InLevelEventItemAmount = OrvaneUtil.GetOrDefault(savedData, "inLevel", 0);
         _teamTitleIndex = Math.Max(0, OrvaneUtil.GetOrDefault(savedData, "teamTitleIndex", 0));
