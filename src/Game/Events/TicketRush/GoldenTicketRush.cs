@@ -1,7 +1,8 @@
 /// <summary>One evening at the fair: from the ticket until the candle is down, or the last stall is won.</summary>
 public sealed class GoldenTicketRush
 {
-    private int _startedLevel = -1;
+    /// <summary>Where a row is asked for, the stall at which the whole row is at stake; -1 for none.</summary>
+    private int _atStake = -1;
 
     public GoldenTicketRush()
     {
@@ -17,6 +18,7 @@ public sealed class GoldenTicketRush
         LevelSetChosen = OrvaneUtil.GetOrDefault(saved, "ls", -1);
         HasRushEnded = OrvaneUtil.GetOrDefault(saved, "re", false);
         LastLevelBeat = Math.Clamp(OrvaneUtil.GetOrDefault(saved, "pr", 0), 0, GoldenTicketManager.NumberOfLevelsInStage);
+        _atStake = OrvaneUtil.GetOrDefault(saved, "as", -1);
     }
 
     public long StartTime { get; init; }
@@ -57,15 +59,14 @@ public sealed class GoldenTicketRush
     /// <summary>Where a row of wins is asked for, whoever loses or leaves begins with the first stall again; so does who closes the game.</summary>
     public void LevelStarted(int index)
     {
-        _startedLevel = index;
-        if (GoldenTicketManager.UseStreak && index == LastLevelBeat) LastLevelBeat = 0;
+        if (GoldenTicketManager.UseStreak && index == LastLevelBeat) (LastLevelBeat, _atStake) = (0, index);
     }
 
     /// <summary>False for a stall that was won before.</summary>
     public bool LevelWon(int index)
     {
-        if (index != (GoldenTicketManager.UseStreak ? _startedLevel : LastLevelBeat)) return false;
-        LastLevelBeat = index + 1;
+        if (index < 0 || (index != LastLevelBeat && index != _atStake)) return false;
+        (LastLevelBeat, _atStake) = (index + 1, -1);
         return true;
     }
 
@@ -78,6 +79,7 @@ public sealed class GoldenTicketRush
         saved.Add("ls", LevelSetChosen);
         saved.Add("re", HasRushEnded);
         saved.Add("pr", LastLevelBeat);
+        if (_atStake > 0) saved.Add("as", _atStake);
         return saved;
     }
 }
