@@ -44,6 +44,28 @@ public class LanternFairTests : HomeTest
         Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));
     }
 
+    /// <summary>By the older rules lanterns pay for it, and he may have enough of them before the last stall.</summary>
+    [Fact]
+    public void ALanternThatComesEarlyIsShownAtHome()
+    {
+        GoHome(16, "socketZone_03");
+        Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("goldenticket_v2_ON_OFF")!.stringValue = "OFF";
+        Fair.CheckAndSetV2Timeframe();
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, 1, "test");
+        JXInventoryManager.Instance.Credit(GoldenTicketManager.TokenItem, 30, "test");
+        Fair.ChargeTickets(1);
+        for (var stall = 1; stall <= 4; stall++) ((ILevelLives)Fair).GiveBack(Fair.GetLastUnlockedLevel()!.name!);
+        Fair.EnterEventRegion();
+        Answer<GoldenTicketStageCompleteDialog>("Collect");
+        Until(static () => !Fair.RewardHelper.IsRewardingItem);
+        GoldenTicketManager.LeaveEventRegion();
+        Answer<GoldenTicketRewardScreen>("OK");
+        Answer<GoldenTicketPuzzleRewardDialog>("OK");
+        Until(static () => !Fair.RewardHelper.IsRewardingItem);
+        Assert.True(Fair.IsEventOngoing);
+    }
+
     /// <summary>He reads one sheet, and is there.</summary>
     [Fact]
     public void TheFirstTicketIsAPresent()

@@ -16,11 +16,14 @@ public sealed partial class GoldenTicketRewardHelper
             yield return Dialogs.Open(new GoldenTicketStageCompleteDialog([.. _pendingRewards], isOver));
             _pendingRewards.Clear();
             fair.LeaderboardHelper.UpdateLeaderboardScoreToCurrentTokenAmount();
-            if (!isOver) yield break;
-            GoldenTicketManager.LeaveEventRegion();
-            for (var end = StageClock.Now + LongestWay; StageClock.Now < end && !(GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay);) yield return null;
-            Rush.EndRushEvent(false);
-            yield return DoRewardPlacementFlow();
+            if (isOver)
+            {
+                GoldenTicketManager.LeaveEventRegion();
+                for (var end = StageClock.Now + LongestWay; StageClock.Now < end && !(GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay);) yield return null;
+                Rush.EndRushEvent(false);
+            }
+
+            if (isOver || GlobalHelper.IsInRoomState()) yield return DoRewardPlacementFlow();
         }
         finally
         {

@@ -10,7 +10,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     private ProtoGoldenTicketTimeframe? _pastPicture; // the last piece belongs to one whose time is over
     private bool _isShowing;
 
-    /// <summary>What the last win has brought, and what is shown when the player comes home.</summary>
+    /// <summary>What was won for the house, and is shown when the player comes home.</summary>
     public RewardFlow RewardFlow { get; private set; }
 
     /// <summary>The thing for the house that came last.</summary>
@@ -57,7 +57,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     /// <summary>The gift of a stall that was just won, and with the last one what the evening was for.</summary>
     internal void GrantStall(int stall)
     {
-        (RewardFlow, LastStallWon) = (RewardFlow.TokenOnly, stall - 1);
+        LastStallWon = stall - 1;
         if (!HasGift(stall)) return;
         _pendingRewards.AddRange(RollAndGrantRewards($"{GiftTable}{stall}", "prog_rewards"));
         if (_pendingRewards.Exists(drop => drop.currencyItem == Rush.MilestoneItemId)) fair.UpdateEventMilestone(fair.ActiveTimeframe, Rush.Milestone);
@@ -127,7 +127,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
             fair.UpdateEventMilestone(active, Rush.Milestone);
             if (isFree) continue;
             if (!fair.UsingV2) JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, Math.Min(price, Rush.Token), "MilestoneReward", true);
-            RewardFlow = RewardFlow.Puzzle;
+            if (RewardFlow != RewardFlow.BaseLE) RewardFlow = RewardFlow.Puzzle; // the sheet of the lantern shows the pieces, too
             GrantWhatThePictureBrings(null);
             return; // one for each gift
         }
