@@ -16,7 +16,6 @@ public sealed class CritterSpawnerData
     public string _socketObjectPathGateId = "";
 
     private readonly List<CritterSpawner> _spawners = [];
-    private readonly List<CritterSpawner> _validSpawners = [];
     private readonly List<float> _nextSpawns = [];
     private SocketObject? _socketObjectPathGate;
 
@@ -75,10 +74,8 @@ public sealed class CritterSpawnerData
 
     private WaypointNode? ChoosePlace()
     {
-        _validSpawners.Clear();
-        foreach (var spawner in _spawners)
-            if (spawner.IsFree) _validSpawners.Add(spawner);
-        return _validSpawners.Sum(static spawner => spawner._spawnerWeight) < 1 ? null : Draw(_validSpawners, static spawner => spawner._spawnerWeight)?.SpawnPoint;
+        var free = _spawners.FindAll(static spawner => spawner.IsFree);
+        return free.Sum(static spawner => spawner._spawnerWeight) < 1 ? null : Draw(free, static spawner => spawner._spawnerWeight)?.SpawnPoint;
     }
 
     private Template? ChooseLook() => _critterData.Count == 1 ? _critterData[0].CritterPrefab : Draw(_critterData, static look => look.CritterWeight)?.CritterPrefab;

@@ -44,9 +44,10 @@ public sealed class CritterSpawnerManager : Component
     /// <summary>No place is left for a kind. Who knows how to leave does so, the others are gone.</summary>
     public void OnLastSpawnerDeactivated(CritterSpawnerData data)
     {
-        foreach (var critter in _activeCritters.GetValueOrDefault(data)?.ToArray() ?? [])
+        if (!_activeCritters.TryGetValue(data, out var living)) return;
+        living.RemoveAll(static critter => !critter.Exists()); // they went with their room, which would be kept with them
+        foreach (var critter in living.ToArray())
         {
-            if (!critter.Exists()) continue;
             critter.StopObjectPathing();
             if (critter.Animator.ParameterExists(_despawnTriggerName)) critter.Animator!.SetTrigger(_despawnTriggerName);
             else critter.DespawnEntity();
