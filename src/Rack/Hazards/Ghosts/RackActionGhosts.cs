@@ -24,7 +24,7 @@ public sealed class RackActionGhosts : RackAction
             rack.GhostTargets.AddRange(cells.Take(count - rack.GhostTargets.Count));
         }
 
-        if (rack.GhostTargets.Count > 0) rack.Signs.RaiseGhostsAim(rack.GhostTargets);
+        rack.Signs.RaiseGhostsAim(rack.GhostTargets);
     }
 
     public static void ClearTargets(Rack rack)
