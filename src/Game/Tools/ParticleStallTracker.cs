@@ -3,12 +3,15 @@ public sealed class ParticleStallTracker
 {
     private const int LongestHistory = 40;
     private const int StallInMS = 3;
+    private const int TooMany = 4;
 
     private readonly Queue<bool> _history = new(LongestHistory);
     private bool _isStalled;
     private int _frame = StageClock.Ticks;
 
     public int numStallsInHistory { get; private set; }
+
+    public bool HasStalled => numStallsInHistory >= TooMany;
 
     public void LogQueryTimeInMS(int milliseconds)
     {

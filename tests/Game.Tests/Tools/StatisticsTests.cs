@@ -62,9 +62,9 @@ public class StatisticsTests : PlayTest
             stalls.LogQueryTimeInMS(frame < 30 ? 4 : 3);
         }
 
-        Assert.Equal(10, stalls.numStallsInHistory);
+        Assert.Equal((10, true), (stalls.numStallsInHistory, stalls.HasStalled));
         stalls.Reset();
-        Assert.Equal(0, stalls.numStallsInHistory);
+        Assert.Equal((0, false), (stalls.numStallsInHistory, stalls.HasStalled));
     }
 
     [Fact]

@@ -1,5 +1,5 @@
 /// <summary>
-/// The panel that slides in at the side of the map: chapters, menu, friends. Pressing the open tab's button slides it out again; another
+/// The panel that slides in at the side of the map: the journey and the menu. Pressing the open tab's button slides it out again; another
 /// tab's button only changes what it shows.
 /// </summary>
 public partial class TabbedPanel : Component, IOrientationChanged
