@@ -111,12 +111,14 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         {
             EnterLevel();
             var rack = GameSession.Rack!;
+            Assert.Equal(((MiniEventContext)Counter).LevelStreak > 0, Event.HasActiveDesperateBuyWidget); // nothing is picked yet
             var strawberry = rack.PieceManager.RackPiecesList.First(static piece => piece is { isPieceFruitOnly: true } && piece.FoodIndex == 'r' - 'a')!;
             var pear = rack.PieceManager.RackPiecesList.First(static piece => piece is { isPieceFruitOnly: true } && piece.FoodIndex == 'g' - 'a')!;
             RackNotifications.Shown.RaiseProcessRackPieceBucket([strawberry, strawberry, strawberry, strawberry, pear]);
             rack.HeroModeActive = true;
             RackNotifications.Shown.RaiseProcessRackPieceBucket([strawberry]);
             Assert.Equal(expected, Counter.InLevelEventItemAmount);
+            Assert.Equal(expected == 4 ? "In your basket: 4. Win, and they stay there." : "If you leave now, each one counts only once again.", Event.GetWords(EventMoment.Quit));
             if (isKilled) Kill();
             else
             {

@@ -9,7 +9,13 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
 
     public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.LevelStreakMultiplier;
 
-    public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel ? EventContext.EventItemAmount > 0 ? EventContext.ToGo : Row : QLoc.T2("Dialogs", $"MiniEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+    /// <summary>Whoever leaves loses his row, if he has one, and else what is in the basket.</summary>
+    public override string GetWords(EventMoment moment)
+    {
+        if (moment == EventMoment.PreLevel) return EventContext.EventItemAmount > 0 ? EventContext.ToGo : Row;
+        var isRow = EventContext.LevelStreak > 0 && (moment == EventMoment.Quit || EventContext.InLevelEventItemAmount == 0);
+        return QLoc.T2("Dialogs", isRow ? "MiniEvent001_Quit" : "MiniEvent001_DesperateBuy", "num", EventContext.InLevelEventItemAmount);
+    }
 
     protected override Element MakeInfoScene() => EventView.Layout("strawberry-field", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, static field =>
     {

@@ -1,7 +1,7 @@
 /// <summary>In new levels the player gathers fruit of one colour, or is paid a star for each that he wins.</summary>
 public class MiniEvent_ActiveState : GiftEvent_ActiveState<MiniEventContext>
 {
-    protected override bool HasAtStake => IsOfStars || _context!.InLevelEventItemAmount > 0;
+    protected override bool HasAtStake => IsOfStars || _context!.InLevelEventItemAmount > 0 || _context.LevelStreak > 0;
 
     private bool IsOfStars => _context!.ScoreData is { eventType: MiniEventType.StarsCollection };
 
