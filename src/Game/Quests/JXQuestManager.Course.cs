@@ -108,6 +108,7 @@ public partial class JXQuestManager
         if (quest == null) return;
         foreach (var one in (ProtoQuest[])[quest, .. FollowersOf(quest)])
         {
+            if (one.runtimeState == Complete) continue; // and paid
             one.onStartActions = one.onCompleteActions = null;
             StartQuest(one, null);
             foreach (var task in one.tasks) FastFinish(task);
