@@ -35,7 +35,7 @@ public partial class IAPStoreViewModel : IHasLayout
             Row(22, Row(10, Icon("info", 32), Text(Say("TestShop_Note"), TextStyle.Lead.Sized(20))),
                 Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowAll").Calls(nameof(OnShowAllTap)).Do(button => viewAllButton = button),
                 Button("white", Say("Store_ShowFewer"), 170, 54).Named("ShowFewer").Calls(nameof(OnBackButton)).Do(button => backButton = button))))
-        .Named("Store").FitsWindow().Add<HitArea>()
+        .Named("Sheet").FitsWindow().Add<HitArea>()
         .Over(0, 0, Tab("Bundles", nameof(OnTabChangeToBundle)), Middle(0), -21)
         .Over(0, 0, Tab("Gold", nameof(OnTabChangeToHardCurrency)), Middle(1), -21)
         .Over(0, 0, Chosen("Bundles").Do(tab => bundlesTab = tab), Middle(0), -23)
