@@ -93,8 +93,12 @@ public class LeaderboardController : Component
         if (!this.Exists()) return; // its sheet is on the way out
         var sheet = Object.Parent!;
         var cards = EventCards.WidthBeside(sheet);
-        var isShown = _isWanted && cards + sheet.Get<Box>()!.Size.X + Gap + Width <= UiRoot.ScreenSize.X - 2 * Margin;
+        var column = MathF.Min(cards, EventCards.Width);
+        var room = UiRoot.ScreenSize.X - 2 * Margin - sheet.Get<Box>()!.Size.X;
+        var isShown = _isWanted && column + Gap + Width <= room;
         if (_panel.IsActive != isShown) _panel.IsActive = isShown;
+        if (isShown) room -= Gap + Width;
+        cards = Math.Clamp(room, column, cards); // a second column takes what is left
         var place = sheet.Parent!;
         place.LocalPosition = place.LocalPosition with { X = (cards - (isShown ? Gap + Width : 0)) / 2 };
     }

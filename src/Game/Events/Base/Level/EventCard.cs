@@ -9,6 +9,7 @@ public class EventCard : EventWidget
     /// <summary>Beside the sheet before a level there is no more room, as others who have played it stand on its right.</summary>
     public const float Width = 140;
 
+    private const float Border = 12;
     private const float WordsWidth = 114;
 
     private PictureWidget _icon = null!;
@@ -19,12 +20,13 @@ public class EventCard : EventWidget
     public static void Register() => Templates.Add(Path, static root => Layout(root).Fill(root));
 
     /// <summary>The same look for who is no kind of event.</summary>
-    public static Element Layout(string icon, string words) => Frame("panel-medium", 12, 8, Column(2, Icon(icon, 48), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth)));
+    public static Element Layout(string icon, string words) => Frame("panel-medium", Border, 8, Column(2, Icon(icon, 48), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth)));
 
+    /// <summary>Where its sheet has more room, its words have it, too.</summary>
     public void Widen(float width)
     {
         var words = _words.Object.Parent!.Get<Box>()!;
-        words.FixedWidth = width;
+        words.FixedWidth = MathF.Max(WordsWidth, width - 2 * Border);
         words.Change();
     }
 
@@ -52,7 +54,7 @@ public class EventCard : EventWidget
     private static Element Layout(SceneObject root)
     {
         var card = root.Add<EventCard>();
-        return Frame("panel-medium", 12, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon).Over(.95f, .85f, Chip("red", "", "", 22).Do(times => (card._times = times).IsActive = false)),
+        return Frame("panel-medium", Border, 8, Column(2, Icon("", 48).With<PictureWidget>(icon => card._icon = icon).Over(.95f, .85f, Chip("red", "", "", 22).Do(times => (card._times = times).IsActive = false)),
             Text("", TextStyle.Figure).Do(amount => (card._amount = amount).IsActive = false),
             Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth))).AsButton().Named("Card").OnClick(card.OpenPage);
     }

@@ -1,14 +1,8 @@
 using System.Collections;
-using static Stage.Ui;
 
 /// <summary>All that a won level has brought for events, on cards at the left of its sheet.</summary>
 public sealed class EventWinCards : Component
 {
-    private const float Margin = 12;
-
-    /// <summary>The sheet hangs that much lower than the window's middle, and they with it.</summary>
-    private const float Lower = 56;
-
     private readonly List<EventPostLevelWinWidget> _cards = [];
 
     /// <summary>The mouse is on one of them.</summary>
@@ -42,12 +36,5 @@ public sealed class EventWinCards : Component
     {
         foreach (var card in _cards)
             if (card.Exists() && !card.ReadyToClose) card.Close();
-    }
-
-    /// <summary>Many of them are a little smaller.</summary>
-    internal static void FitWindow(Box cards)
-    {
-        var room = (UiRoot.ScreenSize - new Vector2(2 * Margin, 2 * (Margin + Lower))) / cards.Size;
-        cards.Object.LocalScale = new(MathF.Min(1, MathF.Min(room.X, room.Y)));
     }
 }

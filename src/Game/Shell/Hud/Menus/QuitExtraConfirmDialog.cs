@@ -7,11 +7,11 @@ using static Stage.Ui;
 [Dialog(Results = ["QUIT", "CLOSE"])]
 public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
-    /// <summary>A card that stands alone has the sheet for its words.</summary>
-    private const float AloneWidth = 380;
+    private const float Width = 440;
+    private const float Gap = 6;
 
     public Element Layout() => Dialog("rose", Say("QuitExtraConfirmDialog_Title"), Column(
-        16, Space(440, 14), Row(6).Named("Events"),
+        16, Space(Width, 14), Row(Gap).Named("Events"),
         Button("green", Say("PauseDialog_Continue"), 260, 72).OnEnter().Answers("CLOSE"),
         Button("white", Say("DesperateBuy_Stop"), 200).Answers("QUIT")), 560);
 
@@ -21,7 +21,8 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
     {
         EventWidgets.ShowAtStake(Object, EventMoment.Quit);
         var cards = Object.AllBelow<EventCard>();
-        if (cards is [var alone]) alone.Widen(AloneWidth);
-        else if (cards.Count > 0) EventCard.Align(cards);
+        if (cards.Count == 0) return;
+        foreach (var card in cards) card.Widen((Width + Gap) / cards.Count - Gap);
+        EventCard.Align(cards);
     }
 }
