@@ -3,7 +3,7 @@ using static Stage.Ui;
 /// <summary>Where one has been, or will be soon.</summary>
 internal static class PostersPage
 {
-    private static (float X, float Y)[] _places = [(214, 268), (374, 268), (534, 268), (734, 268), (894, 268), (1054, 268)];
+    private static (float X, float Y)[] _places = [(231, 268), (385, 268), (539, 268), (727, 268), (881, 268), (1035, 268)];
 
     public static Element Fill(Element page)
     {
@@ -11,10 +11,10 @@ internal static class PostersPage
         foreach (var (poster, (x, y)) in TravelPosterManager.Posters.Zip(_places))
         {
             var isSeen = posters.OrNull()?.HasSeenPosterForZone(poster.zoneNumber) == true || level > poster.maxLevel;
-            page = page.Over(0, 0, isSeen ? Icon(poster.assetPath, 214) : Frame("album-place", 0, 0, Mark("question", 40, TextStyle.SoftInk)).Shape(static box => (box.FixedWidth, box.FixedHeight) = (148, 206)), x, y + 40)
-                .Over(0, 0, Text(isSeen ? QLoc.T("Dialogs", poster.assetPath + "_name") : "", TextStyle.Note).Sized(148, 90), x, y + 204);
+            page = page.Over(0, 0, isSeen ? Icon(poster.assetPath, 202) : Frame("album-place", 0, 0, Mark("question", 40, TextStyle.SoftInk)).Shape(static box => (box.FixedWidth, box.FixedHeight) = (140, 194)), x, y + 40)
+                .Over(0, 0, Text(isSeen ? QLoc.T("Dialogs", poster.assetPath + "_name") : "", TextStyle.Note).Sized(144, 90), x, y + 204);
         }
 
-        return page.Over(0, 0, Text(QLoc.T("Dialogs", "Collections_Posters_Subtitle"), TextStyle.Note).Sized(430, 46), 374, 620);
+        return page.Over(0, 0, Text(QLoc.T("Dialogs", "Collections_Posters_Subtitle"), TextStyle.Note).Sized(430, 46), 385, 620);
     }
 }
