@@ -31,6 +31,8 @@ public class OrderBoardAtHomeTests : HomeTest
         Until(static () => World.Get<OrderBoardRewardDialog>().Exists());
         Board.UpdateCxp(20);
         Host.Run(200);
+        Press(Key.Enter);
+        Until(static () => World.All<PictureWidget>().Exists(static picture => picture.FinalAlpha > 0 && picture.PictureName.StartsWith("chest-", StringComparison.Ordinal) && picture.PictureName.EndsWith("-open", StringComparison.Ordinal)));
         for (var i = 0; i < 20 && !(shown.Count > 1 && World.Get<OrderBoardMainDialog>().Exists()); i++)
         {
             Press(Key.Enter);

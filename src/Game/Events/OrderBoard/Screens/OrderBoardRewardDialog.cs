@@ -5,8 +5,10 @@ using static Stage.Ui;
 public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Shaking = .9f;
+    private const float FirstLook = .35f;
 
     private SceneObject _chest = null!;
+    private PictureWidget _picture = null!;
     private SceneObject _rewards = null!;
     private SceneObject _button = null!;
     private bool _hasRewarded;
@@ -19,7 +21,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     private static int Level => OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0;
 
     public Element Layout() => Notice("gold", chest.IsMini ? Say("OB_Title") : Say("OB_LevelUp", "level", LevelOf(chest)), Text(Say("OB_Chest_Title"), TextStyle.Lead),
-        new Element("Place", static box => (box.FixedWidth, box.FixedHeight) = (460, 230)).Over(.5f, .5f, Icon(OrderBoardChests.PictureOf(chest.Table), 200).Named("Chest").AsButton().OnClick(Open).Do(built => _chest = built))
+        new Element("Place", static box => (box.FixedWidth, box.FixedHeight) = (460, 230)).Over(.5f, .5f, Icon(OrderBoardChests.PictureOf(chest.Table), 200).With<PictureWidget>(picture => _picture = picture).Named("Chest").AsButton().OnClick(Open).Do(built => _chest = built))
             .Over(.5f, .5f, Row(24).Named("Rewards").Do(built => _rewards = built)),
         Button("green", Say("OB_OpenChest"), 240, 76).OnEnter().OnClick(Open).Do(built => _button = built).Sized(260, 80));
 
@@ -56,7 +58,8 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
         JXEngineNotifications.RaiseAudio("chest_open");
         for (var i = 0; i < 4; i++) yield return _chest.TurnTo(i % 2 == 0 ? 7 : -7, Shaking / 8);
         yield return _chest.TurnTo(0, .05f);
-        _chest.GetBelow<PictureWidget>()!.PictureName = OrderBoardChests.PictureOf(chest.Table, true);
+        _picture.PictureName = OrderBoardChests.PictureOf(chest.Table, true);
+        yield return Wait.Seconds(FirstLook);
         yield return _chest.ScaleTo(.01f, .3f).With(Ease.InBack);
         _chest.IsActive = false;
         foreach (var reward in chest.Rewards)
