@@ -24,6 +24,9 @@ public static partial class JXEngineNotifications
     public static event Action? GameUnpaused;
     public static void RaiseGameUnpaused() => GameUnpaused.Tell();
 
+    public static event Action? ResumedFromAFK;
+    public static void RaiseResumedFromAFK() => ResumedFromAFK.Tell();
+
     public static event Action<JXGameState>? MainSceneLoaded;
     public static void RaiseMainSceneLoaded(JXGameState state) => MainSceneLoaded.Tell(state);
 
@@ -96,6 +99,9 @@ public static partial class JXEngineNotifications
     public static event Action<JXGameState>? ExitedState;
     public static void RaiseExitedState(JXGameState state) => ExitedState.Tell(state);
 
+    public static event Action<bool>? PlayState;
+    public static void RaisePlayState(bool enabled) => PlayState.Tell(enabled);
+
     // Dialogs and panels
 
     /// <summary>The first dialog opened over a HUD (true), or the last one closed.</summary>
@@ -117,6 +123,9 @@ public static partial class JXEngineNotifications
     public static event Action<SceneObject>? SwitchedHUD;
     public static void RaiseSwitchedHUD(SceneObject hud) => SwitchedHUD.Tell(hud);
 
+    public static event Action<SceneObject, SceneObject>? PanelSnapped;
+    public static void RaisePanelSnapped(SceneObject panel, SceneObject item) => PanelSnapped.Tell(panel, item);
+
     public static event Action<JXButtonAction>? ButtonAction;
     public static void RaiseButtonAction(JXButtonAction button) => ButtonAction.Tell(button);
 
@@ -124,6 +133,9 @@ public static partial class JXEngineNotifications
     public static void RaiseClearAndReopenTabbedHud() => ClearAndReopenTabbedHud.Tell();
 
     // Quests and alerts
+
+    public static event Action<string>? QuestHelp;
+    public static void RaiseQuestHelp(string taskId) => QuestHelp.Tell(taskId);
 
     public static event Action<ProtoQuest, ProtoQuestTask>? QuestTaskCompleteEvent;
     public static void RaiseQuestTaskCompleteEvent(ProtoQuest quest, ProtoQuestTask task) => QuestTaskCompleteEvent.Tell(quest, task);
@@ -258,5 +270,6 @@ public static partial class JXEngineNotifications
     public static void ClearGameDidLoad() => GameDidLoad = null;
     public static void ClearMainHudReady() => MainHudReady = null;
     public static void ClearGameUnpaused() => GameUnpaused = null;
+    public static void ClearResumedFromAFK() => ResumedFromAFK = null;
     public static void ClearMainSceneLoaded() => MainSceneLoaded = null;
 }

@@ -9,11 +9,12 @@ public class ValueTests
     public void AResultCarriesAValueOrItsReasons()
     {
         var good = Result<int, DayOfWeek>.Success(4);
-        Assert.Equal(4, good.SuccessValue);
+        Assert.Equal(8, good.Map(v => v * 2).SuccessValue);
         var bad = Result<int, DayOfWeek>.Error(DayOfWeek.Friday, "late", new ErrorInfo("net"));
-        Assert.False(bad.IsSuccessful);
-        Assert.Equal(DayOfWeek.Friday, bad.ErrorValue);
-        Assert.Equal("Error: Friday, Message: late, InnerError: (Error: net)", bad.ErrorInfo!.ToString());
+        var passedOn = bad.Map(v => v.ToString());
+        Assert.False(passedOn.IsSuccessful);
+        Assert.Equal(DayOfWeek.Friday, passedOn.ErrorValue);
+        Assert.Equal("Error: Friday, Message: late, InnerError: (Error: net)", passedOn.ErrorInfo!.ToString());
         Assert.Equal(0, bad.SuccessValue);
     }
 
@@ -83,5 +84,14 @@ public class ValueTests
         var graph = new Digraph<string>();
         foreach (var edge in new[] { "ab", "bc", "ca", "cd", "ee" }) graph.AddEdge(edge[..1], edge[1..]);
         Assert.Equal(["d", "abc", "e"], graph.GetStronglyConnectedComponents().Select(c => string.Concat(c.Order())));
+    }
+
+    [Fact]
+    public void ACommandTellsHowItEnded()
+    {
+        var listed = CommandLine.Run("dotnet", "--list-sdks");
+        Assert.Equal(0, listed.ExitCode);
+        Assert.NotEqual("", listed.CombinedOutput);
+        Assert.NotNull(CommandLine.Run("no-such-command-here").Exception);
     }
 }

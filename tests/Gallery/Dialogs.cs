@@ -36,6 +36,14 @@ internal static class Dialogs
             var gate = Build().Add<AgeGateManager>();
             gate.StartRoutine(gate.ShowAgeGateSelectionDialog());
         });
+        Scenes.Add("PickWindow", static () =>
+        {
+            var screens = Build();
+            JXGlobals.Register(screens);
+            new SceneObject("Camera").Add<Camera>();
+            var stove = new SceneObject("Stove") { LocalPosition = new(-2, 0, 0) };
+            screens.Add<PickWindowManager>().CreateFirstTimePickWindow(stove, "The stove", "It bakes what the orchard gives: one pie an hour.", "stove", static () => { });
+        });
         Scenes.Add("Pointers", static () =>
         {
             var screens = Build();

@@ -25,6 +25,10 @@ public static partial class OrvaneUtil
     public static string? GetOrDefault(Map map, string key, string? defaultValue) => Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;
 
     public static T GetOrDefault<T>(IReadOnlyDictionary<string, T> map, string key, T defaultValue) => map.TryGetValue(key, out var value) ? value : defaultValue;
+
+    public static bool? GetNullableBoolean(Map map, string key) => JsonValue.TryToBool(Find(map, key), out var value) ? value : null;
+    public static float? GetNullableSingle(Map map, string key) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : null;
+    public static double? GetNullableDouble(Map map, string key) => JsonValue.TryToDouble(Find(map, key), out var value) ? value : null;
     public static int? GetNullableInt32(Map map, string key) => JsonValue.TryToInt(Find(map, key), out var value) ? value : null;
     public static long? GetNullableInt64(Map map, string key) => JsonValue.TryToLong(Find(map, key), out var value) ? value : null;
 

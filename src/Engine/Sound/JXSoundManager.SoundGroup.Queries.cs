@@ -21,6 +21,11 @@ public sealed partial class JXSoundManager
 
         public Voice[] GetAudioSourcesForSoundId(string soundID) => [.. _audioItems.Where(item => item.Holds(soundID)).Select(item => item.audioSource)];
 
+        /// <summary>For each slot, the sound that goes round there.</summary>
+        public ProtoSound?[] GetLoopingSounds() => [.. _audioItems.Select(item => item.IsPlaying && item.audioSource.Loops ? item.soundData : null)];
+
+        public HashSet<SoundClip> GetPlayingClips() => [.. _audioItems.Where(item => item.IsPlaying).Select(item => item.audioSource.Clip!)];
+
         public bool isPlayingInSlot(int slot) => (uint)slot < _audioItems.Length && _audioItems[slot].IsPlaying;
 
         public ProtoSound? GetSoundDataInSlot(int slot) => (uint)slot < _audioItems.Length ? _audioItems[slot].soundData : null;

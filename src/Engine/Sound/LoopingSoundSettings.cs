@@ -21,5 +21,6 @@ public sealed class LoopingSoundSettings
     public bool randomizeLoopDelay;
     public float minLoopDelay;
     public float maxLoopDelay = 1;
+    public bool stopLoopOnDestroy = true;
     public SceneObject? sourceObject;
 }

@@ -61,6 +61,13 @@ public partial class MapHudController : Component
             if (widget.OrNull()?.Object.GetBelow<Button>(true) is { } button) button.IsUsable = enabled;
     }
 
+    public void SpinnerControl(bool state)
+    {
+        SpinnerOnly(state);
+        if (JXUIManager.HasLoaded) JXUIManager.Instance!.EnableModalDimmer(state);
+        else JXDebugLog.SplunkLog("UImanager null when activate dimmer during the purchase");
+    }
+
     public void SpinnerOnly(bool state)
     {
         if (LoadingSpinner.Exists()) LoadingSpinner.IsActive = state;
@@ -73,6 +80,8 @@ public partial class MapHudController : Component
         GameNotifications.LoadingTransitionOpened += OnLoadingTransitionOpen;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
         GameNotifications.RegionsAndMapsLoaded += OnRegionLoaded;
+        JXGameNotifications.ShowSpinner += SpinnerControl;
+        JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
         SpinnerOnly(false);
         if (Regions.OrNull() is { } regions) OnRegionChanged(regions.GetCurrentRegion(), regions.IsLevelSelectActive());
         OnRegionLoaded();
@@ -84,6 +93,8 @@ public partial class MapHudController : Component
         GameNotifications.LoadingTransitionOpened -= OnLoadingTransitionOpen;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         GameNotifications.RegionsAndMapsLoaded -= OnRegionLoaded;
+        JXGameNotifications.ShowSpinner -= SpinnerControl;
+        JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
         if (_instance == this) _instance = null;
     }
 

@@ -51,6 +51,11 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
         return quest == null ? [] : [quest, .. FollowersOf(quest)];
     }
 
+    public ProtoQuest? GetFirstActiveQuest() => _questDataList.Find(static quest => quest.IsActive);
+
+    /// <summary>The last place when there is none.</summary>
+    public int GetFirstActiveQuestIndex() => _questDataList.FindIndex(static quest => quest.IsActive) is >= 0 and var index ? index : _questDataList.Count - 1;
+
     /// <summary>Does a lesson run? Those on whose behalf <paramref name="ignoreSequence"/> runs don't count.</summary>
     public bool IsFTUEActive(string? ignoreQuestId = null, JXActionSequence? ignoreSequence = null)
     {

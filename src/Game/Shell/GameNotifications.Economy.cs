@@ -15,6 +15,9 @@ public static partial class GameNotifications
     public static event Action<DesperateBuyPackage>? DesperateBuyDialogOpenedEvent;
     public static void RaiseDesperateBuyDialogOpened(DesperateBuyPackage package) => DesperateBuyDialogOpenedEvent.Tell(package);
 
+    public static event Action? PreLevelOutOfCurrency;
+    public static void RaisePreLevelOutOfCurrency() => PreLevelOutOfCurrency.Tell();
+
     public static event Action<string>? OnPreLevelPowerupSelected;
     public static void RaisePreLevelPowerupSelected(string powerupID) => OnPreLevelPowerupSelected.Tell(powerupID);
 

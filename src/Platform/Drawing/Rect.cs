@@ -30,6 +30,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(left, bottom, MathF.Max(0, MathF.Min(Right, other.Right) - left), MathF.Max(0, MathF.Min(Top, other.Top) - bottom));
     }
 
+    /// <summary>The smallest that covers both.</summary>
+    public Rect Union(Rect other) => Between(
+        new(MathF.Min(Left, other.Left), MathF.Min(Bottom, other.Bottom)), new(MathF.Max(Right, other.Right), MathF.Max(Top, other.Top)));
+
     /// <summary>Larger by that much at each side; smaller with a number below 0.</summary>
     public Rect Grow(float by) => Grow(by, by, by, by);
 

@@ -5,6 +5,8 @@ namespace Stage;
 /// <summary>A colour that changes along keys.</summary>
 public sealed class Gradient(params (float Time, Color Color)[] keys)
 {
+    public IReadOnlyList<(float Time, Color Color)> Keys => keys;
+
     /// <summary>White that appears until the first time and vanishes from the second one on; both from 0 to 1.</summary>
     public static Gradient Fade(float appeared, float vanishes = 1) =>
         new((0, appeared > 0 ? Color.White.WithAlpha(0) : Color.White), (appeared, Color.White), (vanishes, Color.White), (1, Color.White.WithAlpha(0)));

@@ -14,6 +14,16 @@ public sealed class HitArea : Component, IRayTarget
     /// <summary>All that are on, in the order in which they were switched on.</summary>
     internal static List<HitArea> All => _all;
 
+    /// <summary>Its corners in the world, x and y only, from the lower left clockwise.</summary>
+    public void GetCorners(Span<Vector3> corners)
+    {
+        var half = Size / 2;
+        corners[0] = Object.ToWorld(Center + new Vector3(-half.X, -half.Y, 0));
+        corners[1] = Object.ToWorld(Center + new Vector3(-half.X, half.Y, 0));
+        corners[2] = Object.ToWorld(Center + new Vector3(half.X, half.Y, 0));
+        corners[3] = Object.ToWorld(Center + new Vector3(half.X, -half.Y, 0));
+    }
+
     /// <summary>Whether a point of the world lies in it; depth doesn't count.</summary>
     public bool Contains(Vector3 world)
     {

@@ -70,6 +70,13 @@ public sealed partial class RackPieceManager : RackPart
     /// <summary>Whether it stands anywhere, also in cells that it has claimed.</summary>
     public bool Holds(RackPiece piece) => IsPieceInRackArray(piece) || _claimers.Count > 0 && _claimers.Contains(piece) && Array.IndexOf(RackPiecesList, piece) >= 0;
 
+    public RackPiece? MovePiece(Vector2 from, Vector2 to)
+    {
+        var piece = _pieceArray.Move(from, to);
+        if (piece != null) piece.Position = to;
+        return piece;
+    }
+
     public void SwapPieces(Vector2 a, Vector2 b)
     {
         if (GetPiece(a) is not { } first || GetPiece(b) is not { } second || first == second || !_pieceArray.Swap(a, b)) return;

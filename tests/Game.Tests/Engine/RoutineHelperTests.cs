@@ -19,6 +19,34 @@ public class RoutineHelperTests : StageTest
     }
 
     [Fact]
+    public void JobsComeHomeInTheirOrderAndAFailureStaysAlone()
+    {
+        var manager = new SceneObject("Jobs").Add<JobManager>();
+        foreach (var name in (string[])["1", "broken", "2", "3"]) manager.QueueJob(new Work(name, _log));
+        for (var i = 0; i < 1000 && _log.Count < 3; i++)
+        {
+            Tick();
+            Thread.Sleep(1);
+        }
+
+        Assert.Equal(["1", "2", "3"], _log);
+        Assert.Single(TakeErrors());
+        manager.EnableThreading = false;
+        manager.QueueJob(new Work("4", _log));
+        Assert.Equal("4", _log[^1]);
+    }
+
+    [Fact]
+    public void AHostStepsRoutinesWithoutAComponent()
+    {
+        var host = new JXResumableRoutineHost();
+        host.StartRoutine(Outer(host));
+        Tick();
+        for (var i = 0; i < 3; i++) host.Update();
+        Assert.Equal(["begin", "inner", "end"], _log);
+    }
+
+    [Fact]
     public void ANewRoutineTakesTheOldOnesPlace()
     {
         var host = new SceneObject("Host").Add<JXTime>();
@@ -31,6 +59,14 @@ public class RoutineHelperTests : StageTest
         Tick();
         Assert.Equal((3, null), (_log.Count, handle.Handle));
         TakeErrors();
+    }
+
+    private IEnumerator Outer(JXResumableRoutineHost host)
+    {
+        _log.Add("begin");
+        yield return Inner();
+        yield return host.WaitForSeconds(0.02f); // two frames of a sixtieth
+        _log.Add("end");
     }
 
     private IEnumerator Inner()
@@ -46,5 +82,15 @@ public class RoutineHelperTests : StageTest
             _log.Add(name);
             yield return null;
         }
+    }
+
+    private sealed class Work(string name, List<string> log) : Job
+    {
+        public override void RunOnSeparateThread()
+        {
+            if (name == "broken") throw new IOException(name);
+        }
+
+        public override void RunOnMainThread() => log.Add(name);
     }
 }

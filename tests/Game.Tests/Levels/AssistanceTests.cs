@@ -63,22 +63,10 @@ public class AssistanceTests : LevelTest
             Assistance(rack);
             Refill(rack, static assistance => assistance.SolveInitialScreen());
             Assert.Null(rack.FindNewMatches());
-            Assert.Contains(MatchesOfAllSwaps(rack), match => shapes.Split('|').Contains($"{match.Shape} {match.Count}"));
+            var analyze = new RackAnalyze(GameSession.Rack!);
+            analyze.RackAnalyzeForPatterns(false);
+            Assert.Contains(analyze.MatchPiecesList, move => shapes.Split('|').Contains($"{move.PatternType} {move.pieceMatch!.Count}"));
         }
-    }
-
-    private static IEnumerable<PieceMatch> MatchesOfAllSwaps(Rack rack)
-    {
-        foreach (var piece in rack.PieceManager.RackPiecesList.OfType<RackPiece>().ToArray())
-            foreach (var step in (Vector2[])[Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY])
-            {
-                var (from, to) = (piece.Position, piece.Position + step);
-                if (rack.GetPiece(to) == null) continue;
-                rack.PieceManager.SwapPieces(from, to);
-                var match = new PieceMatch(rack, to, false, PieceMatch.DirectionFilter.Any, false, true);
-                rack.PieceManager.SwapPieces(from, to);
-                yield return match;
-            }
     }
 
     [Fact]

@@ -65,4 +65,14 @@ public class MoveTests : LevelTest
         Assert.True(hints.Enabled);
         Assert.Equal(cells, hints.ChooseHint(Moves())!._coords.Count);
     }
+
+    [Fact]
+    public void ThePatternSearchFindsTheSameSwaps()
+    {
+        var rack = Board("ggbgg vogyv");
+        var before = string.Join(' ', rack.PieceManager.RackPiecesList.Select(piece => piece?.FoodIndex));
+        var best = new RackAnalyze(GameSession.Rack!).PickBestMoveV2(false)!;
+        Assert.Equal((new Vector2(2, 0), new Vector2(2, 1), 5), (best.MoveFrom, best.MoveTo, best.pieceMatch!.Count));
+        Assert.Equal(before, string.Join(' ', rack.PieceManager.RackPiecesList.Select(piece => piece?.FoodIndex)));
+    }
 }

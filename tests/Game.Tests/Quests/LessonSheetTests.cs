@@ -33,6 +33,17 @@ public class LessonSheetTests : HomeTest
         PressEscapeWhileLed<FTUEPopupDialogGates>();
     }
 
+    [Fact]
+    public void TheWayOnComesWhenMarzelStandsThere()
+    {
+        var guide = ModalDialog.DoModal<FTUEGuideDialog>(Key)!;
+        Host.Run(20);
+        Assert.False(guide.ActionButton!.IsActive);
+        Until(() => guide.ActionButton.IsActive, 120);
+        Answer<FTUEGuideDialog>("OK");
+        Until(() => !guide.Exists());
+    }
+
     private static string[] Words<T>() where T : LessonSheet => [.. World.All<T>().Single().Object.AllBelow<Label>().Select(static label => label.Text).Where(static text => text != QLoc.T("Dialogs", "Lesson_Title"))];
 
     /// <summary>It stays as long as he leads the player by the hand.</summary>

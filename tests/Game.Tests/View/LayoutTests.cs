@@ -87,4 +87,17 @@ public class LayoutTests : ViewTest
         Assert.InRange(PixelOf(new Vector2(3, 14)).Y, 600, 720);
         Assert.InRange(PixelOf(new Vector2(3, 6)).Y, 0, 120);
     }
+
+    [Fact]
+    public void AnObjectCanHaveAnotherPlaceInAWideWindow()
+    {
+        var parent = new SceneObject("wide");
+        var thing = new SceneObject("thing") { LocalPosition = new Vector3(1, 2, 3) };
+        thing.Add<LandscapeUiAdjust>(adjust => adjust._xform = new() { _offset = new(10, 0), _parent = parent, _scale = 2, _rotate = 90 });
+        Tick(3);
+        Assert.Equal((parent, new Vector3(11, 2, 3), new Vector3(2)), (thing.Parent, thing.LocalPosition, thing.LocalScale));
+        Screen.Resize(600, 900);
+        Tick(3);
+        Assert.Equal((null, new Vector3(1, 2, 3), Vector3.One, 0f), (thing.Parent, thing.LocalPosition, thing.LocalScale, thing.LocalAngles.Z));
+    }
 }

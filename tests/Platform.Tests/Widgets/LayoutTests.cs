@@ -86,12 +86,14 @@ public class LayoutTests : ScreenTest
     }
 
     [Fact]
-    public void AGridGivesItsChildrenPlaces()
+    public void GridAndTableGiveTheirChildrenPlaces()
     {
         var grid = Root.AddChild("grid");
         for (var i = 0; i < 4; i++) Add(grid, "cell " + (3 - i), 0, 0, 20 + i * 10, 20);
         grid.Add<Grid>(g => (g.CellWidth, g.CellHeight, g.MaxPerLine, g.Sorting) = (100, 50, 3, GridSorting.Alphabetic)).Reposition();
         Assert.Equal("0,-50 200,0 100,0 0,0", Places(grid));
+        grid.Add<Table>(t => (t.Columns, t.Padding) = (2, new(5, 5))).Reposition();
+        Assert.Equal("15,-15 70,-15 25,-45 80,-45", Places(grid));
 
         static string Places(SceneObject parent) => string.Join(' ', parent.Children.Select(c => $"{c.LocalPosition.X},{c.LocalPosition.Y}"));
     }

@@ -8,6 +8,7 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     private Action?[] buttonCallbacks = new Action?[Slots];
     private int activeButtonCount;
     private bool guiTouchSwallowLastState = true;
+    private Action? onDestroyCallback;
 
     // How it is counted
     public string Counter = "dialog";
@@ -77,6 +78,12 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     /// <summary>Comes once, whatever closes it.</summary>
     public void SetCloseCallback(Action callback) => Frame.CloseDelegate += callback;
 
+    public JXGenericMultifunctionDialog SetOnDestroyCallback(Action? callback)
+    {
+        onDestroyCallback = callback;
+        return this;
+    }
+
     /// <summary>A button without something to do closes it.</summary>
     public void OnClicked(int buttonIndex)
     {
@@ -136,5 +143,6 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     {
         if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(false);
         if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
+        onDestroyCallback?.Invoke();
     }
 }

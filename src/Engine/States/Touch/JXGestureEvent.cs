@@ -1,6 +1,8 @@
 /// <summary>A gesture on its way to whoever can use it.</summary>
 public abstract class JXGestureEvent
 {
+    public abstract int TouchCount { get; }
+
     public abstract GesturePhase Phase { get; }
 
     /// <summary>In the window, in pixels.</summary>
@@ -10,6 +12,8 @@ public abstract class JXGestureEvent
 public abstract class JXGestureEvent<T>(T? eventSource) : JXGestureEvent where T : Gesture
 {
     public T? eventSource { get; } = eventSource;
+
+    public override int TouchCount => eventSource?.Fingers.Count ?? 0;
 
     public override GesturePhase Phase => eventSource switch
     {

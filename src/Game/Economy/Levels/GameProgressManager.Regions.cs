@@ -26,6 +26,18 @@ public partial class GameProgressManager
         return false;
     }
 
+    public bool IsRegionUnlocked(int index) => LevelsOf(index).Any(GetLevelUnlocked);
+
+    public void GetLevelCompletedAndTotalLevelForRegion(ProtoRegion region, out int numLevelsCompleted, out int totalLevels)
+    {
+        var levels = region.levels ?? [];
+        (numLevelsCompleted, totalLevels) = (levels.Count(GetLevelUnlocked), levels.Length);
+    }
+
+    /// <summary>The last one before the first that wasn't won.</summary>
+    public ProtoArcadeLevel? GetLastLevelCompletedForRegion(ProtoRegion? region) =>
+        (region?.levels ?? []).Where(level => level != null).TakeWhile(level => IsLevelComplete(level.name)).LastOrDefault();
+
     /// <param name="checkUnlockNextLevel">Opens a level that should be open, since the one before was won.</param>
     public ProtoArcadeLevel? GetLastUnlockedLevelForRegion(ProtoRegion? region, bool checkUnlockNextLevel)
     {
@@ -105,4 +117,6 @@ public partial class GameProgressManager
     }
 
     private ProgressRegionData? FindRegion(int regionIndex) => _regionData.GetValueOrDefault(Name(CovertToBaseOne(regionIndex)));
+
+    private static ProtoArcadeLevel[] LevelsOf(int regionIndex) => DevLoadingManager.getRegions()?.ElementAtOrDefault(regionIndex)?.levels ?? [];
 }

@@ -101,6 +101,17 @@ public partial class PendingLevelRewards
         JXGameManager.SaveUserBlobImmediate();
     }
 
+    public void RemoveReward(string rewardId) => _rewards?.RemoveAll(reward => reward.Id == rewardId);
+
+    public static void GrantAndRemoveReward(List<JXDoober.DooberInfo> rewards, string rewardId)
+    {
+        if (rewards.Find(reward => reward.Id == rewardId) is not { } found) return;
+        if (Instance is { } pending) pending.Grant(found);
+        else found.GrantReward(true);
+        rewards.Remove(found);
+        JXGameManager.SaveUserBlobImmediate();
+    }
+
     /// <summary>
     /// Gives all that waits, in one save. Who lets the pickups fly asks for <see cref="GetRewards"/> before: they are then
     /// only to be seen.

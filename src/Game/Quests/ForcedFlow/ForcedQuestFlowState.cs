@@ -8,6 +8,8 @@ public class ForcedQuestFlowState : JXGameState
 {
     public enum TargetElementType
     {
+        /// <summary>The small window over a thing of the world.</summary>
+        Pick = 0,
         HUDElem = 1,
         DialogButton = 2,
 
@@ -73,6 +75,8 @@ public class ForcedQuestFlowState : JXGameState
         Satisfy(); // whoever waited for the step before this one goes on
         (validElement, validGesture, phase, gestureDuration) = (element, gesture, gesturePhase, duration);
         Limit();
+        JXGameNotifications.CollidersAdded -= OnAdditionalColliders;
+        JXGameNotifications.CollidersAdded += OnAdditionalColliders;
         GameNotifications.PowerupUsed -= OnPowerupUsed;
         GameNotifications.PowerupUsed += OnPowerupUsed;
     }
@@ -191,7 +195,7 @@ public class ForcedQuestFlowState : JXGameState
         if (!target.Exists()) return;
         foreach (var area in target.AllBelow<HitArea>(true))
             if (_switchedOff.Remove(area)) area.IsEnabled = true;
-        if (elemType == TargetElementType.GameObj && !target.GetBelow<HitArea>(true).Exists()) return;
+        if (elemType is TargetElementType.GameObj or TargetElementType.Pick && !target.GetBelow<HitArea>(true).Exists()) return;
         var events = target.GetOrAdd<UiEvents>();
         events.Clicked += ActionSatisfied;
         _listenedTo.Add(events);
@@ -210,6 +214,7 @@ public class ForcedQuestFlowState : JXGameState
     private static TargetElementType Classify(out SceneObject? target)
     {
         target = GameActionUtils.FindObjectByName(validElement);
+        if (JXGlobals.GetManager<PickWindowManager>()?.currentWindow.OrNull() is { } window && window.Object.Name == validElement) return TargetElementType.Pick;
         if (target.Exists())
         {
             var hud = JXUIManager.HasLoaded ? JXUIManager.Instance!.CurrentHud : null;
@@ -252,6 +257,8 @@ public class ForcedQuestFlowState : JXGameState
         if (screens.CurrentHud.Exists()) yield return screens.CurrentHud;
         foreach (var dialog in screens.GetOpenDialogs()) yield return dialog.Object;
         if (JXGlobals.GetManager<UIStateManager>() is { } states) yield return states.GetUIStateRoot();
+        if (JXGlobals.GetManager<PickWindowManager>()?.pickUIElement.OrNull() is { } window) yield return window;
+        foreach (var pick in JXGlobals.GetManager<JXGuitarPickManager>()?.getPicksOnBoard() ?? []) yield return pick;
     }
 
     private void SwitchOn()
@@ -264,6 +271,7 @@ public class ForcedQuestFlowState : JXGameState
 
     private void StopListening()
     {
+        JXGameNotifications.CollidersAdded -= OnAdditionalColliders;
         GameNotifications.PowerupUsed -= OnPowerupUsed;
         foreach (var events in _listenedTo)
             if (events.Exists()) events.Clicked -= ActionSatisfied;
@@ -271,6 +279,8 @@ public class ForcedQuestFlowState : JXGameState
         _anywhere.OrNull()?.Destroy();
         _anywhere = null;
     }
+
+    private void OnAdditionalColliders() => Limit();
 
     private void OnPowerupUsed(string powerupId)
     {

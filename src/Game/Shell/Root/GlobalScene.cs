@@ -29,6 +29,7 @@ public static class GlobalScene
         managers.Add<JXSoundManager>();
         managers.Add<JXTouchManager>();
         managers.Add<JXGameStateManager>();
+        managers.Add<PickWindowManager>();
         managers.Add<SceneTransitionManager>();
         managers.Add<GameBusyLockManager>();
         managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level

@@ -82,6 +82,8 @@ public static partial class GameSounds
 
     public static void OnShuffleImpactText() => Play(settings.shuffleImpactText);
 
+    public static void OnSugarMachineCarouselWhoosh() => Play(settings.sugarMachineCarouselWhoosh);
+
     public static void StartConversation(string characterName) =>
         Play(settings.conversationLoopingSounds.GetValueOrDefault(characterName, settings.defaultConversationLoop));
 

@@ -61,7 +61,8 @@ public class GameHardwareManager : Component
         if (hasToaster) JXToaster.ActiveToaster!.Dismiss();
         var hasLesson = FtueSkipButton.Instance.Exists();
         if (hasLesson) FtueSkipButton.Instance!.OnClicked();
-        return hasToaster || hasLesson;
+        var hasPickWindow = JXGlobals.GetManager<PickWindowManager>()?.ShutdownPickWindow() == true;
+        return hasToaster || hasLesson || hasPickWindow;
     }
 
     public void BackButtonExit()

@@ -31,4 +31,6 @@ public partial class TransitionManager
     public bool userTransitionsDisabled { get; set; }
 
     // Purchases
+
+    public PackageInfo? packageBought { get; set; }
 }

@@ -12,6 +12,7 @@ public partial class StatManager
     {
         RemoveHandlers();
         JXSystemMessageManager.OnSystemMessageEvent += SystemMessageEvent;
+        JXGameNotifications.MarketOpen += OnMarketOpen;
         JXEngineNotifications.InventoryCurrencyClampedEvent += OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
         JXInventory.CurrencyChanged += OnCurrencyChanged;
@@ -24,6 +25,7 @@ public partial class StatManager
     private void RemoveHandlers()
     {
         JXSystemMessageManager.OnSystemMessageEvent -= SystemMessageEvent;
+        JXGameNotifications.MarketOpen -= OnMarketOpen;
         JXEngineNotifications.InventoryCurrencyClampedEvent -= OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
         JXInventory.CurrencyChanged -= OnCurrencyChanged;
@@ -50,6 +52,10 @@ public partial class StatManager
     }
 
     private static void OnPushNotificationClicked(JsonMap userInfo) => Service?.LogMessageClickSendKey(OrvaneUtil.GetOrDefault(userInfo, "sendkey", ""), "click");
+
+    private static void OnMarketOpen(string categoryId, int categoryItemCount) => TrackCount(
+        "hud_clicks", "market", categoryId, "view_tab", categoryItemCount.ToString(CultureInfo.InvariantCulture),
+        JXAlertManager.NumAlertsForCategory("market").ToString(CultureInfo.InvariantCulture), 1);
 
     private static void OnCurrencyClamped(string currency, int amount) => TrackCount("inv_clamp", currency, amount);
 

@@ -80,6 +80,10 @@ public partial class StatManager : Component
     public static void TrackVIPAssociate(string phoneNumber, string firstName, string lastName, bool sms) => Service?.LogEncryptAssociate(
         ["value"], "phone_number_info", phoneNumber, new Taxonomy("kvt_vip_phone_number", null, null, firstName, lastName), sms ? 1 : 0, DeviceInfo.DeviceUniqueIdentifier);
 
+    /// <summary>The player did something with another one.</summary>
+    public static void TrackSocial(string action, long targetQid, string kingdom, string phylum, string classValue, string family, string genus) =>
+        Service?.LogSocial(action, [new Qid(targetQid)], new Taxonomy(kingdom, phylum, classValue, family, genus), action);
+
     /// <summary>The reason that travels with a change of the player's goods; what is missing stands in it as a blank.</summary>
     public static string econReasonField(string? kingdom, string? phylum, string? classvalue, string? family, string? genus, string? currency2 = null,
         string? currency3 = null, string? currency4 = null, string? amount4 = null) =>

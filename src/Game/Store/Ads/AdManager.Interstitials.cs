@@ -52,6 +52,14 @@ public partial class AdManager
         _lastSeenLevelPlayedCount = GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed ?? 0;
     }
 
+    public void ShowMapHUDAd() => Show(_mapHud);
+    public void ShowOutOfContentAd() => Show(_outOfContent);
+
+    public void ShowPrestitialAd()
+    {
+        if (IsPrestitialAdAvailable) _prestitialAd?.Show();
+    }
+
     public void ShowGdpr()
     {
         if (IsGdprAdAvailable) _prestitialGdpr?.Show();
@@ -222,5 +230,10 @@ public partial class AdManager
         public readonly string Closed = closed;
         public InterstitialAd? Ad;
         public bool IsAvailable;
+    }
+
+    private static void Show(Place place)
+    {
+        if (place.IsAvailable) place.Ad?.Show();
     }
 }

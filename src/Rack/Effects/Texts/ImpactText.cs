@@ -85,6 +85,11 @@ public sealed partial class ImpactText : RackPart, IOrientationChanged
         return StartRoutine(Play(ClipType.Default));
     }
 
+    public void PlayWithTextOnlyIfDifferent(string text)
+    {
+        if (textRenderer.Exists() && textRenderer.Text != text) PlayWithText(text);
+    }
+
     /// <summary>A delay below 0 is the text's own. The pool's object goes back when it is over.</summary>
     public void PlayFromPlayMessage(string text, float fontSize, SceneObject? poolObject, ClipType clipType, GradientType gradientType, float customCharacterDelay)
     {

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A pot that shows how full it is.</summary>
-public sealed class CrownPot : RackBehaviour
+public class CrownPot : RackBehaviour
 {
     public List<Picture?> Sprites = [];
 
@@ -10,11 +10,11 @@ public sealed class CrownPot : RackBehaviour
 
     public SpriteRenderer? spriteRenderer;
 
-    public void Init(int colorIndex, Vector2 position)
+    public virtual void Init(int colorIndex, Vector2 position)
     {
     }
 
-    public void SetLevel(int level)
+    public virtual void SetLevel(int level)
     {
         if (!spriteRenderer.Exists() || Sprites.Count == 0) return;
         spriteRenderer.Picture = level < 1 ? Burst ?? spriteRenderer.Picture : Sprites[Math.Min(level, Sprites.Count) - 1];

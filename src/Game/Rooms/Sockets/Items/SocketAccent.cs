@@ -42,6 +42,7 @@ public class SocketAccent : Component
 
         if (!string.IsNullOrEmpty(data.SoundID)) JXEngineNotifications.RaiseAudio(data.SoundID, position: Object);
         var (position, angles, scale, duration) = (Object.LocalPosition, Object.LocalAngles, Object.LocalScale, data.Duration);
+        host.Get<EventComponent>()?.FireEvent(VJAnimationEvent.CreateEvent(VJAnimationEvent.ANIMATION_BEGIN_EVENT, duration));
         for (var time = 0f; time < duration; time += StageClock.Delta)
         {
             foreach (var curve in data.AnimationCurves!) Apply(curve, time, position, angles, scale);

@@ -98,6 +98,7 @@ public partial class WaypointPathFollower : RoomEntityObject
     public void DeactivateFromAnimationEvent()
     {
         InteractCleanUp();
+        Get<AnimationEventHelper>()?.DestroyAllProps();
         Release(ref _occupiedWaypoint);
         StopObjectPathing();
         Release(ref target);

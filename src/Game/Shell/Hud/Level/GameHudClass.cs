@@ -150,6 +150,8 @@ public partial class GameHudClass : RackBehaviour
         return rackDef.Kind.AlwaysHasBonusRound || rackDef.LevelName == GameProgressManager.Instance.GetLastUnlockedLevel()?.name;
     }
 
+    public void DisableCollectionsIconTurnOn() => _gameHUDCtrl.OrNull()?.DisableCollectionsIconTurnOn();
+
     protected override void OnCreated()
     {
         RackNotifications.Shown.RackCollectDynamicSupers += OnDynamicSuperRewards;

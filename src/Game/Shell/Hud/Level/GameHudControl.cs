@@ -16,6 +16,7 @@ public partial class GameHudControl : Component, ILevelHud
     private bool _toasterOpened;
     private bool _toasterSkipped;
     private bool _toasterCompleted;
+    private bool _disableCollectionsIconTurnOn;
 
     public static GameHudControl? Instance { get; private set; }
 
@@ -74,6 +75,10 @@ public partial class GameHudControl : Component, ILevelHud
     /// <summary>The board's greeting is over.</summary>
     public bool ToasterCompleted() => _toasterCompleted;
 
+    public bool IsCollectionsIconTurnOnDisabled() => _disableCollectionsIconTurnOn;
+
+    public void DisableCollectionsIconTurnOn() => _disableCollectionsIconTurnOn = true;
+
     /// <summary>The HUD has taken its places.</summary>
     public void OnGameHudAnimateInDone(bool animateHUD)
     {
@@ -107,6 +112,7 @@ public partial class GameHudControl : Component, ILevelHud
         Instance = this;
         RackNotifications.Shown.RackLoaded += OnRackLoaded;
         RackNotifications.Shown.MovesChanged += OnMovesChanged;
+        JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
         RackNotifications.Shown.SentMovesAvailable += EnableSendMoves;
         RackNotifications.Shown.RackItemFly += OnRackItemFly;
         RackNotifications.Shown.FruitFlyFinished += OnFruitConsumed;
@@ -124,6 +130,7 @@ public partial class GameHudControl : Component, ILevelHud
         Instance = null;
         RackNotifications.Shown.RackLoaded -= OnRackLoaded;
         RackNotifications.Shown.MovesChanged -= OnMovesChanged;
+        JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
         RackNotifications.Shown.SentMovesAvailable -= EnableSendMoves;
         RackNotifications.Shown.RackItemFly -= OnRackItemFly;
         RackNotifications.Shown.FruitFlyFinished -= OnFruitConsumed;
@@ -225,4 +232,6 @@ public partial class GameHudControl : Component, ILevelHud
     {
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
     }
+
+    private static void SpinnerOnly(bool state) => JXUIManager.Instance.OrNull()?.EnableModalDimmer(state);
 }

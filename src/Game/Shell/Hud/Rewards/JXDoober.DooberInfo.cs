@@ -18,6 +18,7 @@ public partial class JXDoober
         }
 
         public string Item { get; set; } = item;
+        public int TotalAmount { get; set; } = totalAmount;
 
         /// <summary>What wasn't granted bit by bit yet.</summary>
         public int RemainingAmount { get; set; } = totalAmount;
@@ -64,6 +65,17 @@ public partial class JXDoober
             if (Item.Contains(Powerup, StringComparison.Ordinal)) GamePowerupManager.Instance.OrNull()?.AwardPowerup(Item, amount, Reason);
             else if (Item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) GrantMarzelBar(amount);
             else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, amount, Reason, deferBlobSave);
+        }
+
+        public void SendCurrencyEconomyStat()
+        {
+            if (string.IsNullOrEmpty(Reason)) return;
+            var parts = Reason.Split('/', StringSplitOptions.TrimEntries);
+            StatManager.TrackEconomy(
+                TotalAmount, Item.Contains(Powerup, StringComparison.Ordinal) ? Powerup : Item, PartAt(0), PartAt(1), PartAt(2), PartAt(3), PartAt(4),
+                JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, Item), "free_credit");
+
+            string? PartAt(int index) => index < parts.Length && parts[index] != "" ? parts[index] : null;
         }
 
         private static void GrantMarzelBar(int amount) => MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.Discoverable);

@@ -80,12 +80,14 @@ public partial class PreLevelDialog : Component
         PrelevelPowerupManager.OnPrelevelPowerupBuyDialog += ShowHideDialogElements;
         PrelevelPowerupManager.EventTriggerAnimator += PointToPlay;
         PlayButton.Clicked += OnClickFtuePlay;
+        GameNotifications.PreLevelOutOfCurrency += OnPreLevelOutOfCurrency;
     }
 
     protected override void OnDestroyed()
     {
         PrelevelPowerupManager.OnPrelevelPowerupBuyDialog -= ShowHideDialogElements;
         PrelevelPowerupManager.EventTriggerAnimator -= PointToPlay;
+        GameNotifications.PreLevelOutOfCurrency -= OnPreLevelOutOfCurrency;
     }
 
     /// <summary>The player has taken his first helper of a kind along: now he plays with it.</summary>
@@ -119,4 +121,9 @@ public partial class PreLevelDialog : Component
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
         .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)).WithEvents();
+
+    private void OnPreLevelOutOfCurrency()
+    {
+        if (Object.GetAbove<LevelNodesBarDialog>() is { } bar) JXUIManager.Instance.OrNull()?.CloseDialog(bar.Object);
+    }
 }

@@ -1,0 +1,6 @@
+public sealed class WatchBool(string name) : WatchVar(name)
+{
+    public bool Value { get; set; }
+
+    public override object GetValue() => Value;
+}

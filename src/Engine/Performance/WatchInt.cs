@@ -1,0 +1,6 @@
+public sealed class WatchInt(string name) : WatchVar(name)
+{
+    public int Value { get; set; }
+
+    public override object GetValue() => Value;
+}

@@ -1,0 +1,2 @@
+/// <summary>For texts that stand in the world.</summary>
+public class MVLocTextMeshBinder : UILocLabelBinder;

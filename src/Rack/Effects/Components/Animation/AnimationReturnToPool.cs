@@ -1,0 +1,4 @@
+public sealed class AnimationReturnToPool : RackBehaviour
+{
+    public void ReturnToPool() => Get<ChildFxNode>()?.ReturnToPool();
+}
