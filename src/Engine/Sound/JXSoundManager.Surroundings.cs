@@ -49,6 +49,11 @@ public sealed partial class JXSoundManager
         foreach (var file in CachedFiles(soundID)) GetAudioClip(file, JXAssetManager.CachePolicy.EvictManually)?.Load();
     }
 
+    public void NukePreCacheGameSoundId(string soundID)
+    {
+        foreach (var file in CachedFiles(soundID)) JXAssetManager.ClearAssetFromCache(ClipPath(file));
+    }
+
     private static string ClipPath(string soundFile) => "Sounds/" + soundFile + JXAssetManager.kAudioExt;
 
     private IEnumerable<string> CachedFiles(string soundID) =>

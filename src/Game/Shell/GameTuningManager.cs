@@ -37,4 +37,10 @@ public class GameTuningManager : Component
         if (name != "") levelRules[name] = text;
         return text;
     }
+
+    public void ClearCache()
+    {
+        levels = [];
+        levelRules = [];
+    }
 }

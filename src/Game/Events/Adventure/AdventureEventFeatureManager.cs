@@ -147,6 +147,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         EventsAtHome.Add(this);
         RackNotifications.Shown.GameWonEvent += OnLevelWon;
         RackNotifications.Shown.StartLevel += OnLevelStart;

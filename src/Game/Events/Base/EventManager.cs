@@ -79,6 +79,7 @@ public class EventManager : Manager<EventManager>
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         EventsAtHome.Add(_preview);
         VarioManager.OnNewExperimentOverrides += ReloadSchedulers;
         foreach (var type in Kinds)

@@ -113,6 +113,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         EventsAtHome.Add(this);
         GameNotifications.OnRoomScenesLoadCompletePost += OfferChest;
     }

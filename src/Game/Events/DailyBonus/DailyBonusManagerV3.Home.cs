@@ -55,6 +55,7 @@ public sealed partial class DailyBonusManagerV3
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         _clip = Object.Add<DailyBonusV3_WatchToEarn>();
         EventsAtHome.Add(this);
         GameNotifications.OnRoomScenesLoadCompletePost += OfferChest;

@@ -10,6 +10,7 @@ public static class DailyLevels
         Stake = LevelStake.None,
         PaysStar = false,
         TakesHelpers = false,
+        TakesAlong = [],
         AssistanceSetting = "sympathy_assistance_enabled_daily",
         HudLook = "DailyLevel",
         Emblem = "event-puzzle",

@@ -8,6 +8,7 @@ public static class TeamContestLevels
     {
         EarnsCrowns = true,
         KeepsHighScore = false,
+        CountsAttemptsAnew = true,
         Events = EventPoints.Always,
         EventsSetting = "choco_champs_allow_events",
         IsOpen = static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Active, SecondsLeft: > 0 },

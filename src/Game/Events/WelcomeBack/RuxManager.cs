@@ -122,6 +122,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         EventsAtHome.Add(this);
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
         GameNotifications.StarsEarned += OnStarsEarned;

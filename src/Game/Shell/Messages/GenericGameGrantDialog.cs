@@ -51,6 +51,8 @@ public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout
         handler?.Invoke(this);
     }
 
+    public int GetIncentiveAmount(int rewardIndex) => _rewards[rewardIndex].Quantity;
+
     public static UIRewardType GetUIRewardType(GameReward reward) => JXProtoDatabase.GetDataByTypeAndId<ProtoGameReward>(reward.RewardId) switch
     {
         { RewardType: GameRewardType.Powerup, PowerupId: var id } when JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { levelLoadPowerup: true } => UIRewardType.MOVE_0_POWERUP,

@@ -39,6 +39,7 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        JXToaster.DismissAllToasters();
         Screen.FullScreenChanged += ShowFullScreen;
     }
 

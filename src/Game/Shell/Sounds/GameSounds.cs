@@ -107,6 +107,11 @@ public static partial class GameSounds
         if (killLoop) Stop(loop);
     }
 
+    public static void NukeCacheGameSounds()
+    {
+        foreach (var id in settings.CachedGameSounds) JXSoundManager.Instance.OrNull()?.NukePreCacheGameSoundId(id);
+    }
+
     private static void PreCacheGameSounds()
     {
         if (JXProtoDatabase.GetSetting("disable_audio_precache")) return;

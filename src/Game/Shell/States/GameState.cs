@@ -1,6 +1,8 @@
 /// <summary>The player is in a level: the board gets what he touches, Escape pauses, and when the game is over the board plays its end.</summary>
 public class GameState : MainState
 {
+    public static GameFlow? GetGameFlow() => GameFlow.GetGameFlow();
+
     public override void Setup()
     {
         if (Object.Get<GameGestureHandler>() is { } handler) AddListener(handler);

@@ -54,6 +54,7 @@ public partial class AdManager : WatchToEarn
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         _instance = this;
         (_orvaneUserContext, _orvaneAdsManager) = (new UserContext(), new AdsRunner());
         AdsRunner.SessionStartSuccess += HandlerSessionStartSuccess;

@@ -75,6 +75,12 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
         IAPSaleHelper.saleInstance.OrNull()?.RestoreFromBlobData(data);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ProtoExpressionInit();
+    }
+
     /// <summary>The first that fits.</summary>
     private static PurchaseCategory? FindCategory(string itemCode)
     {

@@ -141,6 +141,17 @@ public static partial class TextLayout
         return $"{bytes.R:X2}{bytes.G:X2}{bytes.B:X2}";
     }
 
+    public static string EncodeColor32(Color c)
+    {
+        Color32 bytes = c;
+        return $"{bytes.R:X2}{bytes.G:X2}{bytes.B:X2}{bytes.A:X2}";
+    }
+
+    public static string EncodeAlpha(float a) => Math.Clamp(Round(a * 255), 0, 255).ToString("X2", CultureInfo.InvariantCulture);
+
+    /// <summary>The text in a colour that nothing around it changes.</summary>
+    public static string EncodeColor(string text, Color c) => $"[c][{EncodeColor24(c)}]{text}[-][/c]";
+
     /// <summary>One letter in brackets switches a style on, with a stroke before it off; "[-]" goes back to the colour before.</summary>
     private static bool ParseStyle(
         string text, ref int index, List<Color>? colors, ref bool bold, ref bool italic, ref bool underline, ref bool strike, ref bool ignoreColor)

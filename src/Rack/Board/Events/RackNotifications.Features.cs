@@ -97,6 +97,9 @@ public partial class RackNotifications
     public event Action<Vector2>? HeroModeSugarCollected;
     public void RaiseHeroModeSugarCollected(Vector2 pos) => HeroModeSugarCollected.Tell(pos);
 
+    public event Action<bool>? HarvestMoved;
+    public void RaiseHarvestMoved(bool isValid) => HarvestMoved.Tell(isValid);
+
     /// <summary>How many layers are left.</summary>
     public event Action<int>? RopeLevelChanged;
     public void RaiseRopeLevelChanged(int level) => RopeLevelChanged.Tell(level);

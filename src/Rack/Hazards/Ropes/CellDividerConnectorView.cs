@@ -12,6 +12,7 @@ public sealed class CellDividerConnectorView : RackPicture
     {
         _ropeFeature = rack.OrNull()?.RackDef.GetFeature<RackFeatureRope>();
         _position = position;
+        HideTile();
         UpdateDirectionAndDisplay();
     }
 

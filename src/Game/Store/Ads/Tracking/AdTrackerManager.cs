@@ -73,6 +73,7 @@ public partial class AdTrackerManager : Manager<AdTrackerManager>, IUserBlobCall
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
         IdfaWatchToEarn = Object.Add<IDFAWatchToEarn>();
     }
 }
