@@ -62,8 +62,8 @@ public sealed class Caretaker : IDisposable
     public string RemovePlayer(string number) => _publisher.Do(long.TryParse(number, out var player) ? player : 0, call =>
     {
         if (!Accounts.Exists(call.Database, call.Player)) return $"There is no player {number}.";
-        _publisher.Compliance.Remove(call);
-        return $"Player {number} is gone with all he had here. His game clears itself the next time it asks.";
+        _publisher.Compliance.Remove(call, isAsked: false);
+        return $"Player {number} is gone with all he had here. The game on his own computer is still his.";
     });
 
     /// <summary>All that the folder holds, as it is at one moment. It serves as the folder of another server.</summary>

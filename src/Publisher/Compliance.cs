@@ -71,11 +71,12 @@ public sealed class Compliance : PublisherService
     /// </summary>
     private PublisherReply Delete(Call page)
     {
-        Remove(Open(page));
+        Remove(Open(page), isAsked: true);
         return Page("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
     }
 
-    internal void Remove(Call call)
+    /// <param name="isAsked">By himself: then his game clears itself, too. What a host does isn't the player's wish, and the game on his own computer stays his.</param>
+    internal void Remove(Call call, bool isAsked)
     {
         var accounts = Identities.AccountsOf(call.Database, call.Player);
         call.Database.Clean();
@@ -85,10 +86,11 @@ public sealed class Compliance : PublisherService
             call.Database.Run("DELETE FROM players WHERE account = $0", account);
             call.Database.Run("DELETE FROM pins WHERE account = $0", account);
             if (account != call.Player && network == Identities.Anonymous) continue;
-            call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
+            if (isAsked) call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
+            else call.Database.Run("DELETE FROM tokens WHERE account = $0", account);
             call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
         }
-        call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", call.Player, call.Now); // also when his first computer is somebody else's by now
+        if (isAsked) call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", call.Player, call.Now); // also when his first computer is somebody else's by now
     }
 
     private void Clear(Call call)

@@ -54,8 +54,7 @@ public sealed class Experiments(string? folder) : PublisherService
     {
         var player = Call.Id(call.Player);
         if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
-        var lines = _experiments.Read().Append(AgeGate).Append("events: calendar | calendar = " + EventPlan.Write(call.Now, _events.Read()))
-            .Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | ")).ToList();
+        var lines = LinesAt(call.Now);
         var answers = new JsonList();
         foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce))
         {
@@ -65,6 +64,16 @@ public sealed class Experiments(string? folder) : PublisherService
         }
         return PublisherReply.Json(new JsonMap { ["data"] = answers });
     }
+
+    /// <summary>Whether the calendar that this player has names an event of that time.</summary>
+    internal bool IsPlanned(Call call, long start, long seconds)
+    {
+        var time = string.Create(CultureInfo.InvariantCulture, $" {start} {seconds}");
+        return LinesAt(call.Now).Select(line => Read(line, "events", Call.Id(call.Player), call.Now)).FirstOrDefault(static answer => answer != null) is { } events
+            && OrvaneUtil.GetOrDefault((JsonMap)events["variables"], "calendar", "").Split(',').Any(one => one.TrimEnd().EndsWith(time, StringComparison.Ordinal));
+    }
+
+    private List<string[]> LinesAt(long now) => [.. _experiments.Read().Append(AgeGate).Append("events: calendar | calendar = " + EventPlan.Write(now, _events.Read())).Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | "))];
 
     /// <summary>Null when the line is about another experiment, or for other players or times.</summary>
     private static JsonMap? Read(string[] line, string name, string player, long now)

@@ -42,6 +42,7 @@ public sealed class Friends : PublisherService
         routes.Get(Root + "me/permissions", static call => List(new JsonMap { ["permission"] = "user_friends", ["status"] = Own(call) == "" ? "declined" : "granted" }));
         routes.Get(Root + "me/picture", static call => PublisherReply.Json(Picture(call.Player)));
         routes.Get(Root + "me/friends", ListFriends);
+        routes.Get(Root + "people/{name}", FindPerson);
         routes.Post(Root + "requests", Send);
         routes.Delete(Root + "requests/{request}", static call =>
         {
@@ -86,6 +87,14 @@ public sealed class Friends : PublisherService
             friends.Add(friend);
         }
         return PublisherReply.Json(new JsonMap { ["data"] = friends });
+    }
+
+    /// <summary>Whoever knows somebody's whole name finds him among however many.</summary>
+    private static PublisherReply FindPerson(Call call)
+    {
+        Own(call);
+        var player = Company.ReadUser(call["name"]) != 0 ? 0 : PlayerOf(call.Database, call["name"]);
+        return List(player == 0 || player == call.Player ? [] : [new JsonMap(Describe(call, player, NameOf(call.Database, player))) { ["installed"] = true }]);
     }
 
     private static JsonMap Describe(Call call, long player, string id)

@@ -62,6 +62,7 @@ public sealed partial class Guilds
     private static PublisherReply AskToJoin(Call call)
     {
         Demand(IsSelf(call));
+        call.DemandJoin();
         var guild = Find(call);
         if (RolesOf(call.Database, guild.Id, call.Player).Count > 0) throw Error("PLAYER_ALREADY_IN_GUILD", "The player is in this guild.");
         CheckFree(call.Database, call.Player);

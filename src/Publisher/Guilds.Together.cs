@@ -127,6 +127,7 @@ public sealed partial class Guilds
         DemandMember(call, guild.Id);
         var (start, duration, target) = (ToId(call["start"]), ToId(call["duration"]), ToId(call["target"]));
         if (duration is < ShortestRaid or > LongestRaid || target is < SmallestTarget or > LargestTarget || start > call.Now || start + duration <= call.Now) throw Error("INVALID_PARAMETERS", "There is no such raid now.");
+        if (call.Request.Network != "" && !call.Experiments.IsPlanned(call, start, duration)) throw Error("INVALID_PARAMETERS", "Raids begin when the calendar says so."); // else a visitor could win one of his own each day, and the squad would miss the week's
         var last = Map(guild.Meta, Raid);
         if (Whole(last, "startTime") == start) return RaidStarted;
         var isStillToCome = Whole(last, "startTime") > call.Now; // it was begun while the clock was ahead

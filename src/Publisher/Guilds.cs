@@ -219,8 +219,9 @@ public sealed partial class Guilds : PublisherService
     private static string CheckName(Database database, string name, long guild)
     {
         name = CheckText(name, LongestName);
-        if (!CanBeSeen(name)) throw Error("INVALID_PARAMETERS", "A guild needs a name.");
-        if (database.Value<long>("SELECT id FROM guilds WHERE name = $0 AND id <> $1", name, guild) != 0) throw Error("GUILD_NAME_IN_USE", "Another guild has this name.");
+        if (guild != 0 && database.Value<string>("SELECT name FROM guilds WHERE id = $0", guild) == name) return name;
+        if (!CanBeSeen(name) || name.EnumerateRunes().Any(Names.IsCopy)) throw Error("INVALID_PARAMETERS", "A guild needs a name.");
+        if (database.Value<long>("SELECT id FROM guilds WHERE (name = $0 OR look(name) = $2) AND id <> $1", name, guild, Names.Look(name)) != 0) throw Error("GUILD_NAME_IN_USE", "Another guild has this name.");
         return name;
     }
 

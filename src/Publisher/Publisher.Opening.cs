@@ -39,6 +39,20 @@ public sealed partial class Publisher
 
     private static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
 
+    /// <summary>The next start sets the file aside. On a full disk the note can wait: the trouble comes back.</summary>
+    private void NoteDamage(SqliteException error)
+    {
+        if (_path == null) return;
+        try
+        {
+            File.WriteAllText(_path + Damage, error.Message);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Watch?.Note("The publisher's folder can't be written", trouble.Message);
+        }
+    }
+
     private static void SetAside(string path, DateTime now, Action<string> warn)
     {
         var aside = $"{path}{SetAsideExtension}{now:yyyyMMdd-HHmmss}";

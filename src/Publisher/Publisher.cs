@@ -14,7 +14,6 @@ public sealed partial class Publisher : IDisposable
 
     private readonly Lock _gate = new();
     private readonly Routes _routes = new();
-    private readonly Shares _shares = new();
     private readonly Room _room;
     private readonly Func<DateTime> _clock;
     private readonly string? _path;
@@ -38,6 +37,7 @@ public sealed partial class Publisher : IDisposable
             Compliance = new Compliance();
             Boards = new Boards(folder);
             Company = new Company(this, Boards);
+            Experiments = new Experiments(folder);
             Prepare(Compliance.Services =
             [
                 new Accounts(folder),
@@ -46,7 +46,7 @@ public sealed partial class Publisher : IDisposable
                 new Friends(),
                 Compliance,
                 new Storage(folder),
-                new Experiments(folder),
+                Experiments,
                 new Guilds(),
                 new Conversations(),
                 Boards,
@@ -85,6 +85,8 @@ public sealed partial class Publisher : IDisposable
 
     internal Words Words { get; }
     internal Boards Boards { get; }
+    internal Experiments Experiments { get; }
+    internal Shares Shares { get; } = new();
 
     /// <summary>Seconds since 1970.</summary>
     public long Now => (long)(_clock() - DateTime.UnixEpoch).TotalSeconds;
@@ -132,7 +134,7 @@ public sealed partial class Publisher : IDisposable
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
-                if (_path != null && error is SqliteException trouble && IsDamage(trouble)) File.WriteAllText(_path + Damage, trouble.Message);
+                if (error is SqliteException trouble && IsDamage(trouble)) NoteDamage(trouble);
                 reply = PublisherReply.Error(503, "publisher", error.GetType().Name);
                 Undo();
                 Watch?.Note("A call failed, and not by its caller's fault", $"{request.Method} {string.Join('/', request.Path.Take(2))}: {error.Message}");
@@ -144,7 +146,7 @@ public sealed partial class Publisher : IDisposable
 
         reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
         _ = reply.Body;
-        _shares.Spend(request, caller, time + Stopwatch.GetElapsedTime(since));
+        Shares.Spend(request, caller, time + Stopwatch.GetElapsedTime(since));
         return reply;
     }
 
@@ -276,7 +278,7 @@ public sealed partial class Publisher : IDisposable
     private PublisherReply AnswerOnce(PublisherRequest request)
     {
         if (request.Path is [""] && request.Method != "POST") return PublisherReply.Done();
-        _shares.Count(request, Now);
+        Shares.Count(request, Now);
         var isHouse = request.Headers.GetValueOrDefault("auth-type") == "app";
         if (request.Network != "" && isHouse)
             throw new PublisherError(403, "PERMISSION_DENIED", "Only a player speaks from outside, with his token.");
@@ -285,7 +287,7 @@ public sealed partial class Publisher : IDisposable
         if (route.Access == Access.House && !isHouse) throw new PublisherError(403, "PERMISSION_DENIED", "Only the publisher itself does that.");
         var account = route.Access == Access.Anyone ? 0 : isHouse ? request.NamedPlayer : Accounts.Identify(Database, request, Now);
         var player = account == 0 ? 0 : Identities.PlayerOf(Database, account);
-        _shares.DemandTime(request, _caller = player);
+        Shares.DemandTime(request, _caller = player);
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;
         if (player != 0 && !isHouse) Company.Attend(request, player);
@@ -296,7 +298,7 @@ public sealed partial class Publisher : IDisposable
         if (request.Network != "") Room.Demand(has, had);
         var isKept = id != null && reply.Status < 400 && !reply.IsSecret;
         if (isKept) KeepReply(player, id!, reply);
-        if (request.Network != "") _shares.Store(request, player, had.Bytes, has.Bytes + BytesOfLongReplies(player), Now);
+        if (request.Network != "") Shares.Store(request, player, had.Bytes, has.Bytes + BytesOfLongReplies(player), Now);
         return reply;
     }
 

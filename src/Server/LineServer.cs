@@ -60,6 +60,10 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
             {
                 // ended, or somebody hung up before he was answered
             }
+            catch (Exception error) when (error is not OutOfMemoryException)
+            {
+                publisher.Watch?.Note("Somebody wasn't let in", error.Message); // the next one is
+            }
         }
 
         await Task.WhenAll(lines).ConfigureAwait(false);

@@ -19,7 +19,7 @@ try
     var end = new TaskCompletionSource();
     using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
     using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-    Console.WriteLine($"Ready: {server.Url} keeps what its players have in {options.Folder}. Ctrl+C ends it.");
+    new Watch(Console.WriteLine).Tell($"Ready: {server.Url} keeps what its players have in {options.Folder}. Ctrl+C ends it.");
     await end.Task;
     return 0;
 

@@ -11,6 +11,7 @@ public sealed class ServerOptions
         ./play --serve PORT [options]
           --folder FOLDER       keeps there what the players have
           --address ADDRESS     answers there instead of only on this machine; needs a certificate
+          --proxy ADDRESS       the server before this one, on this machine: it says in X-Forwarded-For who calls
           --certificate FILE    certificate and key in one PEM file, the chain behind them: the server speaks HTTPS then
 
         Beside a server that runs, or without one, each with the same --folder:
@@ -28,6 +29,9 @@ public sealed class ServerOptions
 
     public IPAddress Address { get; private set; } = IPAddress.Loopback;
     public string? Certificate { get; private set; }
+
+    /// <summary>Whom we believe where a call comes from.</summary>
+    public IPAddress? Proxy { get; private set; }
 
     /// <summary>What is to be done in place of serving; null for that.</summary>
     public Func<Caretaker, string>? Errand { get; private set; }
@@ -54,6 +58,9 @@ public sealed class ServerOptions
                 case "--copy": var target = Next(); options.Errand = caretaker => caretaker.CopyTo(target); break;
                 case "--remove": options.Errand = ReadRemoval(Next(), Next); break;
                 case "--certificate": options.Certificate = Next(); break;
+                case "--proxy":
+                    options.Proxy = IPAddress.TryParse(Next(), out var proxy) && IPAddress.IsLoopback(proxy) ? proxy : throw new FormatException($"--proxy wants the address at which the proxy on this machine calls, such as 127.0.0.1, not {words[i]}.");
+                    break;
                 case "--address":
                     options.Address = IPAddress.TryParse(Next(), out var address) ? address : throw new FormatException($"--address wants an address of this machine, such as 0.0.0.0 for all of them, not {words[i]}.");
                     break;

@@ -40,6 +40,50 @@ public class AttackTests : PublisherTest
         }
     }
 
+    /// <summary>All members look who is there each time.</summary>
+    [Fact]
+    public void NobodyComesAndGoesAllDay()
+    {
+        var (leader, visitor) = (Register(), Register());
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = leader.Id, ["name"] = "Pips" }, leader.Token);
+        Assert.InRange(Enumerable.Range(0, 100).Count(_ => Join()), 3, 20);
+        Clock = Clock.AddMinutes(1);
+        Assert.True(Join());
+
+        bool Join()
+        {
+            var hasCome = Ask("PUT", $"guilds/v3/app/1/guild/1/request/player/{visitor.Id}", "", visitor.Token, address: Address).Status == 200;
+            if (hasCome) Ask("DELETE", $"guilds/v3/app/1/guild/1/members/player/{visitor.Id}", null, visitor.Token, address: Address);
+            return hasCome;
+        }
+    }
+
+    /// <summary>Each piece of news goes out on all of them.</summary>
+    [Fact]
+    public void OnePlayerHasAFewLines()
+    {
+        var open = 0;
+        var token = Register().Token;
+        for (var i = 0; i < 100; i++)
+        {
+            open++;
+            Publisher.Lines.Open(static _ => { }, () => open--).Receive($"5 session access_token:nat|24|1|{token} cid:273");
+        }
+
+        Assert.Equal(10, open);
+    }
+
+    /// <summary>His terminal is closed, or its disk is full.</summary>
+    [Fact]
+    public void AHostWhoCantBeToldEndsNothing()
+    {
+        Publisher.Watch = new Watch(static _ => throw new IOException("No space left on device"));
+        var token = Register().Token;
+        Publisher.Database.Run("DROP TABLE guild_players");
+        Assert.Equal(503, Ask("GET", "guilds/v3/app/1/player/1", null, token).Status);
+        Assert.Equal(200, Ask("POST", "identities/get", new JsonMap(), token).Status);
+    }
+
     /// <summary>Whatever he fills it with. Who has had his share can still make it less.</summary>
     [Theory]
     [InlineData("PUT", "storage/v1/app/1/blob/n{0}/user/{1}", "{{\"payload\":{{\"create-on-null\":\"true\",\"value\":\"{2}\"}}}}", 1_000_000, 17)]

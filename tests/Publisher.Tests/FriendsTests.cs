@@ -37,6 +37,18 @@ public class FriendsTests : PublisherTest
         Assert.Equal("circle.unknown", Ask("GET", "circle/me/friends", null, Register().Token).Headers["ERROR-CATEGORY"]);
     }
 
+    [Fact]
+    public void WhoeverIsHiddenBehindManyIsFoundByHisName()
+    {
+        Publisher.Database.Run("WITH RECURSIVE n(i) AS (SELECT 3000000 UNION ALL SELECT i + 1 FROM n WHERE i < 3000299) INSERT INTO accounts SELECT i, 1, 'Crowd ' || i, NULL, NULL FROM n");
+        Publisher.Database.Run("INSERT INTO players SELECT id, id FROM accounts WHERE id >= 3000000");
+        var late = Join("Late");
+        Assert.DoesNotContain(FriendsOf(late), static friend => (string)friend["id"] == "Anna");
+        string[] Find(string name) => [.. ((JsonList)Read(Ask("GET", "circle/people/" + name, null, late.Token))["data"]).Select(static person => (string)((JsonMap)person)["id"])];
+        Assert.Equal(["Anna"], Find("anna"));
+        Assert.Empty(Find("Ann").Concat(Find("Late")));
+    }
+
     /// <summary>A life comes back once. Whoever is invited plays a day later.</summary>
     [Fact]
     public void TheOthersAnswerToo()

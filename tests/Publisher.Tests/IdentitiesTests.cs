@@ -37,6 +37,33 @@ public class IdentitiesTests : PublisherTest
         Assert.Equal(200, Ask("POST", "auth/circle", new JsonMap { ["name"] = "Anna", ["word"] = "somebody else's" }, thirdToken).Status);
     }
 
+    [Theory]
+    [InlineData("Аnna")] // a Cyrillic letter
+    [InlineData("ANΝA")] // a Greek one
+    [InlineData("An\u200bna")]
+    [InlineData("ꓮnna")]
+    public void NobodyPassesForAnna(string name)
+    {
+        Join("Anna", "a secret", Register().Token);
+        Assert.NotEqual(200, Ask("POST", "auth/circle", new JsonMap { ["name"] = name, ["word"] = "another secret" }, Register().Token).Status);
+        var (founder, other) = (Register(), Register());
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = founder.Id, ["name"] = "Anna" }, founder.Token);
+        Assert.NotEqual(200, Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = name }, other.Token).Status);
+        foreach (var free in (string[])["Anne", "Änna", "Hanna", "Анна Ж"]) Assert.Equal(200, Ask("POST", "auth/circle", new JsonMap { ["name"] = free, ["word"] = "a secret" }, Register().Token).Status);
+    }
+
+    /// <summary>They come from the same house, or from behind the same proxy.</summary>
+    [Fact]
+    public void TheGuessesOfOthersKeepNobodyOutOfHisOwnName()
+    {
+        const string House = "10.0.0.9";
+        var (anna, sister) = (Register(), Register());
+        int SignIn(string token, string word) => Ask("POST", "auth/circle", new JsonMap { ["name"] = "Anna", ["word"] = word }, token, address: House).Status;
+        SignIn(anna.Token, "a secret");
+        for (var i = 0; i < 60; i++) SignIn(Register().Token, "a wrong one");
+        Assert.Equal((200, 429), (SignIn(anna.Token, "a secret"), SignIn(sister.Token, "a secret")));
+    }
+
     /// <summary>Each call tries to become the victim, or to take something from him.</summary>
     [Fact]
     public void NobodyBecomesAPlayerByNamingHim()

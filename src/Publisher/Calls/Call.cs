@@ -23,6 +23,7 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     internal Words Words => publisher.Words;
     internal Company Company => publisher.Company;
     internal Boards Boards => publisher.Boards;
+    internal Experiments Experiments => publisher.Experiments;
 
     public JsonMap Json => Request.Json;
 
@@ -44,6 +45,9 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
 
     /// <inheritdoc cref="Lines.Publish(IEnumerable{long}, string, string)"/>
     internal void Publish(IEnumerable<long>? players, string type, string message) => publisher.Lines.Publish(players, type, message);
+
+    /// <inheritdoc cref="Shares.DemandJoin"/>
+    internal void DemandJoin() => publisher.Shares.DemandJoin(Request, Player);
 
     /// <summary>The caller's own things: refused to anybody else.</summary>
     public void DemandPlayer(string id)

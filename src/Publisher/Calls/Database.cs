@@ -19,6 +19,7 @@ public sealed class Database : IDisposable
         {
             _connection.Open();
             _connection.CreateFunction("has", static (string? text, string part) => text?.Contains(part, StringComparison.OrdinalIgnoreCase) == true, isDeterministic: true); // SQLite's own knows a case only for a to z
+            _connection.CreateFunction("look", static (string? name) => Names.Look(name ?? ""), isDeterministic: true);
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             Run("PRAGMA recursive_triggers = ON"); // they hear of a row that another one replaces, too

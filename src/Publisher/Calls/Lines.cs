@@ -139,7 +139,14 @@ public sealed class Lines
         {
             var token = text.Split(' ').FirstOrDefault(static field => field.StartsWith("access_token:", StringComparison.Ordinal))?.Split('|');
             var player = token is ["access_token:nat", _, _, var secret] ? lines._publisher.FindPlayer(secret) : 0;
-            lock (lines._lines) _player = player;
+            Line[] surplus;
+            lock (lines._lines)
+            {
+                _player = player;
+                surplus = player == 0 ? [] : [.. lines._lines.Where(line => line._player == player && line != this).OrderByDescending(static line => line._since).Skip(Share.LinesOfPlayer - 1)];
+            }
+
+            foreach (var line in surplus) line.End();
             send(player != 0
                 ? string.Create(CultureInfo.InvariantCulture, $"session gid:{token![2]} uid:{player}")
                 : "isys close:0 error:{\"cmd\":\"session\",\"errorCode\":1100,\"errorMessage\":\"The token doesn't hold.\",\"payload\":\"\"}");

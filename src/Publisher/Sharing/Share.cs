@@ -11,6 +11,7 @@ public static class Share
     public const int Connections = 2000;
     public const int ConnectionsOfNetwork = 500;
     public const int WaitingOfAccount = 100;
+    internal const int LinesOfPlayer = 10; // he has as many computers, and each wants to hear all news
     public const int WaitingOfNetwork = 1000;
     public const long Bytes = 128 << 20;
     public const long BytesOfNetwork = 48 << 20;
@@ -21,6 +22,7 @@ public static class Share
 
     // In a minute.
     internal const int SignInsOfNetwork = 400;
+    internal const int JoinsOfPlayer = 10; // all members hear of each, and look who is there
     internal static readonly TimeSpan TimeOfAccount = TimeSpan.FromSeconds(12);
     internal static readonly TimeSpan TimeOfNetwork = TimeSpan.FromSeconds(25);
 

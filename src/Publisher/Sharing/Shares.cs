@@ -9,6 +9,7 @@ internal sealed class Shares
     private readonly Lock _gate = new();
     private readonly Dictionary<string, int> _signIns = [];
     private readonly Dictionary<string, TimeSpan> _times = [];
+    private readonly Dictionary<long, int> _joins = [];
     private readonly Dictionary<string, long> _stored = [];
     private readonly Dictionary<(string Network, long Player), long> _held = [];
     private long _window;
@@ -25,6 +26,7 @@ internal sealed class Shares
                 _window = now;
                 _signIns.Clear();
                 _times.Clear();
+                _joins.Clear();
             }
 
             Demand(request.Network, Share.TimeOfNetwork);
@@ -66,6 +68,15 @@ internal sealed class Shares
     {
         if (request.Network == "" || player == 0) return;
         lock (_gate) Demand(Call.Id(player), Share.TimeOfAccount);
+    }
+
+    /// <summary>He knocks at a squad's door.</summary>
+    /// <exception cref="PublisherError">He has done nothing else in this minute.</exception>
+    public void DemandJoin(PublisherRequest request, long player)
+    {
+        if (request.Network == "") return;
+        lock (_gate)
+            if ((_joins[player] = _joins.GetValueOrDefault(player) + 1) > Share.JoinsOfPlayer) throw TooMany();
     }
 
     public void Spend(PublisherRequest request, long player, TimeSpan time)

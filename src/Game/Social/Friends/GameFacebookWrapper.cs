@@ -50,6 +50,25 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
         if (SocialManager.IsFacebookAuthenticated && StageClock.UnscaledNow - _askedAt > SecondsUntilLook) RequestFriends();
     }
 
+    /// <summary>
+    /// Somebody whose whole name the player knows, though the circle has too many people to name them all. From then on he is among those whom it names
+    /// first.
+    /// </summary>
+    /// <param name="found">Called when there is such a one.</param>
+    public IEnumerator Find(string name, Action found)
+    {
+        if (Circle is not { } circle) yield break;
+        var asked = circle.Call("people/" + Uri.EscapeDataString(name), WebMethod.Get);
+        yield return Wait.For(asked);
+        if (asked.Result is not { } answer || OrvaneUtil.GetList<JsonMap>(answer, "data") is not [var person]) yield break;
+        var players = FindPlayers([OrvaneUtil.GetOrDefault(person, "id", "")!]);
+        yield return Wait.For(players);
+        if (players.Result is not { Count: > 0 }) yield break;
+        Add(person, players.Result, isFirst: true);
+        SocialManager.Instance.OrNull()?.ProcessFriends();
+        found();
+    }
+
     /// <summary>The game may have been loaded anew, for somebody else.</summary>
     protected override void OnCreated()
     {
@@ -96,17 +115,20 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
     private static void Sort(List<JsonMap> people, Dictionary<string, (string Account, string Player)> players)
     {
         (AppFriends, NonAppFriends) = ([], []);
-        foreach (var person in people)
-        {
-            if (OrvaneUtil.GetOrDefault(person, "id", "") is not { Length: > 0 } id) continue;
-            var friend = new Dictionary<string, string> { ["snUid"] = id };
-            foreach (var key in (string[])["name", "first_name", "computer"])
-                if (OrvaneUtil.GetOrDefault(person, key, "") is { Length: > 0 } value) friend[key] = value;
-            if (ReadPicture(person) is { } picture) friend["pic"] = picture;
-            if (players.TryGetValue(id, out var player)) (friend["qid"], friend["playerId"]) = player;
-            var (key2, list) = player.Player is { } number ? (number, AppFriends) : (id, NonAppFriends);
-            if (list.Count < MAX_FRIENDS_TO_CACHE) list[key2] = friend;
-        }
+        foreach (var person in people) Add(person, players, isFirst: false);
+    }
+
+    private static void Add(JsonMap person, Dictionary<string, (string Account, string Player)> players, bool isFirst)
+    {
+        if (OrvaneUtil.GetOrDefault(person, "id", "") is not { Length: > 0 } id) return;
+        var friend = new Dictionary<string, string> { ["snUid"] = id };
+        foreach (var key in (string[])["name", "first_name", "computer"])
+            if (OrvaneUtil.GetOrDefault(person, key, "") is { Length: > 0 } value) friend[key] = value;
+        if (ReadPicture(person) is { } picture) friend["pic"] = picture;
+        if (players.TryGetValue(id, out var player)) (friend["qid"], friend["playerId"]) = player;
+        var (place, list) = player.Player is { } number ? (number, AppFriends) : (id, NonAppFriends);
+        if (isFirst && !list.ContainsKey(place)) list.Insert(0, place, friend);
+        else if (list.ContainsKey(place) || list.Count < MAX_FRIENDS_TO_CACHE) list[place] = friend;
     }
 
     private static string? ReadPicture(JsonMap person) =>

@@ -14,7 +14,7 @@ public partial class SocialManager
     public static Friend? GetFriendByPID(string? playerId) => playerId != null && _friends.GetValueOrDefault(playerId) is { isAppUser: true } friend ? friend : null;
 
     /// <param name="userId">By what name the circle knows him.</param>
-    public static Friend? GetFriendByUserId(string? userId) => _friends.Values.FirstOrDefault(friend => friend.UserId == userId);
+    public static Friend? GetFriendByUserId(string? userId) => _friends.Values.FirstOrDefault(friend => string.Equals(friend.UserId, userId, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Those who play this game.</summary>
     public static Dictionary<string, Friend> AppUserFriends => _friends.Where(static friend => friend.Value.isAppUser).ToDictionary();

@@ -8,8 +8,9 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     private const float CellWidth = 284;
     private const float CellHeight = 96;
     private const float Width = Columns * CellWidth + 60;
-    private const int LongestSearch = 20;
+    private const int LongestSearch = 24;
     private const float SecondsOfNotice = 3;
+    private const float SecondsAfterTyping = .6f;
 
     private readonly HashSet<Friend> _chosen = [];
     private List<Friend> _all = [];
@@ -23,6 +24,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     private string _search = "";
     private bool _isSending;
     private bool _isCounting;
+    private Routine? _asking;
 
     public static ArcadeMFSDialog Example => new(new MFSModelSendLives());
 
@@ -106,6 +108,21 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     {
         _search = text;
         ShowFound();
+        _asking?.Stop();
+        if (GameFacebookWrapper.Instance.OrNull() is { } circle && text.Trim() is { Length: > 0 } name && !_all.Exists(friend => friend.ContextSensitiveName.Equals(name, StringComparison.CurrentCultureIgnoreCase)))
+            _asking = StartRoutine(AskFor(circle, name));
+    }
+
+    /// <summary>Of a large circle the game knows only some.</summary>
+    private IEnumerator AskFor(GameFacebookWrapper circle, string name)
+    {
+        yield return Wait.Seconds(SecondsAfterTyping);
+        yield return circle.Find(name, () =>
+        {
+            if (SocialManager.GetFriendByUserId(name) is not { } friend || _all.Contains(friend) || !model.IsFor(friend)) return;
+            _all.Add(friend);
+            ShowFound();
+        });
     }
 
     private void ShowFound()

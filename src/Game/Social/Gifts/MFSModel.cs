@@ -70,11 +70,13 @@ public abstract class MFSModel
     /// <summary>Whoever would like one comes first, then those who are most likely to answer.</summary>
     public List<Friend> GetFriends()
     {
-        List<Friend> friends = [.. People.Where(friend => CanSendTo(friend) && !ShouldPrune(friend)).OrderByDescending(HasAsked)
+        List<Friend> friends = [.. People.Where(IsFor).OrderByDescending(HasAsked)
             .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
         totalFriendsListed = friends.Count;
         return [.. friends.Take(Math.Max(1, GetNumUsersShown()))];
     }
+
+    public bool IsFor(Friend friend) => CanSendTo(friend) && !ShouldPrune(friend);
 
     /// <summary>He waits for this.</summary>
     public virtual bool HasAsked(Friend friend) => false;
