@@ -38,19 +38,24 @@ public class RoomHudTests : GameTest
     }
 
     [Fact]
-    public void OneThingIsOfferedAtATime()
+    public void OneThingIsOfferedAtATimeAndAllHaveTheirTurn()
     {
-        var offers = Ui.Row(0, Offer("rosette-rose"), Offer("film"), Offer("parcel-2")).Add<OfferPlace>().Build(new("Offers"));
-        foreach (var (isSaleOn, isClipLeft, seen) in new[] { (true, true, "rosette-rose"), (false, true, "film"), (false, false, "parcel-2"), (true, false, "rosette-rose") })
-        {
-            (offers.Children[0].Children[0].Children[0].IsActive, offers.Children[1].Children[0].Children[0].IsActive) = (isSaleOn, isClipLeft);
-            Host.Run(2);
-            var shown = Assert.Single(offers.AllBelow<PictureWidget>());
-            Assert.Equal((seen, 0), (shown.PictureName, shown.Object.Position.X));
-            Assert.Equal(!isSaleOn || seen == "rosette-rose", offers.Children[0].Children[0].IsActive); // without a sale, its place still runs: one may begin
-        }
+        var offers = OfferSlot.Place(static () => Ui.Icon("rosette-rose", 52), static () => Ui.Icon("film", 52), static () => Ui.Icon("parcel-2", 52)).Build(new("Offers"));
+        Host.Run(2);
+        var icons = offers.AllBelow<PictureWidget>().ToArray();
+        icons[0].Object.IsActive = false; // there is no sale, but its place still runs: one may begin
+        Assert.Equal("film parcel-2 film", string.Join(' ', Turns(3)));
+        icons[0].Object.IsActive = true;
+        Assert.Equal(["film", "parcel-2", "rosette-rose"], Turns(3).Order());
 
-        static Element Offer(string icon) => new Element(icon, static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Do(offer => Ui.Icon(icon, 52).Build(offer.AddChild("Place")));
+        IEnumerable<string> Turns(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                Host.Run(600);
+                yield return Assert.Single(icons, static icon => icon.Object.IsActiveInScene && icon.Object.Parent!.Parent!.LocalScale.X > .9f).PictureName;
+            }
+        }
     }
 
     [Fact]

@@ -23,6 +23,25 @@ public class RoomPropTests : GameTest
     }
 
     [Fact]
+    public void WhatAnswersATapLightsUpUnderTheMouse()
+    {
+        StartGame();
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(60);
+        var (rug, shelf) = (SocketManager.Instance!.GetSocketObjectById("rug")!, SocketManager.Instance.GetSocketObjectById("shelf")!); // the shelf is locked
+        foreach (var (seen, isRugLit) in new[] { (rug, true), (shelf, false), (rug, true) })
+        {
+            var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(new System.Numerics.Vector3(seen.Object.GetBelow<SpriteRenderer>()!.WorldBounds.Center, seen.Object.Position.Z));
+            Input.Report(new(InputEventKind.Move, 0, new(place.X, place.Y)));
+            Host.Run(2);
+            Assert.Equal((isRugLit, false), (IsLit(rug), IsLit(shelf)));
+        }
+
+        static bool IsLit(SocketObject spot) => spot.Object.GetBelow<SpriteRenderer>()!.Material != null;
+    }
+
+    [Fact]
     public void WhoLooksElsewhereWhileTheViewShakesStaysThere()
     {
         StartGame();

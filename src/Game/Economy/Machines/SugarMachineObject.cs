@@ -33,6 +33,7 @@ public sealed class SugarMachineObject : RoomTouchDelegate
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
+        if (gesture is JXFingerHoverEvent hover) return LightUp(hover);
         if (gesture is not JXTapEvent) return false;
         if (IsMachineUnlocked) SugarMachineState.Open((int)machineName);
         return true;

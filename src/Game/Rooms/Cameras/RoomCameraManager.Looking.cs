@@ -18,8 +18,8 @@ public partial class RoomCameraManager
 
     public static int InteractLayer => Layers.Index("Interactable");
 
-    /// <summary>While somebody flies the camera to another zone, the zones on the way don't count.</summary>
-    public bool BlockZoneCameraRaycasts { get; set; }
+    /// <summary>On the way to another zone, those in between don't count.</summary>
+    public static bool BlockZoneCameraRaycasts => RoomManager.Instance.OrNull() is { IsTravelling: true };
 
     /// <summary>The margin is a share of the screen.</summary>
     public bool IsPointOnScreen(Vector3 point, float margin = 0)

@@ -13,7 +13,9 @@ public sealed class RoomObject : RoomTouchDelegate
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
-        if (gesture is not JXTapEvent || TouchAnimTriggers.Length == 0) return false;
+        if (TouchAnimTriggers.Length == 0) return false;
+        if (gesture is JXFingerHoverEvent hover) return LightUp(hover);
+        if (gesture is not JXTapEvent) return false;
         PlayAnimTriggerRandom(TouchAnimTriggers);
         RestartIdleAnim();
         return true;

@@ -50,6 +50,7 @@ public class FactoryRevealViewModel : RoomTouchDelegate
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
+        if (gesture is JXFingerHoverEvent hover) return LightUp(hover);
         if (gesture is not JXTapEvent || FactoryRevealManager.Instance.OrNull() is not { } manager) return false;
         var state = manager.GetFactoryRevealState(FactoryRevealId);
         if (state == FactoryRevealManager.State.Locked) RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);

@@ -51,6 +51,7 @@ internal static class RoomScenes
         });
         root.Add<PriceInView>();
         root.Add<RoomGestureHandler>();
+        root.Add<MouseInRoom>();
         root.Add<WaypointFollowerManager>();
         root.Add<CritterSpawnerManager>();
         root.Add<RoomSpeechBubbleManager>();

@@ -17,10 +17,17 @@ public partial class SocketObject
 
     private NewlyAffordableState? _newlyAffordableState;
 
+    /// <summary>There is nothing to choose any more. A prize can be exchanged for others.</summary>
+    private bool IsSettled => ProtoSocketData is { IsOwned: true, suppressMarket: true } and not { keystoneSocket: true, SocketItem: not null };
+
     /// <summary>Not while a lesson shows it; one that was broken off doesn't keep it.</summary>
     public bool CanTouch => SocketManager.Instance.Exists() && ProtoSocketData != null && !IsLocked && !(_newlyAffordableState is { IsActive: true } && FTUEManager.AnyFTUEActive);
 
-    public override bool OnTouch(JXGestureEvent gesture, SceneObject thing) => gesture is JXTapEvent && DoTouch();
+    public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
+    {
+        if (gesture is not JXFingerHoverEvent hover) return gesture is JXTapEvent && DoTouch();
+        return (hover.hoverPhase == JXFingerHoverEvent.HoverPhase.Exit || CanTouch && !IsSettled) && LightUp(hover);
+    }
 
     /// <summary>What is the player's offers him other designs; what isn't yet names its price.</summary>
     public bool DoTouch()
@@ -36,8 +43,7 @@ public partial class SocketObject
 
         if (socket.IsOwned)
         {
-            var hasPrize = socket is { keystoneSocket: true, SocketItem: not null }; // others can stand in its place
-            if (socket.suppressMarket && !hasPrize || !ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) return false;
+            if (IsSettled || !ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) return false;
             TrackTap();
             manager.LastInteractSocketObject = this;
             FocusAtSocket(true, true);

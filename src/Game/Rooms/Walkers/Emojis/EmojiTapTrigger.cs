@@ -37,7 +37,8 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
     public override bool OnTouch(JXGestureEvent? gesture, SceneObject thing)
     {
         _bankConfig ??= JXAssetManager.LoadScriptableObject<EmojiTapBankConfigData>(EmojiConfig);
-        return _bankConfig != null && IsRunning && _curAnimationBankId != null && gesture is JXTapEvent && AnimateEmoji(_bankConfig, _curAnimationBankId);
+        if (_bankConfig == null || !IsRunning || _curAnimationBankId == null) return false;
+        return gesture is JXFingerHoverEvent hover ? LightUp(hover) : gesture is JXTapEvent && AnimateEmoji(_bankConfig, _curAnimationBankId);
     }
 
     protected override void OnEnabled()
