@@ -108,6 +108,7 @@ internal static class Players
     {
         TesselSimulator.AIMode.AdvancedDestructive => "careful player",
         TesselSimulator.AIMode.Destructive => "player who takes any move",
+        TesselSimulator.AIMode.Patterns => "player who knows the special fruits",
         TesselSimulator.AIMode.LookAhead => "player who tries each move first",
         _ => "player who goes by the size of a match",
     };

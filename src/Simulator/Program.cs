@@ -11,7 +11,8 @@ if (args.Length == 0 || args.Contains("--help"))
           -numOfSeeds 100    how many games of each
           -seeds 3,10-19     these games instead: the same number is the same game
           -aiMode MODE       AdvancedDestructive, if left out, is a careful player; Predictive goes by the size of a match,
-                             LookAhead tries each move first, Destructive takes any
+                             LookAhead tries each move first, Destructive takes any,
+                             Patterns joins special fruits and makes new ones, whatever the goals are
           -verbose true      a line for each game
           -stats FOLDER      writes there what happened in the games of each level: a table, and a text to read
           -targets FOLDER    keeps the results there...

@@ -21,8 +21,8 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
                 if (!records.TryGetValue((string)value, out var found) || kinds.Length > 0 && !kinds.Any(type => type.IsInstanceOfType(found)))
                     line.Report($"there is no {string.Join(" or ", kinds.Select(DataFile.NameOf).DefaultIfEmpty("record"))} \"{value}\"");
                 break;
-            case IconReferenceValidator when !Pictures.Contains((string)value):
-                line.Report($"there is no picture \"{value}\"");
+            case IconReferenceValidator icon when !Pictures.Contains(icon.Prefix + value):
+                line.Report($"there is no picture \"{icon.Prefix}{value}\"");
                 break;
             case StringReferenceValidator text when !Texts(text.Package).Contains((string)value):
                 line.Report($"there is no text \"{value}\" in {text.Package}");

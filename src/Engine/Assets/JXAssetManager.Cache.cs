@@ -26,7 +26,7 @@ public partial class JXAssetManager
 
     public static void AddAssetToCache(string key, object? asset, CachePolicy policy, string? featureName = null)
     {
-        if (policy == CachePolicy.DoNotCache || JXGlobals.GetManager<JXPerformanceManager>() is { isAssetCachingDisabled: true }) return;
+        if (policy == CachePolicy.DoNotCache || JXPerformanceManager.Instance.OrNull() is { isAssetCachingDisabled: true }) return;
         if (policy != CachePolicy.EvictManuallyByFeature)
         {
             _assetCache[(int)policy][key] = asset;

@@ -7,7 +7,7 @@ public sealed class GameObjectPerformanceController : Component
 
     public void UpdateActiveState()
     {
-        if (JXGlobals.GetManager<JXPerformanceManager>() is { } manager) Object.IsActive = manager.CurrentDevicePerfLevel >= _enableLevel;
+        if (JXPerformanceManager.Instance.OrNull() is { } manager) Object.IsActive = manager.CurrentDevicePerfLevel >= _enableLevel;
     }
 
     protected override void OnCreated() => UpdateActiveState();

@@ -24,7 +24,7 @@ public sealed class JXFrameRateCounter
     public JXFrameRateCounter(float calibrationInterval)
     {
         _calibrationInterval = calibrationInterval;
-        _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
+        _perfManager = JXPerformanceManager.Instance;
         if (_perfManager.OrNull()?.CurrentDevicePerfLevel == JXPerformanceManager.DevicePerformanceLevel.DPL_High) _droppedFrameThresholdOverride = DropOnStrongDevices;
     }
 

@@ -21,6 +21,8 @@ public sealed class JXFrameRateLabel : Component
     private float _lastFrameTime;
     private Label? _readout;
 
+    public static JXFrameRateLabel? Instance => JXGlobals.GetManager<JXFrameRateLabel>();
+
     /// <summary>Off while the game loads.</summary>
     public bool EnableCollection { get; set; } = true;
 
@@ -74,7 +76,7 @@ public sealed class JXFrameRateLabel : Component
     protected override void OnFrame()
     {
         if (StageClock.PictureTime == 0) return; // a further step before the same picture
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXPerformanceManager.Instance;
         if (TrackingEnabled && EnableCollection) Count();
         _fpsTrackingCurrent = _fpsTrackingNext;
         if ((DrawFrameRate || _readout.Exists()) && StageClock.PictureTime > ShortestSample) Sample(StageClock.PictureTime);

@@ -52,6 +52,8 @@ public partial class JXPerformanceManager : Component
 
     private Dictionary<string, ProtoDevicePerformance>? protoDevicePerfLevelDB;
 
+    public static JXPerformanceManager? Instance => JXGlobals.GetManager<JXPerformanceManager>();
+
     /// <summary>The level in force.</summary>
     public DevicePerformanceLevel CurrentDevicePerfLevel { get; set; } = DevicePerformanceLevel.DPL_High;
 

@@ -7,6 +7,6 @@ public sealed class MeshRendererPerformanceController : Component
 
     protected override void OnCreated()
     {
-        if (JXGlobals.GetManager<JXPerformanceManager>() is { } manager && Get<MeshRenderer>() is { } mesh) mesh.IsEnabled = manager.CurrentDevicePerfLevel >= _renderEnabledLevel;
+        if (JXPerformanceManager.Instance.OrNull() is { } manager && Get<MeshRenderer>() is { } mesh) mesh.IsEnabled = manager.CurrentDevicePerfLevel >= _renderEnabledLevel;
     }
 }

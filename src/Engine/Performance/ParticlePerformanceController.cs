@@ -42,7 +42,7 @@ public sealed class ParticlePerformanceController : Component
 
     protected override void OnCreated()
     {
-        if (Get<ParticleSystem>() is not { } particles || JXGlobals.GetManager<JXPerformanceManager>() is not { } manager
+        if (Get<ParticleSystem>() is not { } particles || JXPerformanceManager.Instance.OrNull() is not { } manager
             || manager.CurrentDevicePerfLevel == DevicePerformanceLevel.DPL_High) return;
         manager.GetParticleOptimizationInfo(out var count, out var rate);
         UpdateSettings(particles, manager.CurrentDevicePerfLevel, rate, count);

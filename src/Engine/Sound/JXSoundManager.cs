@@ -29,7 +29,7 @@ public sealed partial class JXSoundManager : Component
     public static JXSoundManager? Instance => _instance.OrNull();
 
     /// <summary>Weak machines use one file for each effect, not several in turn.</summary>
-    public static bool UseReducedAudio => JXGlobals.GetManager<JXPerformanceManager>() is { UseReducedAudio: true };
+    public static bool UseReducedAudio => JXPerformanceManager.Instance.OrNull() is { UseReducedAudio: true };
 
     /// <summary>The volume of 1: all others are shares of it.</summary>
     public float MaxVolume { get; set; } = 1;

@@ -40,7 +40,7 @@ public abstract class JXGameState : Component, IGestureListener
     public virtual void OnEnterState()
     {
         if (GetHUDTemplate() is { } hud && JXUIManager.HasLoaded) JXUIManager.Instance!.SwitchHUD(hud);
-        if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallow;
+        if (JXTouchManager.Instance.OrNull() is { } touch) touch.guiTouchSwallow = guiTouchSwallow;
         if (!_isSetup)
         {
             Setup();
@@ -56,7 +56,7 @@ public abstract class JXGameState : Component, IGestureListener
 
     public virtual void OnExitState() => JXEngineNotifications.RaiseExitedState(this);
 
-    public virtual bool IsCurrentState() => JXGlobals.GetManager<JXGameStateManager>() is { } states && states.CurrentState == this;
+    public virtual bool IsCurrentState() => JXGameStateManager.Instance.OrNull() is { } states && states.CurrentState == this;
 
     /// <summary>A sign-in to one of the social networks failed.</summary>
     public virtual void ShowError(int network) { }

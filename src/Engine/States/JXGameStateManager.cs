@@ -5,9 +5,11 @@ public class JXGameStateManager : Component
     private JXTouchManager? _touchManager;
     private Type? _lastPoppedStateType;
 
+    public static JXGameStateManager? Instance => JXGlobals.GetManager<JXGameStateManager>();
+
     public JXGameState? CurrentState => PeekFromTopByIndex(0);
 
-    private JXTouchManager? TouchManager => _touchManager.OrNull() ?? (_touchManager = JXGlobals.GetManager<JXTouchManager>());
+    private JXTouchManager? TouchManager => _touchManager.OrNull() ?? (_touchManager = JXTouchManager.Instance);
 
     public T PushGameState<T>() where T : JXGameState, new() => PushGameState(Object.Add<T>());
 

@@ -110,7 +110,7 @@ public class JXUIFollowTarget : Component
     /// <summary>The nearer the camera, the further the offset reaches.</summary>
     private float ScaleFor(Camera camera)
     {
-        if (!camera.IsOrthographic && JXGlobals.GetManager<JXRtsCameraController>() is { } controller)
+        if (!camera.IsOrthographic && JXRtsCameraController.Instance.OrNull() is { } controller)
             return PerspectiveCameraScalar / controller.GetPerspectiveDistance();
         return camera.OrthographicSize == 0 ? 100 : 100 / camera.OrthographicSize;
     }

@@ -29,7 +29,7 @@ public sealed class MapGestureManager : Component, IGestureListener
             HandleTouch.Tell(gesture.Position);
         }
 
-        if (gesture is JXTapEvent && MapCameraManager.ManagerInstance.OrNull() is { IsInputDisabled: false } camera && camera.Touch(gesture)) return true;
+        if (gesture is JXTapEvent && MapCameraManager.Instance.OrNull() is { IsInputDisabled: false } camera && camera.Touch(gesture)) return true;
         if (_state == MapState.Vignette || !MapCameraManager.IsInstantiated) return HandleVignette(gesture);
         return gesture is not JXFingerDownEvent && HandleLevelSelect(gesture);
     }

@@ -30,13 +30,13 @@ public partial class MapHudController : Component
     public static void OnButton_Play()
     {
         StatManager.TrackCount("ui_nav", FormattableString.Invariant($"vignette_{_currentRegion + 1}"), "play_button", "click", 1);
-        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedVignettePlayButton = true;
+        if (FTUEManager.Instance.OrNull() is { } lessons) lessons.JustPressedVignettePlayButton = true;
         if (!JXUIManager.HasLoaded || JXUIManager.DialogsEnabled) NextLevel.Go();
     }
 
     public static void OnButtonRightArrow()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedNextVignetteButton = true;
+        if (FTUEManager.Instance.OrNull() is { } lessons) lessons.JustPressedNextVignetteButton = true;
         if (Regions.OrNull() is not { } regions || DevLoadingManager.getRegions() is not { } all) return;
         var next = regions.GetCurrentRegion() + 1;
         if (next < all.Length || (next == all.Length && regions.OutOfContentRegionEnabled)) Move(MapRegionManager.TransitionType.Next);
@@ -148,7 +148,7 @@ public partial class MapHudController : Component
     /// <summary>The game was closed while a region's story ended. It does so now, unless the title still lies over the map.</summary>
     private static void ShowUnseenStory()
     {
-        if (GameProgressManager.Instance.OrNull() is not { } progress || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<MainMenuState>() == true) return;
+        if (GameProgressManager.Instance.OrNull() is not { } progress || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<MainMenuState>() == true) return;
         var unseen = DevLoadingManager.getRegions()?.Where((_, index) => progress.GetDoCompletedVignetteFlow(index)).FirstOrDefault(VignetteComplete.HasStory);
         if (unseen != null) ModalDialog.DoModalOnce<VignetteComplete>(unseen.id);
     }

@@ -5,7 +5,7 @@ public partial class MapRegionManager
 {
     private void LoadRegionsMap(int regionIndex, Action? callback)
     {
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().RemoveInteractableMapElements(false);
+        MapCameraManager.Instance.OrNull()?.RemoveInteractableMapElements(false);
         var scene = RegionAt(regionIndex)?.id ?? "";
         JXCrashReportingManager.LeaveBreadcrumb($"LoadRegionsMap {regionIndex}: {scene}");
         if (Scenes.IsKnown(scene))

@@ -208,7 +208,7 @@ public partial class MapRegionManager : Component
         GameNotifications.MainMenuRefresh -= UpdateCurrentRegion;
         MapRegionChanged -= SetupMapHUD;
         if (_instance == this) _instance = null;
-        MapCameraManager.ManagerInstance.OrNull()?.RemoveInteractableMapElements(false); // the region goes with the map
+        MapCameraManager.Instance.OrNull()?.RemoveInteractableMapElements(false); // the region goes with the map
     }
 
     private ProtoRegion? RegionAt(int index) => (uint)index < (uint)_regions.Length ? _regions[index] : null;
@@ -277,8 +277,8 @@ public partial class MapRegionManager : Component
         _currentRegion = GameProgressManager.Instance.OrNull()?.GetLastRegion(true) ?? 0;
         ReCalculateLastRegionIndex();
         if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentRegionIndex = _currentRegion;
-        JXGlobals.GetManager<PerformanceManager>()?.OnMainMenuState();
-        if (Object.Get<MainMenuState>() is { } menu) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState(menu);
+        PerformanceManager.Instance.OrNull()?.OnMainMenuState();
+        if (Object.Get<MainMenuState>() is { } menu) JXGameStateManager.Instance.OrNull()?.PushGameState(menu);
         else PostMainMenu();
     }
 
@@ -291,7 +291,7 @@ public partial class MapRegionManager : Component
     private static void SetupMapHUD(int currentRegion, bool levelSelectActive)
     {
         if (DevLoadingManager.getRegions() is not { } regions || (uint)currentRegion >= (uint)regions.Length || regions[currentRegion].omitFromProgression) return;
-        if (!JXUIManager.HasLoaded || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState.OrNull() is not MapState { HudTemplate: { } hud }) return;
+        if (!JXUIManager.HasLoaded || JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull() is not MapState { HudTemplate: { } hud }) return;
         JXUIManager.Instance!.SwitchHUD(hud);
     }
 

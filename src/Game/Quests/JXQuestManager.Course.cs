@@ -66,7 +66,7 @@ public partial class JXQuestManager
         foreach (var task in quest.tasks) task.runtimeProgress = 0;
         SetState(quest, Active);
         PostQuestEvent(quest.id!, JXQuestEventType.ACTIVE);
-        quest.onStartActionSequence = JXGlobals.GetManager<JXActionManager>()?.Execute(quest.id!, quest.onStartActions, triggerSequence);
+        quest.onStartActionSequence = JXActionManager.Instance.OrNull()?.Execute(quest.id!, quest.onStartActions, triggerSequence);
     }
 
     /// <summary>From its beginning, whether it was done before or not. False when there is no such quest.</summary>
@@ -86,7 +86,7 @@ public partial class JXQuestManager
         SetState(quest, Complete);
         var parent = quest.onStartActionSequence?.ParentSequence;
         EndScript(quest, true);
-        JXGlobals.GetManager<JXActionManager>()?.Execute(quest.id!, quest.onCompleteActions, parent);
+        JXActionManager.Instance.OrNull()?.Execute(quest.id!, quest.onCompleteActions, parent);
         FinishCompletion(quest);
     }
 
@@ -158,7 +158,7 @@ public partial class JXQuestManager
     private static ProtoQuestStartState CurrentStartState => TransitionManager.Instance.OrNull() switch
     {
         { IsGameState: true } => ProtoQuestStartState.GameState,
-        { IsMapState: true } when JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<MainMenuState>() != true => ProtoQuestStartState.MapState, // the title lies over the map
+        { IsMapState: true } when JXGameStateManager.Instance.OrNull()?.IsTypeInStack<MainMenuState>() != true => ProtoQuestStartState.MapState, // the title lies over the map
         { IsRoomState: true } => ProtoQuestStartState.RoomState,
         _ => ProtoQuestStartState.Any,
     };
@@ -197,8 +197,8 @@ public partial class JXQuestManager
     {
         if (quest.onStartActionSequence is not { } script) return;
         quest.onStartActionSequence = null;
-        if (withEffects) JXGlobals.GetManager<JXActionManager>()?.RemoveSequence(script);
-        else JXGlobals.GetManager<JXActionManager>()?.DropSequence(script);
+        if (withEffects) JXActionManager.Instance.OrNull()?.RemoveSequence(script);
+        else JXActionManager.Instance.OrNull()?.DropSequence(script);
     }
 
     private void FinishCompletion(ProtoQuest quest)

@@ -94,7 +94,7 @@ public partial class JXQuestManager
         PrioritizeQuest(quest);
         var questEvent = EventOf(type);
         PostQuestEvent(quest.id!, questEvent);
-        if (JXGlobals.GetManager<DialogQueue>() is { } queue && !string.IsNullOrEmpty(DialogPath(quest, type)))
+        if (DialogQueue.Instance.OrNull() is { } queue && !string.IsNullOrEmpty(DialogPath(quest, type)))
         {
             queue.Add(key, DialogQueue.DialogType.QUEST, priority, quest.questLineIndex,
                 () => _questEvents.TryGetValue(quest.id!, out var pending) && pending == questEvent, () => ShowDialog(quest, null));
@@ -110,7 +110,7 @@ public partial class JXQuestManager
         foreach (var type in Enum.GetValues<JXQuestDialogType>())
         {
             _queued.Remove(DialogKey(quest, type));
-            JXGlobals.GetManager<DialogQueue>()?.Forget(DialogKey(quest, type));
+            DialogQueue.Instance.OrNull()?.Forget(DialogKey(quest, type));
         }
     }
 }

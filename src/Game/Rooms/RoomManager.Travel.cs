@@ -137,7 +137,7 @@ public partial class RoomManager
 
     private static void OnGoIntoGame()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not LevelNodesBarState })
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not LevelNodesBarState })
         {
             JXCrashReportingManager.LeaveBreadcrumb("Error!!!! OnGoIntoGame statemanager null or already in prelevelstate");
             return;

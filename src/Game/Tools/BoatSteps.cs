@@ -8,7 +8,7 @@ public static class BoatSteps
 {
     public static void Teach() => PlayScript.Teach("boats", static words => ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { } boats && words[1] switch
     {
-        "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
+        "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
         "open" => boats.State != ContestState.Inactive && boats.SecondsLeft > 0 && Do(boats.OpenMainDialog),
         "row" => Do(() => boats.GrantPointsForW2E(int.Parse(words[2], CultureInfo.InvariantCulture))),
         _ => throw new ArgumentException($"The boats know no \"{words[1]}\", but finish, open and row."),

@@ -26,7 +26,7 @@ public static class HouseSteps
         Teach("skip", static _ => SkipLessons());
         Teach("sweets", static words =>
         {
-            for (var machine = 0; machine < int.Parse(words[1], CultureInfo.InvariantCulture); machine++) SugarMachineManager.GetInstance()?.UnlockSugarMachine(machine);
+            for (var machine = 0; machine < int.Parse(words[1], CultureInfo.InvariantCulture); machine++) SugarMachineManager.Instance.OrNull()?.UnlockSugarMachine(machine);
         });
         PlayScript.Teach("quest", static words => JXQuestManager.Instance.OrNull()?.Replay(words[1]) == true);
         PlayScript.Teach("later", static words =>

@@ -9,7 +9,7 @@ public static class RecipeSteps
     {
         PlayScript.Teach("recipes", static words => EndOfContentFeatureManager.Instance.OrNull() is { } recipes && words[1] switch
         {
-            "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
+            "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
             "open" => recipes.State is not (RecipeState.Inactive or RecipeState.Teaser) && Do(recipes.OpenMainDialog),
             "cook" => Do(() => recipes.IncrementLevelProgress(int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture))),
             "taste" => Do(() => recipes.ExitRewardState()),

@@ -85,7 +85,7 @@ public partial class Rack
             HourglassValue = RackDef.hourglass_start;
         }
 
-        JXGlobals.GetManager<JXPerformanceManager>()?.CreateGraveyardObject();
+        JXPerformanceManager.Instance.OrNull()?.CreateGraveyardObject();
         RackNotifications.RackEndOfFrame += FrameUpdate;
         IsInitialized = true;
         Notifications.RaiseRackPostInitialize();
@@ -218,7 +218,7 @@ public partial class Rack
         DestroyManager(PieceManager);
         DestroyManager(_curtainManager);
         Progress?.Destroy();
-        JXGlobals.GetManager<JXPerformanceManager>()?.DumpGraveyard();
+        JXPerformanceManager.Instance.OrNull()?.DumpGraveyard();
         Notifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
         Signs = new RackSigns(); // who still tells something is heard by nobody
         base.OnDestroyed();

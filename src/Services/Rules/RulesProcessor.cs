@@ -20,6 +20,11 @@ public static class RulesProcessor
     public static bool ValidateRules(RulesConfig config, IReadOnlyDictionary<string, object> inputs, Dictionary<string, object> outputs) =>
         ProcessOrValidateRules(config, inputs, outputs, true, nameof(ValidateRules));
 
+    /// <summary>A warning: the game goes on with what it has.</summary>
+    public static void LogRulesError(string text) => StageLog.Warning(text);
+
+    public static void LogRulesInfo(string text) => StageLog.Info(text);
+
     private static bool ProcessOrValidateRules(
         RulesConfig config, IReadOnlyDictionary<string, object> inputs, Dictionary<string, object> outputs, bool validating, string caller)
     {
@@ -94,7 +99,7 @@ public static class RulesProcessor
     private static bool Raise(string message)
     {
         hadError = true;
-        StageLog.Warning(message);
+        LogRulesError(message);
         return false;
     }
 }

@@ -28,7 +28,7 @@ public class LumaraTests : GameTest
 
         """;
 
-    private static LegendsManager Legends => LegendsManager.GetInstance!;
+    private static LegendsManager Legends => LegendsManager.Instance!;
 
     public LumaraTests()
     {

@@ -11,7 +11,7 @@ public class MachineLessonTests : HomeTest
     public void TheFirstStartOfTheMillCostsNothing()
     {
         GoHome(16, "socketZone_03");
-        var machines = SugarMachineManager.GetInstance()!;
+        var machines = SugarMachineManager.Instance!;
         InventoryHelper.SetFlag("asked_for_machines", 1);
         JXQuestManager.Instance!.Replay(SugarMachineManager.FTUE_ID);
         Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
@@ -35,23 +35,23 @@ public class MachineLessonTests : HomeTest
     public void TheFirstStartComesWhenThePlayerAsksForIt()
     {
         GoHome(16, "socketZone_03");
-        SugarMachineManager.GetInstance()!.UnlockSugarMachine(0);
+        SugarMachineManager.Instance!.UnlockSugarMachine(0);
         JXQuestManager.Instance!.ResetQuest(JXQuestManager.Instance.GetQuest(SugarMachineManager.FTUE_ID)!);
         Host.Run(600);
         Assert.Null(World.Get<SugarMachineCarouselDialog>());
         SugarMachineState.Open();
         Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Assert.Equal(SugarMachineManager.FTUEState.FreeRun, SugarMachineManager.GetInstance()!.FTUEStep);
+        Assert.Equal(SugarMachineManager.FTUEState.FreeRun, SugarMachineManager.Instance!.FTUEStep);
     }
 
     [Fact]
     public void AScriptLightsUpTheWayToTheMachines()
     {
         GoHome(16, "socketZone_03");
-        SugarMachineManager.GetInstance()!.UnlockSugarMachine(0);
+        SugarMachineManager.Instance!.UnlockSugarMachine(0);
         foreach (var isLit in (bool[])[true, false])
         {
-            JXGlobals.GetManager<JXActionManager>()!.Execute("light", [new JXProtoAction { actionType = nameof(SetSugarMachineSpotlightStatus), parameters = [isLit ? "1" : "0"] }], null);
+            JXActionManager.Instance!.Execute("light", [new JXProtoAction { actionType = nameof(SetSugarMachineSpotlightStatus), parameters = [isLit ? "1" : "0"] }], null);
             Until(() => Spotlight.Place != null == isLit);
         }
     }
@@ -60,7 +60,7 @@ public class MachineLessonTests : HomeTest
     public void TheFirstTimeAMachineRunsTheCameraGoesThereAndItsSweetIsExplained()
     {
         GoHome(22, "socketZone_03");
-        var machines = SugarMachineManager.GetInstance()!;
+        var machines = SugarMachineManager.Instance!;
         machines.UnlockSugarMachine(1);
         JXInventoryManager.Instance!.Add("currency", "sugar", 2 * machines.GetProductionCostForMachine(1), "");
         var view = RoomCameraManager.Instance!.MyCamera!.Object;
@@ -91,8 +91,8 @@ public class MachineLessonTests : HomeTest
     {
         GoHome(22, "socketZone_03");
         while (GameLivesManager.Instance!.GetLivesCount() > 0) GameLivesManager.Instance.LoseLife();
-        SugarMachineManager.GetInstance()!.UnlockSugarMachine(1);
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        SugarMachineManager.Instance!.UnlockSugarMachine(1);
+        JXGameStateManager.Instance!.PushGameState<GetLivesState>();
         Until(static () => World.Get<GetLivesDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Click("Machine");
         Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });

@@ -26,13 +26,13 @@ public class ProgressTests : SavedGameTest
     [Fact]
     public void TheLevelsEndWhereThisVersionEnds()
     {
-        var last = EndContentManager.GetInstance!.MaxLevelPossible;
+        var last = EndContentManager.Instance!.MaxLevelPossible;
         Assert.Equal(last, Progress.GetLastLevelBeforeOutOfContent());
         for (var level = 1; level <= last; level++) Win(level);
         Assert.Equal(last, Progress.GetLastUnlockedLevelNum());
-        Assert.True(EndContentManager.GetInstance.hasCompletedLastLevel());
-        Assert.True(EndContentManager.GetInstance.CheckAndSetEndContent(Level(last), 10));
-        Assert.False(EndContentManager.GetInstance.CheckAndSetEndContent(Level(last), 10));
+        Assert.True(EndContentManager.Instance.hasCompletedLastLevel());
+        Assert.True(EndContentManager.Instance.CheckAndSetEndContent(Level(last), 10));
+        Assert.False(EndContentManager.Instance.CheckAndSetEndContent(Level(last), 10));
         Save();
 
         // The next version has more levels: the player goes on.

@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The machines at home: paid with sugar, they send something sweet into the levels.</summary>
 public class SugarMachineTests : GameTest
 {
-    private static SugarMachineManager Machines => SugarMachineManager.GetInstance()!;
+    private static SugarMachineManager Machines => SugarMachineManager.Instance!;
 
     public SugarMachineTests() => StartGame();
 

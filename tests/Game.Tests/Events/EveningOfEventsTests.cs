@@ -21,7 +21,7 @@ public class EveningOfEventsTests : HomeTest
             Play(how);
             for (var i = 0; !IsHome && !CanPlayOn; i++)
             {
-                Assert.True(i < 100, $"After level {level}: {string.Join(", ", JXUIManager.Instance!.GetOpenDialogs().Select(static dialog => dialog.Object.Name))} {JXGlobals.GetManager<JXGameStateManager>()!.CurrentState}");
+                Assert.True(i < 100, $"After level {level}: {string.Join(", ", JXUIManager.Instance!.GetOpenDialogs().Select(static dialog => dialog.Object.Name))} {JXGameStateManager.Instance!.CurrentState}");
                 Press(i % 3 == 2 ? Key.Escape : Key.Enter);
             }
         }

@@ -51,7 +51,7 @@ public class EventsAtHomeTests : HomeTest
         HavePlayed();
         Answer<EventInfoDialog>(answer);
         Host.Run(200);
-        Assert.Equal((true, leadsToLevel), (EventManager.GetEventManagerStatic<StreakEventManager>()!.IsTutorialComplete, JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is LevelNodesBarState));
+        Assert.Equal((true, leadsToLevel), (EventManager.GetEventManagerStatic<StreakEventManager>()!.IsTutorialComplete, JXGameStateManager.Instance!.CurrentState is LevelNodesBarState));
     }
 
     [Fact]

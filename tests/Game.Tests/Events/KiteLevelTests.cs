@@ -40,7 +40,7 @@ public class KiteLevelTests : HomeTest
         Until(() => Context.Score == 2 * gathered);
         if (isAskedFor)
         {
-            Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is CheckForWinLossState);
+            Until(static () => JXGameStateManager.Instance!.CurrentState is CheckForWinLossState);
             Host.Run(600); // he looks as long as he likes
             Click("On");
             Until(static () => !World.Get<LeaguesWinDialog>().Exists());

@@ -60,7 +60,7 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         Clock.Now = Clock.Now.AddDays(1);
         Kill();
         Await(static () => Stall.TimerWatchToEarn!.Enabled());
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<CandyShop_TimerWatchToEarnAdState>();
+        JXGameStateManager.Instance!.PushGameState<CandyShop_TimerWatchToEarnAdState>();
         Await(static () => Stall.CandyWalletCount == 25 + 10);
         Kill();
         Assert.Equal(35, Stall.CandyWalletCount);

@@ -198,7 +198,7 @@ public class LevelHudTests : SavedGameTest
     [Fact]
     public void APowerupShowsWhereItCanBeUsed()
     {
-        var (powerups, lit, veil) = (GamePowerupManager.Instance!, JXGlobals.GetManager<FTUEManager>()!.ScrimList, GameSession.RackView!.RackScrimEffect!);
+        var (powerups, lit, veil) = (GamePowerupManager.Instance!, FTUEManager.Instance!.ScrimList, GameSession.RackView!.RackScrimEffect!);
         powerups.GiveFreePowerup("powerup_shovel", 1);
         Assert.True(powerups.PrepareForPowerup("powerup_shovel"));
         Assert.Equal((30, true), (lit.Count, veil.ScrimVisible));
@@ -223,7 +223,7 @@ public class LevelHudTests : SavedGameTest
     [Fact]
     public void SugarHasItsPictureAmongTheGoals()
     {
-        var suffix = JXGlobals.GetManager<GoalPresentationManager>()!.GetSuffix(1000, "", "Sugar", "");
+        var suffix = GoalPresentationManager.Instance!.GetSuffix(1000, "", "Sugar", "");
         Assert.NotNull(JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(suffix)));
     }
 

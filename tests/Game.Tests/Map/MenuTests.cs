@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>What lies over the rooms, used with mouse and keys.</summary>
 public class MenuTests : GameTest
 {
-    private static UIState? Top => JXGlobals.GetManager<UIStateManager>()!.CurrentState;
+    private static UIState? Top => UIStateManager.Instance!.CurrentState;
 
     public MenuTests()
     {

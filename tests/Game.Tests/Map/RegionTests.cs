@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The map between two levels, with the mouse.</summary>
 public class RegionTests : GameTest
 {
-    private static MapCameraManager Map => MapCameraManager.GetInstance();
+    private static MapCameraManager Map => MapCameraManager.Instance!;
 
     private static float At => Map.MapCamera!.Object.Position.X;
 

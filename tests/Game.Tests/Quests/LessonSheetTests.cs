@@ -26,7 +26,7 @@ public class LessonSheetTests : HomeTest
     [Fact]
     public void AScriptGoesOnBesideItsSheet()
     {
-        var script = JXGlobals.GetManager<JXActionManager>()!.Execute("Gates", [new() { actionType = nameof(GatesSpeechBubblePopupAction), parameters = [Key, "Continue"] }], null)!;
+        var script = JXActionManager.Instance!.Execute("Gates", [new() { actionType = nameof(GatesSpeechBubblePopupAction), parameters = [Key, "Continue"] }], null)!;
         Assert.True(script.IsComplete());
         Host.Run(60);
         Assert.Equal([QLoc.T2("Dialogs", Key), QLoc.T("Dialogs", "Continue")], Words<FTUEPopupDialogGates>());

@@ -70,7 +70,7 @@ public class ScriptStepTests : GameTest
     }
 
     private static JXActionSequence Run(string type, string parameter) =>
-        JXGlobals.GetManager<JXActionManager>()!.Execute("Test", [new() { actionType = type, parameters = [parameter] }], null)!;
+        JXActionManager.Instance!.Execute("Test", [new() { actionType = type, parameters = [parameter] }], null)!;
 
     private sealed class Bell : RoomTouchDelegate
     {

@@ -17,7 +17,7 @@ public class TaskListTests : HomeTest
     {
         GoHome(5, "socketZone_01");
         MarzelBarManager.Instance!.AwardMarzelBar(1, SourceType.Debug);
-        Until(static () => JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!.Enabled(true, false));
+        Until(static () => WatchToEarnDailyRewardManager.Instance!.Enabled(true, false));
         Assert.Equal([typeof(ProtoDiscoverable), typeof(ProtoData), typeof(ProtoSocket), typeof(ProtoData)],
             MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Select(static task => task.Data.GetType()));
     }

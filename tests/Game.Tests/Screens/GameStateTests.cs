@@ -203,6 +203,6 @@ public class Profile : UIState
     public override void CloseDialog(string result)
     {
         Answer = result;
-        JXGlobals.GetManager<UIStateManager>()!.PopUIState(this);
+        UIStateManager.Instance!.PopUIState(this);
     }
 }

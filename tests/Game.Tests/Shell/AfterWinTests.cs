@@ -13,7 +13,7 @@ public class AfterWinTests : GameTest
         StartGame();
         Click("Play");
         StartLevel(1);
-        (JXGlobals.GetManager<FTUEManager>()!.RegionToSkipTo, JXGlobals.GetManager<FTUEManager>()!.LevelToSkipTo) = ("region_gate", 2);
+        (FTUEManager.Instance!.RegionToSkipTo, FTUEManager.Instance!.LevelToSkipTo) = ("region_gate", 2);
         Play();
         Until(static () => GameSession.Rack.OrNull()?.RackDef.LevelName == "3");
         UntilPlayable();

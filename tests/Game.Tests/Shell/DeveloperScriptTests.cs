@@ -19,10 +19,10 @@ public sealed class DeveloperScriptTests : GameTest
         Click("Play");
         UntilPlayable();
         Assert.Null(TransitionManager.Instance!.LevelLoadParameters._level);
-        Assert.True(JXGlobals.GetManager<DevLoadingManager>()!.LoadedFromDevScript);
+        Assert.True(DevLoadingManager.Instance!.LoadedFromDevScript);
 
         var board = GameSession.Rack;
-        Assert.True(JXGlobals.GetManager<DevLoadingManager>()!.DevRestartCurrentlLevel(false));
+        Assert.True(DevLoadingManager.Instance!.DevRestartCurrentlLevel(false));
         Until(() => GameSession.Rack.Exists() && GameSession.Rack != board);
         UntilPlayable();
     }

@@ -89,7 +89,7 @@ public abstract class GameTest : StageTest
     {
         for (var i = 0; !LevelFinger.Play(["play", .. how.Split(' ', StringSplitOptions.RemoveEmptyEntries)]); i++)
         {
-            Assert.True(i < 36_000, $"The level doesn't end: {GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining()} moves, {JXGlobals.GetManager<JXGameStateManager>()!.CurrentState}");
+            Assert.True(i < 36_000, $"The level doesn't end: {GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining()} moves, {JXGameStateManager.Instance!.CurrentState}");
             Host.Run(1);
         }
     }

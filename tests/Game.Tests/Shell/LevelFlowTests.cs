@@ -41,7 +41,7 @@ public class LevelFlowTests : GameTest
         Until(() => World.Get<PostLevelOutOfMovesDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         foreach (var answer in (string[])["Cancel", "Purchase"]) // whoever looks after his lives comes back to the choice
         {
-            JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+            JXGameStateManager.Instance!.PushGameState<GetLivesState>();
             Answer<GetLivesDialog>(answer);
             Host.Run(60);
         }

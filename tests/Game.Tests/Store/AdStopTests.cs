@@ -79,7 +79,7 @@ public class AdStopTests : GameTest
         Click("CarryOn");
         Until(static () => World.Get<AdStopConfirmationDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         World.Get<AdStopConfirmationDialog>()!.OnOkayCTAPress();
-        Until(static () => !JXGlobals.GetManager<JXGameStateManager>()!.IsTypeInStack<PurchaseFlowState>());
+        Until(static () => !JXGameStateManager.Instance!.IsTypeInStack<PurchaseFlowState>());
         Assert.False(Manager.IsEligibleForInterstitial());
         Assert.NotEqual("adstoppack_pst_a", OpenStore());
     }

@@ -16,7 +16,7 @@ public class AdTrackingTests : GameTest
 
     private static AdTrackerManager Manager => AdTrackerManager.Instance!;
 
-    private static JXGameStateManager States => JXGlobals.GetManager<JXGameStateManager>()!;
+    private static JXGameStateManager States => JXGameStateManager.Instance!;
 
     /// <summary>One a day; without a clip the card shows nothing, and the try counts.</summary>
     [Fact]
@@ -25,7 +25,7 @@ public class AdTrackingTests : GameTest
         StartGame();
         ShowCard();
         Assert.Equal((false, 1), (World.Get<IdfaWatchToEarnDialog>().Exists(), Manager.CurrentW2EMotdAttemptCount));
-        Until(static () => JXGlobals.GetManager<RewardedAdManager>()?.QadeAdsAvailable() == true, 7200);
+        Until(static () => RewardedAdManager.Instance.OrNull()?.QadeAdsAvailable() == true, 7200);
         ShowCard();
         Until(static () => World.Get<IdfaWatchToEarnDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         var gold = InventoryHelper.GetHardCurrencyOwned();

@@ -48,14 +48,14 @@ public class ClipTests : GameTest
         Allow();
         StartGame();
         UntilOpen();
-        var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!;
+        var offer = WatchToEarnDailyRewardManager.Instance!;
         var gold = InventoryHelper.GetHardCurrencyOwned();
         foreach (var paid in (int[])[2, 5, 10])
         {
             Until(() => offer.Enabled(true, false), 7200);
-            JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<DailyRewardState>();
+            JXGameStateManager.Instance!.PushGameState<DailyRewardState>();
             Answer<WatchToEarnCongratsDialog>("OK");
-            Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not DailyRewardState);
+            Until(static () => JXGameStateManager.Instance!.CurrentState is not DailyRewardState);
             Assert.Equal(paid, InventoryHelper.GetHardCurrencyOwned() - gold);
         }
 
@@ -68,17 +68,17 @@ public class ClipTests : GameTest
         Allow();
         StartGame();
         UntilOpen();
-        Assert.False(JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()!.Enabled());
+        Assert.False(WatchToEarnOutOfLivesManager.Instance!.Enabled());
         while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        JXGameStateManager.Instance!.PushGameState<GetLivesState>();
         Answer<GetLivesDialog>("WatchVideo");
         Answer<TestClipDialog>("Close"); // too early: he may choose again
         Until(static () => World.Get<GetLivesDialog>() is { WatchToEarnPanel.IsActive: true });
         Answer<GetLivesDialog>("Cancel");
-        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
+        Until(static () => JXGameStateManager.Instance!.CurrentState is not GetLivesState);
         Assert.Equal(0, GameLivesManager.Instance.GetLivesCount());
 
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        JXGameStateManager.Instance!.PushGameState<GetLivesState>();
         Answer<GetLivesDialog>("WatchVideo");
         Answer<WatchToEarnCongratsDialog>("OK");
         Assert.Equal(1, GameLivesManager.Instance.GetLivesCount());
@@ -241,11 +241,11 @@ public class ClipTests : GameTest
         Assert.Equal([true, false, false, false], Muted());
     }
 
-    private static WatchToEarnDesperateBuy Offer => JXGlobals.GetManager<WatchToEarnDesperateBuy>()!;
+    private static WatchToEarnDesperateBuy Offer => WatchToEarnDesperateBuy.Instance!;
 
     private static bool[] Muted() => [.. _groups.Select(static group => JXSoundManager.Instance!.GetGroupMute(group))];
 
-    private static void UntilOpen() => Until(static () => JXStartupManager.Finished && JXGlobals.GetManager<RewardedAdManager>()?.QadeAdsAvailable() == true, 7200);
+    private static void UntilOpen() => Until(static () => JXStartupManager.Finished && RewardedAdManager.Instance.OrNull()?.QadeAdsAvailable() == true, 7200);
 
     private static void Allow() => JXProtoDatabase.GetSettingRedirect = static name => name switch
     {

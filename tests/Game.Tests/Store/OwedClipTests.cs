@@ -13,16 +13,16 @@ public class OwedClipTests : SyncTest
         Start("one", 20);
         Await(static () => GlobalHelper.IsOnline);
         GoHome();
-        var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!;
+        var offer = WatchToEarnDailyRewardManager.Instance!;
         Await(() => offer.Enabled(true, false));
         var gold = Gold;
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<DailyRewardState>();
+        JXGameStateManager.Instance!.PushGameState<DailyRewardState>();
         Await(() => isPaid ? Gold > gold : offer.GetWatchCountToday() == 1);
         if (isPaid) Host.Run(1);
         JXBlobIO.Finish();
         Start("one");
         Await(static () => GlobalHelper.IsOnline);
-        var owed = JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!.GetBlobDataToSave()!;
+        var owed = WatchToEarnDailyRewardManager.Instance!.GetBlobDataToSave()!;
         Assert.Equal(isPaid ? (2, false) : (0, true), (Gold - gold, Json.Serialize(owed)!.Contains("unpaid_count")));
     }
 }

@@ -38,7 +38,7 @@ public class StoreTests : GameTest
         Click("Play");
         StartLevel(1);
         Spend();
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState(World.Get<JXGameStateManager>()!.Object.Add<PurchasePowerupState>(static buying => buying.powerupID = "powerup_shovel"));
+        JXGameStateManager.Instance!.PushGameState(World.Get<JXGameStateManager>()!.Object.Add<PurchasePowerupState>(static buying => buying.powerupID = "powerup_shovel"));
         Answer<PowerupPurchaseDialog>("OK");
         Buy("50", TestShopDialog.Buy);
         Until(static () => GameSession.Rack!.InputMode == RackEnums.InputMode.Shovel);
@@ -62,7 +62,7 @@ public class StoreTests : GameTest
         Until(static () => World.All<Button>().Exists(static button => button.IsDefault && button.Object.GetAbove<JXGenericMultifunctionDialog>() != null && button.Object.GetAbove<JXDialog>()!.IsOpenComplete));
         World.Get<JXGenericMultifunctionDialog>()!.OnClicked(0);
         Until(() => wasTold);
-        Assert.Equal((false, 50), (JXGlobals.GetManager<JXGameStateManager>()!.IsTypeInStack<PurchaseFlowState>(), InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal((false, 50), (JXGameStateManager.Instance!.IsTypeInStack<PurchaseFlowState>(), InventoryHelper.GetHardCurrencyOwned()));
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public class StoreTests : GameTest
         UntilOpen();
         Spend();
         while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        JXGameStateManager.Instance!.PushGameState<GetLivesState>();
         Answer<GetLivesDialog>("Purchase");
         Buy("50", TestShopDialog.Buy);
         Until(static () => World.Get<LiveFillConfirmDialog>().Exists());
@@ -190,16 +190,16 @@ public class StoreTests : GameTest
         UntilOpen();
         for (var level = 1; level <= 10; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        JXGameStateManager.Instance!.PushGameState<GetLivesState>();
         Answer<GetLivesDialog>("Cancel");
-        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
+        Until(static () => JXGameStateManager.Instance!.CurrentState is not GetLivesState);
         Spend();
-        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        JXGameStateManager.Instance!.PushGameState<GetLivesState>();
         Answer<GetLivesStarterDialog>("Starterpack");
         Pay("Close");
         Answer<GetLivesStarterDialog>("Starterpack");
         Pay(TestShopDialog.Buy);
-        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
+        Until(static () => JXGameStateManager.Instance!.CurrentState is not GetLivesState);
         Assert.Equal((30, GameLivesManager.MAX_LIVES, true), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount(), GameLivesManager.Instance.InfiniteLivesActive()));
         Assert.False(StarterPackHelper.ShouldShowStarterPack());
     }
@@ -228,7 +228,7 @@ public class StoreTests : GameTest
 
         Spend();
         Choose(static panels => panels.Object.GetBelow<LifePackagesStorePanel>(true)!.PackageSelectedAction("lives_full", 5, 10), "InsufficientHardCurrency");
-        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is OutOfCurrencyState { amount: 10 });
+        Until(static () => JXGameStateManager.Instance!.CurrentState is OutOfCurrencyState { amount: 10 });
 
         static void Choose(Action<PackageSelectionDialog> choose, string answer)
         {
@@ -370,7 +370,7 @@ public class StoreTests : GameTest
         Answer<TestShopDialog>(answer);
         Until(static () => Last() is { IsOpenComplete: true });
         Click(Last()!.Object.AllBelow<Button>().Find(static button => button.IsDefault)!.Object);
-        Until(static () => !JXGlobals.GetManager<JXGameStateManager>()!.IsTypeInStack<PurchaseFlowState>());
+        Until(static () => !JXGameStateManager.Instance!.IsTypeInStack<PurchaseFlowState>());
 
         static JXDialog? Last() => World.Get<IAPCompleteViewModel>().OrNull()?.Get<JXDialog>()
             ?? World.All<JXGenericMultifunctionDialog>().Find(static dialog => dialog.Object.AllBelow<Button>().Exists(static button => button.IsDefault))?.Get<JXDialog>();

@@ -7,6 +7,8 @@ public class DialogManager : Component
 
     private readonly Queue<Action> openActions = [];
 
+    public static DialogManager? Instance => JXGlobals.GetManager<DialogManager>();
+
     /// <summary>At once, if nothing else is open or waits.</summary>
     public void Add(Action callback)
     {

@@ -15,6 +15,8 @@ public class DialogQueue : Component
     private readonly List<DialogInfo> _events = [];
     private readonly HashSet<string> _seen = [];
 
+    public static DialogQueue? Instance => JXGlobals.GetManager<DialogQueue>();
+
     /// <summary>An id is shown once in a run of the game, however often it is added.</summary>
     public void Add(string id, DialogType t, DialogQueuePriority priority, int rank, DoubleCheck? doublecheck, Action? callback)
     {
@@ -60,5 +62,5 @@ public class DialogQueue : Component
 
     protected override void OnCreated() => ProtoExpressionInit();
 
-    private static bool IsWaiting(DialogType t) => JXGlobals.GetManager<DialogQueue>()?.IsDialogAvailable(t) == true;
+    private static bool IsWaiting(DialogType t) => DialogQueue.Instance.OrNull()?.IsDialogAvailable(t) == true;
 }

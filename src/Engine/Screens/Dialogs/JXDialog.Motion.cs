@@ -150,7 +150,7 @@ public partial class JXDialog
 
     private static void CompleteOpening()
     {
-        JXGlobals.GetManager<JXPerformanceManager>()?.CreateGraveyardObject(); // a good moment: nothing moves now
+        JXPerformanceManager.Instance.OrNull()?.CreateGraveyardObject(); // a good moment: nothing moves now
         JXUIManager.Instance.OrNull()?.EnableInputBlocker(false);
         DialogFinishOpening.Tell();
         JXEngineNotifications.RaiseBackButtonToggled(true);

@@ -181,7 +181,7 @@ public partial class JXUIManager
 
     /// <summary>A whole screen above the map counts, too.</summary>
     public bool AnyOpenDialogs(bool ignoreDialogsClosing = false) =>
-        JXGlobals.GetManager<WholeScreens>() is { AnyOpen: true } || AnyOpenJXDialogs(ignoreDialogsClosing);
+        WholeScreens.Instance.OrNull() is { AnyOpen: true } || AnyOpenJXDialogs(ignoreDialogsClosing);
 
     public bool AnyOpenDialogsExcept<T>() where T : class =>
         _openDialogs.Exists(static dialog => dialog.Exists() && !dialog.IgnoreOpen && dialog.Get<T>() is null);

@@ -128,7 +128,7 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
 
     protected override void OnCreated()
     {
-        if (JXGlobals.GetManager<JXTouchManager>() is not { } touch) return;
+        if (JXTouchManager.Instance.OrNull() is not { } touch) return;
         guiTouchSwallowLastState = touch.guiTouchSwallow;
         touch.guiTouchSwallow = true;
     }
@@ -142,7 +142,7 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     protected override void OnDestroyed()
     {
         if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(false);
-        if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
+        if (JXTouchManager.Instance.OrNull() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
         onDestroyCallback?.Invoke();
     }
 }

@@ -11,6 +11,6 @@ public class WaitForNoDialogsState : JXGameState
     {
         do yield return null;
         while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false);
-        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        JXGameStateManager.Instance.OrNull()?.PopGameState();
     }
 }

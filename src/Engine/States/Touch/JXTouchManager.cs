@@ -4,6 +4,8 @@ public class JXTouchManager : Component
     /// <summary>Every gesture, also one that the state doesn't get.</summary>
     public static event Action<JXGestureEvent>? Gesture;
 
+    public static JXTouchManager? Instance => JXGlobals.GetManager<JXTouchManager>();
+
     public IGestureListener? CurrentListener { get; set; }
 
     /// <summary>Off, nobody gets a gesture.</summary>

@@ -25,7 +25,7 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
         if (GameProgressManager.Instance.OrNull() is not { } progress) return 0;
         var level = progress.GetMaxLevelUnlocked();
         return level == progress.GetLastLevelBeforeOutOfContent()
-            && EndContentManager.GetInstance.OrNull() is { } end && end.hasCompletedLastLevel() && !end.HasCompletedMaxLevelPossible() ? level + 1 : level;
+            && EndContentManager.Instance.OrNull() is { } end && end.hasCompletedLastLevel() && !end.HasCompletedMaxLevelPossible() ? level + 1 : level;
     }
 
     public override Batch CreateTier0Batch(DlcFrameworkConfig config)

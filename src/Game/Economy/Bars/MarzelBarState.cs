@@ -8,7 +8,7 @@ public sealed class MarzelBarState : JXGameState
 
     public static void Open(StatParameters? countedAs = null)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states && !states.IsTypeInStack<MarzelBarState>()) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
+        if (JXGameStateManager.Instance.OrNull() is { } states && !states.IsTypeInStack<MarzelBarState>()) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
     }
 
     public override void OnEnterState()
@@ -33,10 +33,10 @@ public sealed class MarzelBarState : JXGameState
         {
             if (MarzelBarOpenDialogStats is { } statistics) StatManager.TrackCount("dialog", statistics, 1);
             yield return Dialogs.Open(new MarzelBarOpenDialog());
-            if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustOpenedMarzelBar = true;
+            if (FTUEManager.Instance.OrNull() is { } lessons) lessons.JustOpenedMarzelBar = true;
         }
 
-        JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
     }
 
     private static void Buy()
@@ -50,6 +50,6 @@ public sealed class MarzelBarState : JXGameState
     /// <summary>Who has come from there sees them anyway when this has gone.</summary>
     private static void ShowMachines()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<SugarMachineState>() == false) SugarMachineState.Open();
+        if (JXGameStateManager.Instance.OrNull()?.IsTypeInStack<SugarMachineState>() == false) SugarMachineState.Open();
     }
 }

@@ -39,7 +39,7 @@ public sealed class LegendsBar : Component
     /// <summary>Shows how full it is.</summary>
     public void UpdateMeterCount()
     {
-        if (LegendsProgress.Exists() && LegendsManager.GetInstance.OrNull() is { } legends)
+        if (LegendsProgress.Exists() && LegendsManager.Instance.OrNull() is { } legends)
         {
             var full = legends.GetMeterProgress();
             (LegendsProgress.Height, LegendsProgress.IsEnabled) = (MathF.Max(LightWidth, (GlassHeight - 24) * full), full > 0);
@@ -52,15 +52,15 @@ public sealed class LegendsBar : Component
 
     public void ShowPortraitParticle()
     {
-        var isStrong = JXGlobals.GetManager<PerformanceManager>() is not { } performance || performance.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_High;
-        if (isStrong && LegendParticle.Exists() && LegendsManager.GetInstance.OrNull() is { } legends) LegendParticle.IsActive = legends.IsMeterFull;
+        var isStrong = PerformanceManager.Instance.OrNull() is not { } performance || performance.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_High;
+        if (isStrong && LegendParticle.Exists() && LegendsManager.Instance.OrNull() is { } legends) LegendParticle.IsActive = legends.IsMeterFull;
     }
 
     /// <summary>Nobody pays for a wheel that doesn't exist.</summary>
     public void OnPurchaseLumara()
     {
-        if (GameSession.RackView.OrNull() is not { CanMove: true } || FTUEManager.IsFTUEActive || JXGlobals.GetManager<JXGameStateManager>() is not { } states
-            || LegendsManager.GetInstance.OrNull() is not { } legends || !LumaraWheel.IsComplete) return;
+        if (GameSession.RackView.OrNull() is not { CanMove: true } || FTUEManager.IsFTUEActive || JXGameStateManager.Instance.OrNull() is not { } states
+            || LegendsManager.Instance.OrNull() is not { } legends || !LumaraWheel.IsComplete) return;
         var level = GameSession.Rack.OrNull()?.RackDef?.LevelName ?? "";
         states.PushGameState(states.Object.Add<PurchasePowerupState>(purchase =>
             (purchase._isPreLevel, purchase.powerupID, purchase.Genus, purchase.Level, purchase.callback) = (false, LegendsManager.LUMARA_POWERUP, level, level, legends.TriggerLumara)));
@@ -70,7 +70,7 @@ public sealed class LegendsBar : Component
 
     protected override void OnFrame()
     {
-        if (LegendsManager.GetInstance.OrNull() is not { } legends || legends.Meter == _shown) return;
+        if (LegendsManager.Instance.OrNull() is not { } legends || legends.Meter == _shown) return;
         _shown = legends.Meter;
         UpdateMeterCount();
     }

@@ -84,11 +84,11 @@ public partial class LegendsManager
         if (GameSession.Rack.Exists()) GameSession.Rack.LumaraTriggered = 1;
         if (outOfMoves) SayOutOfMoves();
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.Lumara);
-        yield return new RackBehaviour.WaitForSeconds(_lumaraStartDelay + (outOfMoves ? SecondsOfWords : 0)); // who has paid doesn't wait for words that nobody says
+        yield return new WaitForSeconds(_lumaraStartDelay + (outOfMoves ? SecondsOfWords : 0)); // who has paid doesn't wait for words that nobody says
         HUDTween.RaiseTween(HUDTweenType.disperseLumara, null, HudSeconds);
         GameNotifications.RaiseLumaraModeStarted();
         TriggerLegendAnimation();
-        yield return new RackBehaviour.WaitForSeconds(_lumaraDialogDelay);
+        yield return new WaitForSeconds(_lumaraDialogDelay);
         var dialog = ModalDialog.DoModal<LumaraBonusWheelDialog>(wheel);
         if (!dialog.Exists())
         {

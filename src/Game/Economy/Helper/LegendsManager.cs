@@ -16,7 +16,7 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     /// <summary>The wheel's fields whose weight a level may change, by their keys.</summary>
     private static readonly string[] _wheelKeys = ["paint", "bubbles_3", "barrel_3", "splitter_4", "bonanza", "bubbles_4", "barrel_2", "splitter_5"];
 
-    private static LegendsManager? Instance;
+    private static LegendsManager? _instance;
 
     private int _legendMeterCount;
     private int _sugarBagsCount;
@@ -30,7 +30,9 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     private GameHudControl? _gameHC;
     private bool _lumaraWheelEnabled;
 
-    public static LegendsManager? GetInstance => Instance.OrNull();
+    public static LegendsManager? Instance => _instance.OrNull();
+
+    public static LegendsManager? GetInstance => Instance;
 
     /// <summary>So many brushes fill the meter where the level doesn't say.</summary>
     public static int DefaultCollectGoal => JXProtoDatabase.GetSetting(CollectGoalSetting);
@@ -114,8 +116,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     protected override void OnCreated()
     {
         JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
-        if (Instance.Exists()) return;
-        Instance = this;
+        if (_instance.Exists()) return;
+        _instance = this;
         _lumaraStartDelay = JXProtoDatabase.GetSetting("LumaraStart_Delay");
         _lumaraDialogDelay = JXProtoDatabase.GetSetting("LumaraOpenDialog_Delay");
         _lumaraWheelEnabled = (int)JXProtoDatabase.GetSetting("LumaraWheelEnabled") > 0;
@@ -130,8 +132,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
 
     protected override void OnDestroyed()
     {
-        if (Instance != this) return;
-        Instance = null;
+        if (_instance != this) return;
+        _instance = null;
         GameNotifications.LumaraModeEnded -= OnLumaraModeEnded;
         GameNotifications.LegendMeterFull -= OnLegendMeterFull;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
@@ -152,7 +154,7 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
 
     private static void OnLegendMeterFull()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.LegendMeterFull = true;
+        if (FTUEManager.Instance.OrNull() is { } lessons) lessons.LegendMeterFull = true;
     }
 
     private void OnLevelAttemptEnded(LevelEnd end)

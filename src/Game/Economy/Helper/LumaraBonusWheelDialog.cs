@@ -65,7 +65,7 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         _rewardDelay = JXProtoDatabase.GetSetting("LumaraReward_Delay");
         _closeDelay = JXProtoDatabase.GetSetting("LumaraCloseDialog_Delay");
         _rewardDialogDelay = JXProtoDatabase.GetSetting("LumaraRewardDialog_Delay");
-        _ftue = JXGlobals.GetManager<FTUEManager>();
+        _ftue = FTUEManager.Instance;
         StartRoutine(WaitForUIAnimOver());
     }
 

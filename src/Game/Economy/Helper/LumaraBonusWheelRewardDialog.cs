@@ -50,7 +50,7 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
     /// <summary>Also without the dialog, where none can open.</summary>
     internal static void Grant(LumaraReward item)
     {
-        var (legends, rack, moves) = (LegendsManager.GetInstance, GameSession.Rack.OrNull(), ExtraMoves);
+        var (legends, rack, moves) = (LegendsManager.Instance, GameSession.Rack.OrNull(), ExtraMoves);
         switch (item.ItemId)
         {
             case "heart": GameLivesManager.Instance.OrNull()?.AddLives(1, null, Source); break;

@@ -67,7 +67,7 @@ public sealed class LumaraWheel
     /// <summary>Counts it, too.</summary>
     private bool MustBeBonanza()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is { ForceLumaraBonanza: true }) return true;
+        if (FTUEManager.Instance.OrNull() is { ForceLumaraBonanza: true }) return true;
         var seen = InventoryHelper.GetFlag(BONANZA);
         if (seen >= _maxForcedBonanza) return false;
         InventoryHelper.SetFlag(BONANZA, seen + 1);

@@ -63,7 +63,7 @@ public static class InventoryHelper
     /// <summary>There isn't enough of a currency: leads to where there is more.</summary>
     public static OutOfCurrencyState? PushOutOfCurrencyState(string currency, int amountNeeded = 0, bool isExclusive = false)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return null;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return null;
         return states.PushGameState(states.Object.Add<OutOfCurrencyState>(shop =>
         {
             (shop.currency, shop.isExclusive) = (currency, isExclusive);

@@ -14,7 +14,9 @@ public class EndContentManager : Component, IUserBlobCallbacks2
     private LastLevel? _LastLevel;
     private int _maxLevelPossible = 1;
 
-    public static EndContentManager? GetInstance => _instance.OrNull();
+    public static EndContentManager? Instance => _instance.OrNull();
+
+    public static EndContentManager? GetInstance => Instance;
 
     /// <summary>The number of the last level that can be played; 1 as long as there are no settings.</summary>
     public int MaxLevelPossible

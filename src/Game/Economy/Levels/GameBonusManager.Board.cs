@@ -86,7 +86,7 @@ public partial class GameBonusManager
         (isMain ? _bonusRackGO! : GameSession.Instance!.RackObject!).IsActive = false;
         board.IsActive = true;
         GameSession.SwitchRack(board);
-        if (JXGlobals.GetManager<Game3DManager>()?.ForegroundVignetteRoot.OrNull() is { } beside) beside.IsActive = isMain;
+        if (Game3DManager.Instance.OrNull()?.ForegroundVignetteRoot.OrNull() is { } beside) beside.IsActive = isMain;
         if (isMain) GameSession.GetGameHudControl().OrNull()?.SetRackDef(GameSession.Rack!.RackDef);
     }
 

@@ -12,10 +12,10 @@ public partial class GameProgressManager
 
     /// <summary>This version lets the player come as far as that level.</summary>
     public bool IsLevelInsideHardLock(ProtoArcadeLevel level) =>
-        IsLevelOmitFromProgression(level) || EndContentManager.GetInstance.OrNull() is { } end && int.TryParse(level.name, out var number) && number <= end.MaxLevelPossible;
+        IsLevelOmitFromProgression(level) || EndContentManager.Instance.OrNull() is { } end && int.TryParse(level.name, out var number) && number <= end.MaxLevelPossible;
 
     public bool IsLevelInsideHardLock(string level) =>
-        IsLevelOmitFromProgression(level) || EndContentManager.GetInstance.OrNull() is { } end && int.TryParse(level, out var number) && number <= end.MaxLevelPossible;
+        IsLevelOmitFromProgression(level) || EndContentManager.Instance.OrNull() is { } end && int.TryParse(level, out var number) && number <= end.MaxLevelPossible;
 
     /// <summary>The first level of a region opens by itself when the one before was won.</summary>
     public bool GetLevelUnlocked(ProtoArcadeLevel? level)
@@ -39,7 +39,7 @@ public partial class GameProgressManager
     public ProtoArcadeLevel? GetLastUnlockedLevel()
     {
         if (_cachedLastUnlockedLevel != null) return _cachedLastUnlockedLevel;
-        if (!EndContentManager.GetInstance.Exists()) return null;
+        if (!EndContentManager.Instance.Exists()) return null;
         ProtoArcadeLevel? last = null;
         foreach (var region in DevLoadingManager.getRegions() ?? [])
         {
@@ -52,7 +52,7 @@ public partial class GameProgressManager
             }
         }
 
-        if (EndContentManager.GetInstance.IsLastLevelDataInitialized) _cachedLastUnlockedLevel = last;
+        if (EndContentManager.Instance.IsLastLevelDataInitialized) _cachedLastUnlockedLevel = last;
         return last;
     }
 
@@ -73,7 +73,7 @@ public partial class GameProgressManager
     {
         if (_cachedLastPassedLevel is { } known) return known;
         var best = GetHighest(record => record.Stars > 0);
-        if (EndContentManager.GetInstance.OrNull()?.IsLastLevelDataInitialized == true) _cachedLastPassedLevel = best;
+        if (EndContentManager.Instance.OrNull()?.IsLastLevelDataInitialized == true) _cachedLastPassedLevel = best;
         return best;
     }
 
@@ -113,14 +113,14 @@ public partial class GameProgressManager
     public int GetLastLevelBeforeOutOfContent() =>
         (DevLoadingManager.getRegions() ?? []).LastOrDefault(region => region is { omitFromProgression: false, levels.Length: > 0 })?.levels![^1].levelNum ?? -1;
 
-    private bool IsGated(ProtoArcadeLevel level) => EndContentManager.GetInstance.Exists() && !IsLevelInsideHardLock(level);
+    private bool IsGated(ProtoArcadeLevel level) => EndContentManager.Instance.Exists() && !IsLevelInsideHardLock(level);
 
     private int GetHighest(Func<ProgressLevelData, bool> counts)
     {
         var best = 0;
         foreach (var (name, record) in _levelData)
             if (int.TryParse(name, out var number) && number > best && counts(record) && !IsLevelOmitFromProgression(name)
-                && (!EndContentManager.GetInstance.Exists() || IsLevelInsideHardLock(name))) best = number;
+                && (!EndContentManager.Instance.Exists() || IsLevelInsideHardLock(name))) best = number;
         return best;
     }
 }

@@ -21,7 +21,7 @@ public partial class GameProgressManager
     /// <summary>The game ended before a win was counted.</summary>
     private void RestoreProgress()
     {
-        EndContentManager.GetInstance.OrNull()?.GetLastLevelData(false); // before that, all levels but the first look locked
+        EndContentManager.Instance.OrNull()?.GetLastLevelData(false); // before that, all levels but the first look locked
         if ((WonLevel ?? ReadSavedProgress()) is { } won && DevLoadingManager.GetLevelFromName(won.End.Level) is { } level)
         {
             JXGameManager.SaveTogether(() => CountRestored(won, level));
@@ -50,7 +50,7 @@ public partial class GameProgressManager
         if (AddLevelData(level, won.Score, won.End.Stars)) UpdateLevelWinCount(level);
         ResetEOCLevelDataPostWin(won.End.Level);
         if (opensRegion && level.Region is { } region && FindRegion(DevLoadingManager.GetRegionIndex(region, false)) is { FirstCompletion: true } record) record.DoCompletedVignette = true;
-        EndContentManager.GetInstance.OrNull()?.CheckAndSetEndContent(level, won.Score);
+        EndContentManager.Instance.OrNull()?.CheckAndSetEndContent(level, won.Score);
         JXDebugLog.SplunkLog("RestoreLevelSaveProgress", nameof(GameProgressManager), string.Create(CultureInfo.InvariantCulture, $"level={won.End.Level}&score={won.Score}&stars={won.End.Stars}"), JXDebugLog.LogLevel.INFO);
     }
 }

@@ -85,7 +85,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
             if (level.Kind.KeepsHighScore) LeaderboardManager.Instance.OrNull()?.NewUserHighScore(name, 0, score);
         }
 
-        if (isChanged && EndContentManager.GetInstance.OrNull()?.GetLastLevelData(false) != level) UnlockNextLevel(level);
+        if (isChanged && EndContentManager.Instance.OrNull()?.GetLastLevelData(false) != level) UnlockNextLevel(level);
         return isChanged;
     }
 

@@ -7,13 +7,15 @@ public class JXLevelManager : Component
 
     private IInventory? inventory;
 
+    public static JXLevelManager? Instance => JXGlobals.GetManager<JXLevelManager>();
+
     public int Level => inventory?.GetCount(LevelCurrencyName) ?? 0;
     public int XP => inventory?.GetCount(XpCurrencyName) ?? 0;
 
     public static object getLevel(ProtoExpressionEvalContext? context, object?[] arguments)
     {
         ProtoExpression.CheckArgCount("getLevel", arguments);
-        return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
+        return JXLevelManager.Instance.OrNull()?.Level ?? 0;
     }
 
     [ProtoExpressionMethodTableSetup]

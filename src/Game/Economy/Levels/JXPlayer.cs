@@ -12,7 +12,7 @@ public class JXPlayer : Component
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("GetPlayerLevel", null, static (_, arguments) =>
     {
         ProtoExpression.CheckArgCount("GetPlayerLevel", arguments);
-        return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
+        return JXLevelManager.Instance.OrNull()?.Level ?? 0;
     });
 
     protected override void OnCreated() => ProtoExpressionInit();

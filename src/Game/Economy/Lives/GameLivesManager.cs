@@ -216,7 +216,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     private void TellEndOfInfiniteLives()
     {
         var lives = GetCurrentDeviceLives();
-        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MainMenuState || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
+        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || JXGameStateManager.Instance.OrNull()?.CurrentState is MainMenuState || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
         if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration < SecondsOfNews) Dialogs.Open(new UnlimitedLifeExpiredDialog());

@@ -71,13 +71,13 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         GameNotifications.RewardAdsRefreshed -= OfferClip;
     }
 
-    private static void ViewAd() => JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()?.TrackStat("video_option_click");
+    private static void ViewAd() => WatchToEarnOutOfLivesManager.Instance.OrNull()?.TrackStat("video_option_click");
 
     /// <summary>Without lives it is wanted now, not when its turn comes.</summary>
     private static void LoadClip()
     {
-        if (JXGlobals.GetManager<RewardedAdManager>() is not { } ads || ads.AdsAvailable(WatchToEarnOutOfLivesManager.AD_PLACEMENT)) return;
-        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()?.MeetsSurfacingRequirements() != true) return;
+        if (RewardedAdManager.Instance.OrNull() is not { } ads || ads.AdsAvailable(WatchToEarnOutOfLivesManager.AD_PLACEMENT)) return;
+        if (WatchToEarnOutOfLivesManager.Instance.OrNull()?.MeetsSurfacingRequirements() != true) return;
         ads.DidNotOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
         ads.CacheAdIfNotAvailable();
     }
@@ -85,12 +85,12 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     /// <summary>As soon as there is one: after one that was left early, the next one takes a moment.</summary>
     private void OfferClip()
     {
-        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer || offer.Enabled() == WatchToEarnPanel!.IsActive) return;
+        if (WatchToEarnOutOfLivesManager.Instance.OrNull() is not { } offer || offer.Enabled() == WatchToEarnPanel!.IsActive) return;
         WatchToEarnPanel.IsActive = !WatchToEarnPanel.IsActive;
         if (RefillLivesLabel.Exists()) RefillLivesLabel.Object.IsActive = !WatchToEarnPanel.IsActive;
         if (!WatchToEarnPanel.IsActive) return;
         offer.TrackStat("video_option_view", "", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
-        JXGlobals.GetManager<RewardedAdManager>()?.DidOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
+        RewardedAdManager.Instance.OrNull()?.DidOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
         ClassValue = Kind;
     }
 

@@ -106,11 +106,11 @@ public class GetLivesState : JXGameState
     {
         if (!Packages.IsOnline)
         {
-            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             yield break;
         }
 
-        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer)
+        if (WatchToEarnOutOfLivesManager.Instance.OrNull() is not { } offer)
         {
             yield return CancelAction();
             yield break;
@@ -172,5 +172,5 @@ public class GetLivesState : JXGameState
         if (transitions.IsGameState) transitions.ToggleBetweenGameAndOtherStates(null);
     }
 
-    protected void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    protected void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

@@ -9,7 +9,7 @@ internal static class MachinePictures
     /// <summary>A drawing as long as the player hasn't got it, under its cloth while the sugar isn't enough.</summary>
     public static string Of(int machine)
     {
-        var look = SugarMachineManager.GetInstance() is not { } machines || !machines.IsSugarMachineUnlocked(machine) ? "standing-pencil"
+        var look = SugarMachineManager.Instance.OrNull() is not { } machines || !machines.IsSugarMachineUnlocked(machine) ? "standing-pencil"
             : machines.GetTimeLeftToFinishProductionForId(machine) > 0 ? "running"
             : machines.NumSugar < machines.GetProductionCostForMachine(machine) ? "asleep" : "standing";
         return $"{_machines[machine]}-{look}";
@@ -18,5 +18,5 @@ internal static class MachinePictures
     /// <summary>One of its texts.</summary>
     public static string Say(int machine, string suffix) => QLoc.T2("Dialogs", $"SugarMachine_{machine}{suffix}", "num", Minutes(machine));
 
-    public static string Minutes(int machine) => LocaleFormatter.formatNumber((int)((SugarMachineManager.GetInstance()?.GetSugarMachineProductionTime(machine) ?? 0) / 60));
+    public static string Minutes(int machine) => LocaleFormatter.formatNumber((int)((SugarMachineManager.Instance.OrNull()?.GetSugarMachineProductionTime(machine) ?? 0) / 60));
 }

@@ -73,7 +73,7 @@ public sealed class SugarHud : Component
 
     private void Refresh(bool isDormant)
     {
-        if (SugarMachineManager.GetInstance() is not { } machines)
+        if (SugarMachineManager.Instance.OrNull() is not { } machines)
         {
             _button.IsActive = false;
             return;

@@ -42,7 +42,7 @@ public sealed class SugarMachineBadge : ViewModelBase
 
     private void Refresh()
     {
-        if (SugarMachineManager.GetInstance() is not { IsAnySugarMachineUnlocked: true } machines)
+        if (SugarMachineManager.Instance.OrNull() is not { IsAnySugarMachineUnlocked: true } machines)
         {
             Get<Animator>()!.SetTrigger(LOCKED);
             return;

@@ -89,7 +89,9 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 
     private static long Now => JXTime.CurrentUnix();
 
-    public static SugarMachineManager? GetInstance() => _instance.OrNull();
+    public static SugarMachineManager? Instance => _instance.OrNull();
+
+    public static SugarMachineManager? GetInstance() => Instance;
 
     public static string GetMachineName(int machineId) => Enum.GetName((MachineNames)machineId) ?? "";
 
@@ -99,7 +101,7 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("isSugarMachineUnlocked", "0", static (_, arguments) =>
     {
         ProtoExpression.CheckArgCount("IsSugarMachineUnlocked", arguments, "machineId");
-        return ProtoExpression.ToObject(GetInstance()?.IsSugarMachineUnlocked(Convert.ToInt32(arguments[0], CultureInfo.InvariantCulture)) == true);
+        return ProtoExpression.ToObject(Instance.OrNull()?.IsSugarMachineUnlocked(Convert.ToInt32(arguments[0], CultureInfo.InvariantCulture)) == true);
     });
 
     public SugarMachine? TryGetSugarMachineFromId(int machineId) => machineId is >= 0 and < NUM_OF_MACHINES ? _sugarMachines[machineId] : null;

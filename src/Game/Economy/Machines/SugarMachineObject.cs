@@ -13,7 +13,7 @@ public sealed class SugarMachineObject : RoomTouchDelegate
     private SpriteRenderer _picture = null!;
     private Animator _animatorHelper = null!;
 
-    public bool IsMachineUnlocked => SugarMachineManager.GetInstance()?.IsSugarMachineUnlocked((int)machineName) == true;
+    public bool IsMachineUnlocked => SugarMachineManager.Instance.OrNull()?.IsSugarMachineUnlocked((int)machineName) == true;
 
     internal static void BuildInto(SceneObject zone, string room)
     {
@@ -25,7 +25,7 @@ public sealed class SugarMachineObject : RoomTouchDelegate
     {
         NotifyPropertyChanged(nameof(IsMachineUnlocked));
         Object.IsActive = IsMachineUnlocked;
-        if (!IsMachineUnlocked || SugarMachineManager.GetInstance() is not { } machines) return;
+        if (!IsMachineUnlocked || SugarMachineManager.Instance.OrNull() is not { } machines) return;
         _picture.Picture = PictureAtlas.Find(MachinePictures.Of((int)machineName));
         _picture.Size = _picture.Picture is { } picture ? new(Height * picture.Width / picture.Height, Height) : default;
         _animatorHelper.SetTrigger(machines.GetTimeLeftToFinishProductionForId((int)machineName) > 0 ? Starts : Stops);

@@ -20,7 +20,7 @@ public sealed class SugarMachinePurchaseState : JXGameState
 
     private IEnumerator Offer()
     {
-        if (SugarMachineManager.GetInstance() is { } machines && machines.GetCostToBuyMissingSugar(MachineInteractedWith) is > 0 and var price)
+        if (SugarMachineManager.Instance.OrNull() is { } machines && machines.GetCostToBuyMissingSugar(MachineInteractedWith) is > 0 and var price)
         {
             Track("view");
             var buys = Dialogs.Open(new SugarMachinePurchaseDialog(price));
@@ -35,7 +35,7 @@ public sealed class SugarMachinePurchaseState : JXGameState
             yield return null;
         }
 
-        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this); // whatever happened: nobody is left without a screen
+        JXGameStateManager.Instance.OrNull()?.PopGameState(this); // whatever happened: nobody is left without a screen
     }
 
     private void Track(string phylum)

@@ -18,7 +18,7 @@ public sealed class SugarMachineState : JXGameState
     /// <summary>Without a machine, the one used last. A second click opens nothing more. The first time, it is a lesson that comes here.</summary>
     public static void Open(int? machine = null)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || states.IsTypeInStack<SugarMachineState>()) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states || states.IsTypeInStack<SugarMachineState>()) return;
         if (JXQuestManager.Instance.OrNull() is { } quests && quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Idle)
         {
             InventoryHelper.SetFlag(AskedFor, 1);
@@ -26,14 +26,14 @@ public sealed class SugarMachineState : JXGameState
             if (quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Active) return;
         }
 
-        states.PushGameState(states.Object.Add<SugarMachineState>(state => state.IdForMachineToCenterOn = machine ?? SugarMachineManager.GetInstance()?.LastMachineUsed ?? 0));
+        states.PushGameState(states.Object.Add<SugarMachineState>(state => state.IdForMachineToCenterOn = machine ?? SugarMachineManager.Instance.OrNull()?.LastMachineUsed ?? 0));
     }
 
     /// <summary>Also when a state above this one has gone: then he chooses again.</summary>
     public override void OnEnterState()
     {
         base.OnEnterState();
-        if (popped || SugarMachineManager.GetInstance() is not { } machines || machines.FTUEStep == SugarMachineManager.FTUEState.SkipCarousel)
+        if (popped || SugarMachineManager.Instance.OrNull() is not { } machines || machines.FTUEStep == SugarMachineManager.FTUEState.SkipCarousel)
         {
             PopState();
             return;
@@ -52,7 +52,7 @@ public sealed class SugarMachineState : JXGameState
     public void PopState()
     {
         popped = true;
-        JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this); // also from below what has opened meanwhile
+        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this); // also from below what has opened meanwhile
     }
 
     protected override void OnDestroyed()
@@ -70,7 +70,7 @@ public sealed class SugarMachineState : JXGameState
         yield return ModalDialog.WaitOnClose(carousel, answer, true, () => MachineInteractedWith = carousel!.MachineInteractedWith);
         switch (answer[0])
         {
-            case "InsufficientSugar" when JXGlobals.GetManager<JXGameStateManager>() is { } states:
+            case "InsufficientSugar" when JXGameStateManager.Instance.OrNull() is { } states:
                 states.PushGameState(states.Object.Add<SugarMachinePurchaseState>(purchase => purchase.MachineInteractedWith = MachineInteractedWith));
                 yield break;
             case "OpenBars":
@@ -87,7 +87,7 @@ public sealed class SugarMachineState : JXGameState
                 yield return ShowReward(machines, next);
                 if (next[0] != "OpenBars") break;
                 MarzelBarState.Open();
-                JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+                JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
                 yield break;
         }
 
@@ -124,7 +124,7 @@ public sealed class SugarMachineState : JXGameState
     /// <summary>Also when the player is called away meanwhile.</summary>
     private void EndVisit()
     {
-        if (SugarMachineManager.GetInstance() is { } machines) machines.IsSugarMachineUnlockAnimationRunning = false;
+        if (SugarMachineManager.Instance.OrNull() is { } machines) machines.IsSugarMachineUnlockAnimationRunning = false;
         if (!_visit.Exists()) return;
         _visit.Object.IsActive = false;
         RoomCameraManager.Instance.OrNull()?.PopCamera(_visit.Get<Camera>());

@@ -215,7 +215,7 @@ public partial class GamePowerupManager
             RackEnums.InputMode.ColorChanger => rack.isValidPlaceColorChangerPiece,
             _ => null,
         };
-        if (isValid == null || GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is not { } veil || JXGlobals.GetManager<FTUEManager>() is not { } tutorial) return;
+        if (isValid == null || GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is not { } veil || FTUEManager.Instance.OrNull() is not { } tutorial) return;
         tutorial.ScrimList.Clear();
         foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece is { IsVisibleFruit: true } && piece.fruit.Exists() && isValid(piece.Position)) tutorial.ScrimList.Add(piece.fruit.Position);

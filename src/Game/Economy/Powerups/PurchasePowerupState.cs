@@ -109,8 +109,8 @@ public class PurchasePowerupState : JXGameState
     private void Leave()
     {
         if (_isPreLevel) PrelevelPowerupManager.EventPrelevelPowerupBuyDialog(true);
-        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
-        if (_isPreLevel && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is GameState) TransitionManager.Instance.OrNull()?.ToggleBetweenGameAndOtherStates(null);
+        JXGameStateManager.Instance.OrNull()?.PopGameState(this);
+        if (_isPreLevel && JXGameStateManager.Instance.OrNull()?.CurrentState is GameState) TransitionManager.Instance.OrNull()?.ToggleBetweenGameAndOtherStates(null);
         if (shouldInvokeCallback) callback?.Invoke(powerupID);
     }
 

@@ -9,9 +9,9 @@ public partial class PrizeWheelState : JXGameState
     /// <summary>Goes there, unless he is there already.</summary>
     public static void Open()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not PrizeWheelState } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not PrizeWheelState } states) return;
         states.PushGameState<PrizeWheelState>();
-        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedPrizeWheelButton = true;
+        if (FTUEManager.Instance.OrNull() is { } lessons) lessons.JustPressedPrizeWheelButton = true;
     }
 
     public override void OnEnterState()
@@ -38,7 +38,7 @@ public partial class PrizeWheelState : JXGameState
         HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
-    public virtual void CloseAction() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    public virtual void CloseAction() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 
     private IEnumerator ShowInbox(GiftInbox gifts)
     {

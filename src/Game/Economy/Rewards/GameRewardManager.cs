@@ -75,7 +75,7 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
     /// <summary>So many minutes of a machine. If one runs already, it runs so much longer.</summary>
     public static bool GrantMachine(GameReward reward)
     {
-        if (SugarMachineManager.GetInstance() is not { } machines || !int.TryParse(reward.RewardId?.Split('_')[^1], CultureInfo.InvariantCulture, out var number)) return false;
+        if (SugarMachineManager.Instance.OrNull() is not { } machines || !int.TryParse(reward.RewardId?.Split('_')[^1], CultureInfo.InvariantCulture, out var number)) return false;
         var running = SugarMachineManager.GetMachineId(machines.GetActiveMachineName(false));
         var machine = running is { } active ? (int)active : number - 1;
         return machines.StartMachine(machine, true, null, reward.Quantity * 60L + (running == null ? 0 : machines.GetTimeLeftToFinishProductionForId(machine)));

@@ -34,7 +34,7 @@ public sealed partial class AdventureEventFeatureManager
     public static bool OnlineCheckAndOfflineConsequences()
     {
         if (Packages.IsOnline) return true;
-        JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
         return false;
     }
 

@@ -84,7 +84,7 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
         return ModeDialogs.TryStart(level);
     }
 
-    public static void OutOfAdventureLives() => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetAdventureEventLivesState>();
+    public static void OutOfAdventureLives() => JXGameStateManager.Instance.OrNull()?.PushGameState<GetAdventureEventLivesState>();
 
     /// <summary>Takes the gold and gives the lives in one step; false when he hasn't enough, or when there is nothing to buy.</summary>
     public bool BuyLives()

@@ -28,7 +28,7 @@ public sealed partial class DailyBonusManagerV3
         if (!IsFeatureEligible || !HasTime) return;
         if (!Packages.IsOnline)
         {
-            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             return;
         }
 

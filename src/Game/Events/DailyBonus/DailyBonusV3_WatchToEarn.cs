@@ -10,7 +10,7 @@ public sealed class DailyBonusV3_WatchToEarn : WatchToEarn
     protected override int _varioDecile => -1;
     protected override int _frequencyCap => MostInADay;
 
-    public bool CheckRequirements() => MeetsSurfacingRequirements() && JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AD_PLACEMENT) == true;
+    public bool CheckRequirements() => MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AD_PLACEMENT) == true;
 
     /// <summary>Runs until the clip is over, and says whether it was seen to its end.</summary>
     public Routine Watch(Action<bool> whenOver) => StartRoutine(DisplayAdvertisement(whenOver, AD_PLACEMENT));

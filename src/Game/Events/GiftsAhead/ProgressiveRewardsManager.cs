@@ -65,7 +65,7 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
     {
         var now = JXTime.CurrentServerTimeWithOffset;
         GetCurrentValidReward()?.StepBackWithTheClock();
-        var lastOfAll = EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
+        var lastOfAll = EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
         if (JXTime.CurrentServerTime < 1 || (string?)JXProtoDatabase.GetSetting("progressive_reward_variant") == "0" || !_isActivated || LastLevel < LevelLock
             || GetCurrentValidReward() != null || (_gifts is [.., { } last] && last.ExpireTime / JXTime.SECONDS_IN_A_DAY == now / JXTime.SECONDS_IN_A_DAY)
             || LastLevel >= lastOfAll || GetNextProtoReward() is not { } record) return;

@@ -87,7 +87,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     public static bool OnlineCheckAndOfflineConsequences()
     {
         if (GlobalHelper.IsOnline) return true;
-        JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
         return false;
     }
 

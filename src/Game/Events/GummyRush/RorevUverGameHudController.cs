@@ -32,7 +32,7 @@ public sealed class RorevUverGameHudController : Component
             _currentMoveDamage[colour] = 0;
             _attempt.IncrementTotalAttackScore(damage);
             _view.Throw(colour, damage);
-            yield return new RackBehaviour.WaitForSeconds(BetweenThrows);
+            yield return new WaitForSeconds(BetweenThrows);
         }
 
         if (Threshold > 0 && _jelly!.SuperCannonProgress >= Threshold)
@@ -43,13 +43,13 @@ public sealed class RorevUverGameHudController : Component
             _attempt.CurrentAttemptSuperCannonDamage += damage;
             _attempt.IncrementTotalAttackScore(damage);
             _view.ThrowLarge(damage);
-            yield return new RackBehaviour.WaitForSeconds(LargeThrowTime);
+            yield return new WaitForSeconds(LargeThrowTime);
             ShowLoad();
         }
 
         if (_attempt.CurrentAttemptTotalScore == before) yield break;
         _view.Count(before, _attempt.CurrentAttemptTotalScore, CountTime);
-        yield return new RackBehaviour.WaitForSeconds(CountTime);
+        yield return new WaitForSeconds(CountTime);
     }
 
     /// <summary>Bought with more moves: it throws at once, whatever it is loaded with.</summary>

@@ -7,6 +7,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     private const float SceneHeight = 296;
     private const float DoneShade = .6f;
 
+    private readonly string _texts = streak.ContextData?.texts ?? "StreakEvent";
     private bool _leadsToLevel;
 
     public static StreakEventDialog Example => new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
@@ -17,7 +18,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     {
         var reached = Math.Max(streak.Streak, streak.InLevelStreak);
         _leadsToLevel = GlobalHelper.IsInRoomState();
-        return Dialog(streak.ContextData?.ribbon ?? "teal", Say("StreakEvent_Title"), Column(
+        return Dialog(streak.ContextData?.ribbon ?? "teal", Say(_texts + "_Title"), Column(
             12, Space(0, 10),
             BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2), Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
@@ -31,8 +32,8 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         StatManager.TrackCount("dialog", "streak_event", "view", "", "", $"{StatManager.GetMaxLevelReached()}", 1);
     }
 
-    private static Element Stone(StreakInfo info, bool isReached) => Frame(isReached ? "row-own" : "row", 18, 8, Column(
-            2, Text(Say($"StreakEvent_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
+    private Element Stone(StreakInfo info, bool isReached) => Frame(isReached ? "row-own" : "row", 18, 8, Column(
+            2, Text(Say($"{_texts}_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
         .Shape(static box => box.FixedWidth = 250);
 
     private void Explain()

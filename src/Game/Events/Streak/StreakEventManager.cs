@@ -20,7 +20,7 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
         if (GetState()?.HasActivePreLevelDialogBadge(levelName) == true && EventContext.GetRewards() is { Count: > 0 } boosts) lvlParams.SetLevelLoadStreakBoost(boosts);
     }
 
-    public override ModalDialog? MakeEndDialog() => EventContext.ContextData is not { EndDialogEnabled: true } ? null : new EventEndDialog(Look ?? new(), "StreakEvent_End_Title", "StreakEvent_End_Body", Stage.Ui.Space(0), "streak_event_reward");
+    public override ModalDialog? MakeEndDialog() => EventContext.ContextData is not { EndDialogEnabled: true } look ? null : new EventEndDialog(look, look.texts + "_End_Title", look.texts + "_End_Body", Stage.Ui.Space(0), "streak_event_reward");
 
     protected override ModalDialog MakeMainDialog() => new StreakEventDialog(EventContext);
 

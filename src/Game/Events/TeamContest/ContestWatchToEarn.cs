@@ -9,7 +9,7 @@ public abstract class ContestWatchToEarn(string settings, string clicked, string
     public int Points => JXProtoDatabase.GetSetting(settings + "points");
 
     public bool IsOffered => Points > 0 && Packages.IsOnline && ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Active, Context.IsTeamAssigned: true }
-        && MeetsSurfacingRequirements() && JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AdPlacementId) == true;
+        && MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
 
     protected override bool _usesLTP => false;
     protected override bool _enabled => JXProtoDatabase.GetSetting(settings + "enabled");

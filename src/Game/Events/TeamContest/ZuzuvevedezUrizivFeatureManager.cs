@@ -17,7 +17,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     public static bool IsExperimentEnabled => JXProtoDatabase.GetSetting("choco_champs_experiment_enabled");
 
     /// <summary>How many levels he still has to win; very many as long as nobody knows.</summary>
-    public static int GETRangeFromEoc => EndContentManager.GetInstance.OrNull()?.MaxLevelPossible is > 1 and var last && GameProgressManager.Instance.OrNull() is { } progress
+    public static int GETRangeFromEoc => EndContentManager.Instance.OrNull()?.MaxLevelPossible is > 1 and var last && GameProgressManager.Instance.OrNull() is { } progress
         ? last - progress.GetMaxLevelPassed() : int.MaxValue;
 
     public static bool IsWithinEligibleRangeFromEoc => JXProtoDatabase.GetSetting("choco_champs_teaser_lock") >= GETRangeFromEoc;

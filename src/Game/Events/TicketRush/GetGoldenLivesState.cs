@@ -8,7 +8,7 @@ public sealed class GetGoldenLivesState : JXGameState
 
     public static void Push(ProtoArcadeLevel? level)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states) states.PushGameState(states.Object.Add<GetGoldenLivesState>(state => state._level = level));
+        if (JXGameStateManager.Instance.OrNull() is { } states) states.PushGameState(states.Object.Add<GetGoldenLivesState>(state => state._level = level));
     }
 
     public override void OnEnterState()
@@ -32,7 +32,7 @@ public sealed class GetGoldenLivesState : JXGameState
 
         var isPlaying = GoldenTicketManager.InGoldenTicketLevel;
         var isStillOpen = GameSession.Rack.OrNull() is { WinLose.IsOver: false };
-        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+        JXGameStateManager.Instance.OrNull()?.PopGameState(this);
         if (!isPlaying || isStillOpen) yield break;
         if (GoldenTicketManager.NumLives > 0 && _level != null) LevelNodesBarState.TryLevelStart(_level);
         else GoldenTicketManager.LeaveForMap();

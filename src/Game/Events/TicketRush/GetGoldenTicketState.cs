@@ -7,7 +7,7 @@ public sealed class GetGoldenTicketState : JXGameState
 
     public static void Push(Action then)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states) states.PushGameState(states.Object.Add<GetGoldenTicketState>(state => state.SuccessCallback = then));
+        if (JXGameStateManager.Instance.OrNull() is { } states) states.PushGameState(states.Object.Add<GetGoldenTicketState>(state => state.SuccessCallback = then));
     }
 
     public override void OnEnterState()
@@ -48,5 +48,5 @@ public sealed class GetGoldenTicketState : JXGameState
             : new("golden_ticket_core_dialog", "marzel_bar_open", "click", "core_dialog", "", ""));
     }
 
-    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

@@ -68,7 +68,7 @@ public sealed partial class GoldenTicketManager
 
         if (!Packages.IsOnline)
         {
-            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             return;
         }
 

@@ -57,7 +57,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
 
     private static bool HasPassedLevelLock => GameProgressManager.Instance.OrNull() is { } progress
         && progress.GetLevelStars(((int)JXProtoDatabase.GetSetting("rux_level_lock")).ToString(CultureInfo.InvariantCulture)) >= 1
-        && (EndContentManager.GetInstance.OrNull() is not { MaxLevelPossible: > 0 and var last } || progress.GetLastUnlockedLevelNum() <= last - LevelsBeforeTheEnd);
+        && (EndContentManager.Instance.OrNull() is not { MaxLevelPossible: > 0 and var last } || progress.GetLastUnlockedLevelNum() <= last - LevelsBeforeTheEnd);
 
     private bool IsReturnUser => _lastSeen != 0 && _activated == 0 && JXProtoDatabase.GetSetting("rux_enabled") && HasPassedLevelLock
         && Now - _lastSeen >= JXProtoDatabase.GetSetting("rux_lapse_days") * (long)JXTime.SECONDS_IN_A_DAY && _usedTimes < JXProtoDatabase.GetSetting("rux_max_times_feature_enabled");

@@ -28,7 +28,7 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
     /// <summary>With the number of a zone that is to be revealed, or none.</summary>
     public static MinimapDialog? ShowDialog(int zoneToReveal)
     {
-        if (JXGlobals.GetManager<FTUEManager>() is { ForceDisableMinimap: true } || DoModalOnce<MinimapDialog>(zoneToReveal) is not { } map) return null;
+        if (FTUEManager.Instance.OrNull() is { ForceDisableMinimap: true } || DoModalOnce<MinimapDialog>(zoneToReveal) is not { } map) return null;
         JXEngineNotifications.RaiseAudio("DailyBonusDialog");
         return map;
     }

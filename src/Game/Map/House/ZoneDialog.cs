@@ -37,7 +37,7 @@ public class ZoneDialog : ModalDialog, IHasLayout
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         MinimapDialog.Instance.OrNull()?.ForceClose();
-        if (JXGlobals.GetManager<UIStateManager>() is { CurrentState: MapHUDMenuUIState } screens) screens.CloseUIScrim();
+        if (UIStateManager.Instance.OrNull() is { CurrentState: MapHUDMenuUIState } screens) screens.CloseUIScrim();
         if (_zone != null) HouseWays.GoTo(_zone.id);
     }
 }

@@ -71,7 +71,7 @@ public class MapHUDMenuScrim : UIStateScrim
     {
         BlockInput = false;
         Get<Animator>()?.SetTrigger("Intro");
-        if (JXGlobals.GetManager<UIStateManager>()?.CurrentState is MapHUDMenuUIState menu) SetActiveTab(menu.ActiveTab);
+        if (UIStateManager.Instance.OrNull()?.CurrentState is MapHUDMenuUIState menu) SetActiveTab(menu.ActiveTab);
         UpdateNotifications();
     }
 

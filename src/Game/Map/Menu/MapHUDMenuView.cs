@@ -8,7 +8,7 @@ public class MapHUDMenuView : Component
     public JXTab? SocialTab;
     public JXTab? SettingsTab;
 
-    private static MapHUDMenuUIState? Menu => JXGlobals.GetManager<UIStateManager>()?.CurrentState as MapHUDMenuUIState;
+    private static MapHUDMenuUIState? Menu => UIStateManager.Instance.OrNull()?.CurrentState as MapHUDMenuUIState;
 
     public void SetActiveTab(eMapHUDTabs tab)
     {

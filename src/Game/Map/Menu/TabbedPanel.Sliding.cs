@@ -37,7 +37,7 @@ public partial class TabbedPanel
         Slide(slideInX * (IsLandscape(GetScreenSize()) ? landscapeAdjustFactor : 1), OnSlideInComplete);
         FadeScrim(orginalScrimColor, null);
         if (scrimBackground.Exists()) scrimBackground.IsActive = true;
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(true, MapCameraManager.InputDisableType.TabbedHud);
+        MapCameraManager.Instance.OrNull()?.DisableInput(true, MapCameraManager.InputDisableType.TabbedHud);
         JXEngineNotifications.RaiseAudio("LevelLoadToaster_Outro", false, 0, null, 0);
         panelInOutState = eCurrState.SlideInState;
     }
@@ -80,7 +80,7 @@ public partial class TabbedPanel
     {
         if (scrimBackground.Exists()) scrimBackground.IsActive = false;
         isSliding = false;
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(false, MapCameraManager.InputDisableType.TabbedHud);
+        MapCameraManager.Instance.OrNull()?.DisableInput(false, MapCameraManager.InputDisableType.TabbedHud);
         if (viewModel.Exists() && viewModel.disableWhenClosed) viewModel.SetDisableMenu(true);
     }
 }

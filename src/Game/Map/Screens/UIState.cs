@@ -8,7 +8,7 @@ public abstract class UIState : Component
     private UIStateManager? _uiStateManager;
     private bool _usesScrim; // one that was covered before it was entered has nothing to let go of
 
-    protected UIStateManager? Manager => _uiStateManager.OrNull() ?? (_uiStateManager = JXGlobals.GetManager<UIStateManager>());
+    protected UIStateManager? Manager => _uiStateManager.OrNull() ?? (_uiStateManager = UIStateManager.Instance);
 
     public virtual void OnEnterState()
     {

@@ -108,6 +108,6 @@ public partial class UIStateManager
 
     private static void StopMapInput(bool isStopped)
     {
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(isStopped, MapCameraManager.InputDisableType.PartyPlay);
+        MapCameraManager.Instance.OrNull()?.DisableInput(isStopped, MapCameraManager.InputDisableType.PartyPlay);
     }
 }

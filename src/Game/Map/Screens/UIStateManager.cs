@@ -14,6 +14,8 @@ public partial class UIStateManager : WholeScreens
     private MapCameraManager? _mapCameraManager;
     private MapHudController? _mapHUDController;
 
+    public static new UIStateManager? Instance => JXGlobals.GetManager<UIStateManager>();
+
     public UIState? CurrentState => _UIStates.Count > 0 ? _UIStates[^1] : null;
 
     public override bool AnyOpen => CurrentState is not (null or DefaultUIState);
@@ -96,7 +98,7 @@ public partial class UIStateManager : WholeScreens
 
     private void DisableBackground()
     {
-        _mapCameraManager = MapCameraManager.IsInstantiated ? MapCameraManager.GetInstance() : null;
+        _mapCameraManager = MapCameraManager.Instance;
         if (_mapCameraManager.Exists()) _mapCameraManager.Object.IsActive = false;
         _mapHUDController = MapHudController.Instance;
         if (_mapHUDController.Exists()) _mapHUDController.Object.IsActive = false;

@@ -20,7 +20,7 @@ public class UIStateScrim : Component, IWidgetEvents
 
     protected override void OnCreated()
     {
-        _uiStateMan = JXGlobals.GetManager<UIStateManager>();
+        _uiStateMan = UIStateManager.Instance;
         if (!_uiStateMan.Exists()) JXDebugLog.SplunkLog("UIStateScrim - UIStateManager is null!", ToString());
     }
 }

@@ -9,7 +9,7 @@ public class WaitForJXGameStateUIState : UIState
     {
         _scrimType = UIStateManager.eSpecialScrimType.eSST_None;
         base.OnEnterState();
-        _JXGameStateMan = JXGlobals.GetManager<JXGameStateManager>();
+        _JXGameStateMan = JXGameStateManager.Instance;
         if (_JXGameStateMan.Exists()) StartRoutine(WaitForPlace());
         else Manager.OrNull()?.PopUIState();
     }

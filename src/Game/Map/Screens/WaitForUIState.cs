@@ -8,16 +8,16 @@ public class WaitForUIState : JXGameState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        _uiStateMan = JXGlobals.GetManager<UIStateManager>();
+        _uiStateMan = UIStateManager.Instance;
         if (_uiStateMan.Exists()) StartRoutine(WaitForScreen());
-        else JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+        else JXGameStateManager.Instance.OrNull()?.PopGameState(this);
     }
 
     private IEnumerator WaitForScreen()
     {
         while (true)
         {
-            if (_uiStateMan.OrNull()?.CurrentState is DefaultUIState) JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this); // not what covers it
+            if (_uiStateMan.OrNull()?.CurrentState is DefaultUIState) JXGameStateManager.Instance.OrNull()?.PopGameState(this); // not what covers it
             yield return Wait.Seconds(1);
         }
     }

@@ -14,7 +14,7 @@ public sealed class DialogQueuePump : Component
             yield return pause;
             if (!IsQuiet()) continue;
             yield return pause;
-            if (IsQuiet() && ByItself.Least is { } least && JXGlobals.GetManager<DialogQueue>() is { } queue
+            if (IsQuiet() && ByItself.Least is { } least && DialogQueue.Instance.OrNull() is { } queue
                 && (queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))) ByItself.Take();
         }
     }

@@ -31,7 +31,7 @@ public sealed class ForceGameBoardFlow : IGestureListener
             return true;
         }
 
-        if (MapCameraManager.ManagerInstance.OrNull() is not { } map || !map.GestureHitsObject(gesture, thing)) return false;
+        if (MapCameraManager.Instance.OrNull() is not { } map || !map.GestureHitsObject(gesture, thing)) return false;
         thing.Get<MapTouchDelegate>()?.OnTouch(gesture, thing);
         return true;
     }

@@ -55,7 +55,7 @@ public class ForcedQuestFlowState : JXGameState
     /// <summary>Puts it on top, from wherever it was.</summary>
     public static ForcedQuestFlowState? activateState()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return null;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return null;
         if (!Instance.Exists()) states.Object.Add<ForcedQuestFlowState>();
         if (states.CurrentState == Instance) return Instance;
         states.RemoveStateFromStack(Instance!);
@@ -64,7 +64,7 @@ public class ForcedQuestFlowState : JXGameState
 
     public static ForcedQuestFlowState? DeactivateState()
     {
-        if (Instance.Exists()) JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(Instance);
+        if (Instance.Exists()) JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(Instance);
         return Instance.OrNull();
     }
 
@@ -131,7 +131,7 @@ public class ForcedQuestFlowState : JXGameState
     {
         base.OnExitState();
         SwitchOn();
-        JXGlobals.GetManager<FTUEManager>()?.HideSkipButton();
+        FTUEManager.Instance.OrNull()?.HideSkipButton();
     }
 
     protected override void OnCreated()
@@ -143,7 +143,7 @@ public class ForcedQuestFlowState : JXGameState
     /// <summary>What the player should press may go without him, with the sheet it lies on. Then the lesson goes on, and nobody stands before a dead screen.</summary>
     protected override void OnFrame()
     {
-        if (elemType == TargetElementType.Any && validElement.Length > 0 && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState == this)
+        if (elemType == TargetElementType.Any && validElement.Length > 0 && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && JXGameStateManager.Instance.OrNull()?.CurrentState == this)
         {
             ActionSatisfied(); // a key is as good as any place
             return;
@@ -152,7 +152,7 @@ public class ForcedQuestFlowState : JXGameState
         if (!_hasTarget || _target.Exists() || validElement.Length == 0) return;
         _hasTarget = false;
         if (!GameActionUtils.FindObjectByName(validElement).Exists()) ActionSatisfied();
-        else if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState == this) Limit(); // built anew
+        else if (JXGameStateManager.Instance.OrNull()?.CurrentState == this) Limit(); // built anew
     }
 
     protected override void OnDestroyed()
@@ -191,7 +191,7 @@ public class ForcedQuestFlowState : JXGameState
         (_target, _hasTarget) = (target, target.Exists());
         SwitchOffAll();
         if (elemType == TargetElementType.Any) ListenEverywhere();
-        else if (FTUEManager.AnyFTUEActive) JXGlobals.GetManager<FTUEManager>()?.ShowSkipButton(); // nobody is shut in
+        else if (FTUEManager.AnyFTUEActive) FTUEManager.Instance.OrNull()?.ShowSkipButton(); // nobody is shut in
         if (!target.Exists()) return;
         foreach (var area in target.AllBelow<HitArea>(true))
             if (_switchedOff.Remove(area)) area.IsEnabled = true;
@@ -214,7 +214,7 @@ public class ForcedQuestFlowState : JXGameState
     private static TargetElementType Classify(out SceneObject? target)
     {
         target = GameActionUtils.FindObjectByName(validElement);
-        if (JXGlobals.GetManager<PickWindowManager>()?.currentWindow.OrNull() is { } window && window.Object.Name == validElement) return TargetElementType.Pick;
+        if (PickWindowManager.Instance.OrNull()?.currentWindow.OrNull() is { } window && window.Object.Name == validElement) return TargetElementType.Pick;
         if (target.Exists())
         {
             var hud = JXUIManager.HasLoaded ? JXUIManager.Instance!.CurrentHud : null;
@@ -227,7 +227,7 @@ public class ForcedQuestFlowState : JXGameState
         return validElement.Equals("none", StringComparison.OrdinalIgnoreCase) ? TargetElementType.None : TargetElementType.Any;
     }
 
-    private static bool IsOnScreenOfItsOwn(SceneObject thing) => JXGlobals.GetManager<UIStateManager>() is { } screens && IsBelow(thing, screens.GetUIStateRoot());
+    private static bool IsOnScreenOfItsOwn(SceneObject thing) => UIStateManager.Instance.OrNull() is { } screens && IsBelow(thing, screens.GetUIStateRoot());
 
     private static bool IsBelow(SceneObject thing, SceneObject root)
     {
@@ -256,9 +256,9 @@ public class ForcedQuestFlowState : JXGameState
         if (JXUIManager.Instance.OrNull() is not { } screens) yield break;
         if (screens.CurrentHud.Exists()) yield return screens.CurrentHud;
         foreach (var dialog in screens.GetOpenDialogs()) yield return dialog.Object;
-        if (JXGlobals.GetManager<UIStateManager>() is { } states) yield return states.GetUIStateRoot();
-        if (JXGlobals.GetManager<PickWindowManager>()?.pickUIElement.OrNull() is { } window) yield return window;
-        foreach (var pick in JXGlobals.GetManager<JXGuitarPickManager>()?.getPicksOnBoard() ?? []) yield return pick;
+        if (UIStateManager.Instance.OrNull() is { } states) yield return states.GetUIStateRoot();
+        if (PickWindowManager.Instance.OrNull()?.pickUIElement.OrNull() is { } window) yield return window;
+        foreach (var pick in JXGuitarPickManager.Instance.OrNull()?.getPicksOnBoard() ?? []) yield return pick;
     }
 
     private void SwitchOn()

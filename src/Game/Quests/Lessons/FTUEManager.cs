@@ -15,6 +15,8 @@ public partial class FTUEManager : Component, ILessons
 
     private SceneObject? _skipButton;
 
+    public static FTUEManager? Instance => JXGlobals.GetManager<FTUEManager>();
+
     /// <summary>The lesson leads the player by the hand; others keep quiet meanwhile.</summary>
     public static bool IsFTUEActive => InventoryHelper.GetFlag(IS_FTUE_ON_RAILS) != 0;
 
@@ -94,7 +96,7 @@ public partial class FTUEManager : Component, ILessons
     /// <summary>Whatever the player was limited to: he is free.</summary>
     public static void ResetGameState()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: ForcedQuestFlowState } states) states.PopGameState();
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: ForcedQuestFlowState } states) states.PopGameState();
     }
 
     public void ShowSkipButton()

@@ -78,7 +78,7 @@ public sealed class FTUENotifDialog : Component
         TransitionManager.Instance.OrNull() is { IsGameState: true } && UiRoot.ScreenSize.X / 2 - GameHudPlaces.Board.Right is >= LeastBesideBoard and var room ? room : 0;
 
     /// <summary>Lumara's glass is there, too: he is small below it, and so are his words.</summary>
-    private static bool StandsBelowGlass => RoomBesideBoard > 0 && LegendsManager.GetInstance.OrNull() is { IsOfUse: true };
+    private static bool StandsBelowGlass => RoomBesideBoard > 0 && LegendsManager.Instance.OrNull() is { IsOfUse: true };
 
     private static float Height => StandsBelowGlass ? HeightBelowGlass : RoomBesideBoard > 0 ? HeightBesideBoard : FigureHeight;
 

@@ -11,7 +11,7 @@ public sealed class FtueSkipButton : Component, IOrientationChanged
 
     public void OnClicked()
     {
-        JXGlobals.GetManager<FTUEManager>()?.SkipActiveQuest();
+        FTUEManager.Instance.OrNull()?.SkipActiveQuest();
         if (this.Exists()) Object.Destroy();
     }
 

@@ -14,7 +14,7 @@ public sealed class LessonLayer : Component
     /// <summary>Its depth among the other parts.</summary>
     public int Depth { get; set; }
 
-    private static bool IsMenuOpen => JXGlobals.GetManager<UIStateManager>() is { IsScrimShowing: true };
+    private static bool IsMenuOpen => UIStateManager.Instance.OrNull() is { IsScrimShowing: true };
 
     public static void Add(SceneObject root, int depth)
     {

@@ -26,7 +26,7 @@ public sealed class Tutorial : Component
     {
         if (JXQuestManager.Instance.OrNull() is not { } quests) return;
         quests.CompleteAllQuests();
-        JXGlobals.GetManager<JXActionManager>()?.RemoveAllSequences();
+        JXActionManager.Instance.OrNull()?.RemoveAllSequences();
         GameProtoActions.TogglePauseButtonActive(true, true);
         BouncyArrowPool.Instance.ReleaseAllArrows();
         SpeechBubble.Close();

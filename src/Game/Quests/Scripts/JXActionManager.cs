@@ -5,6 +5,8 @@ public class JXActionManager : Component
     private readonly List<JXActionSequence> _stepped = [];
     private bool _hasGameLoaded;
 
+    public static JXActionManager? Instance => JXGlobals.GetManager<JXActionManager>();
+
     /// <summary>While the player is asked whether he wants to leave.</summary>
     public static bool IsPaused => JXHardware.Singleton.HardwareDialogOpen;
 

@@ -89,7 +89,7 @@ public sealed class JXActionSequence
     {
         foreach (var action in _actions)
             if (action.IsComplete()) action.Restart();
-        if (JXGlobals.GetManager<JXActionManager>() is { } manager && !manager.HasActiveSequence(this)) manager.Execute(Name, _datas, ParentSequence);
+        if (JXActionManager.Instance.OrNull() is { } manager && !manager.HasActiveSequence(this)) manager.Execute(Name, _datas, ParentSequence);
         else Start();
     }
 

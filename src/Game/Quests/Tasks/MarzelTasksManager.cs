@@ -69,7 +69,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
             return;
         }
 
-        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<UIStateManager>() is not { } screens) return;
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || UIStateManager.Instance.OrNull() is not { } screens) return;
         StatManager.TrackCount("ui_nav", "map", "MapHudMenu", "open", defaultTab.ToString(), sortingTask.ToString(), GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
         var menu = screens.Object.Add<MapHUDMenuUIState>();
         (menu.ToasterLocKey, menu.SortingTask) = (toasterLocKey ?? "", sortingTask);
@@ -92,7 +92,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         AddFind(_tasks, viewing);
         if (GoldenTicketManager.Instance.OrNull() is { HasUnusedTicket: true }) _tasks.Add(new(new ProtoData { id = UseTicket }, false));
         if (InventoryHelper.GetMarzelBarOwned() > 0) _tasks.Add(new(new ProtoData { id = OpenBars }, false));
-        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null) _tasks.Add(new(new ProtoData { id = WatchClip }, false));
+        if (WatchToEarnDailyRewardManager.Instance.OrNull() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null) _tasks.Add(new(new ProtoData { id = WatchClip }, false));
         if (DailyLevelManager.Instance.OrNull() is { HasATask: true } paper) _tasks.Add(new(new ProtoData { id = paper.Context.Score > 0 ? PuzzleAgain : FirstPuzzle }, !_previouslyViewed));
         var done = _tasks.Where(static task => task.IsComplete).ToList();
         _tasks = [.. done, .. _tasks.Except(done).OrderBy(RankOf).ThenBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
@@ -163,7 +163,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         _ => task.IsInRoom ? 2 : 3,
     };
 
-    private static bool IsAboutSecrets => JXGlobals.GetManager<UIStateManager>()?.CurrentState.OrNull() is MapHUDMenuUIState { SortingTask: MapHUDMenuUIState.TaskSorting.sortingTaskReveal };
+    private static bool IsAboutSecrets => UIStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapHUDMenuUIState { SortingTask: MapHUDMenuUIState.TaskSorting.sortingTaskReveal };
 
     private static List<ProtoData> Candidates() => [.. SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [], .. Secrets()];
 

@@ -40,5 +40,5 @@ public sealed class ZoneEnd : Component
 
     /// <summary>The player stands in a room, and nobody wants anything from him.</summary>
     public static bool IsQuiet() => GlobalHelper.IsInRoomState() && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } && !World.Get<MapHUDMenuView>().Exists()
-        && SugarMachineManager.GetInstance() is not { IsSugarMachineUnlockAnimationRunning: true } && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
+        && SugarMachineManager.Instance.OrNull() is not { IsSugarMachineUnlockAnimationRunning: true } && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
 }

@@ -29,7 +29,7 @@ public partial class RoomEntityManager : Component
     {
         if (!_entities.TryGetValue(type, out var all)) return null;
         var known = all.FindAll(one => one.Exists() && one.TypeId == typeId);
-        var isAggressive = JXGlobals.GetManager<PerformanceManager>() is { CanDespawnEntitiesAggresively: true };
+        var isAggressive = PerformanceManager.Instance.OrNull() is { CanDespawnEntitiesAggresively: true };
         var found = isAggressive ? SendAllAway(known).OrNull() ?? all.Find(static one => one.Exists() && !one.Object.IsActive) : known.Find(static one => !one.Object.IsActive);
         if (!found.Exists() && Array.Find(_entityPoolInfo, pool => pool.PoolEntityType == type) is { } pool && all.Count < pool.PoolAmount) found = AddEntityToPool(pool, typeId);
         if (!found.Exists())

@@ -93,7 +93,7 @@ public partial class FactoryRevealManager
     private IEnumerator LookBack(Camera[] cameras)
     {
         do yield return null;
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is LevelNodesBarState);
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGameStateManager.Instance.OrNull()?.CurrentState is LevelNodesBarState);
         _isShown = false;
         foreach (var camera in cameras) RoomCameraManager.Instance.OrNull()?.PopCamera(camera);
     }

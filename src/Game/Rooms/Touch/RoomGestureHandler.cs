@@ -54,7 +54,7 @@ public sealed class RoomGestureHandler : Component, IGestureListener
     protected override void OnDestroyed()
     {
         if (_instance == this) _instance = null;
-        JXGlobals.GetManager<JXGameStateManager>()?.GetStateFromStack<RoomState>()?.RemoveRoomStateGestureListener(this);
+        JXGameStateManager.Instance.OrNull()?.GetStateFromStack<RoomState>()?.RemoveRoomStateGestureListener(this);
     }
 
     private static IEnumerator Rest()

@@ -35,7 +35,7 @@ public static class ByItself
     /// <param name="isStillWanted">The player may have found it by himself meanwhile.</param>
     public static void Offer(string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST, int rank = 0)
     {
-        if (!IsWaiting(id)) JXGlobals.GetManager<DialogQueue>()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, rank, isStillWanted == null ? null : new(isStillWanted), open);
+        if (!IsWaiting(id)) DialogQueue.Instance.OrNull()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, rank, isStillWanted == null ? null : new(isStillWanted), open);
     }
 
     /// <summary>Something of today: tomorrow there is another one.</summary>
@@ -50,12 +50,12 @@ public static class ByItself
     }, isStillWanted, DialogQueuePriority.EXPIRING_QUEST, hasPrize ? 0 : -1);
 
     /// <summary>The player hasn't heard yet how something has ended.</summary>
-    public static bool IsEndWaiting => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;
+    public static bool IsEndWaiting => DialogQueue.Instance.OrNull()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;
 
     /// <summary>For who wants to go on: what has ended is told at once, whoever else speaks. False when there is nothing to tell now, or enough was told.</summary>
     public static bool TellEnd()
     {
-        if (EndsTold >= MostEndsBeforeAnother || JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true) return false;
+        if (EndsTold >= MostEndsBeforeAnother || DialogQueue.Instance.OrNull()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true) return false;
         Take();
         return true;
     }
@@ -68,7 +68,7 @@ public static class ByItself
     }, () => MayInvite && isStillWanted(), DialogQueuePriority.CUSTOM);
 
     /// <summary>Its button shows a badge.</summary>
-    public static bool IsWaiting(string id) => JXGlobals.GetManager<DialogQueue>()?.IsWaiting(id) == true;
+    public static bool IsWaiting(string id) => DialogQueue.Instance.OrNull()?.IsWaiting(id) == true;
 
     /// <summary>For who waits in no queue: whether a sheet may come now. If he opens his, he says so by <see cref="Take"/>.</summary>
     public static bool IsFree(bool strictlyOnline = false) => !HasCome && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);

@@ -41,7 +41,7 @@ public static class GameActionUtils
 
     private static void SetTouchable(bool isTouchable)
     {
-        if (JXGlobals.GetManager<JXTouchManager>() is { } touches) touches.ProcessInput = isTouchable;
+        if (JXTouchManager.Instance.OrNull() is { } touches) touches.ProcessInput = isTouchable;
     }
 
     private static SceneObject? FirstActive(Func<SceneObject, bool> fits) => FirstActive(World.Roots, fits);

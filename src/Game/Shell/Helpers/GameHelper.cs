@@ -40,5 +40,5 @@ public static partial class GameHelper
         return false;
     }
 
-    private static void PushOfflineState() => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+    private static void PushOfflineState() => JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
 }

@@ -9,7 +9,7 @@ public static class GlobalHelper
     /// <summary>Whether a dialog may open by itself now: nothing else is going on, on the screen or between two of them.</summary>
     public static bool CanShowDialog(bool shouldCheckFTUEActive = true, bool ignoreDialogsClosing = false, bool strictlyOnline = true)
     {
-        if (!IsInRoomState() && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() != true) return false;
+        if (!IsInRoomState() && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() != true) return false;
         if (shouldCheckFTUEActive && FTUEManager.IsFTUEActive) return false;
         if (GoldenTicketManager.InRegion || GoldenTicketManager.Instance.OrNull() is { RewardHelper.IsRewardingItem: true }) return false;
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.GetNewlyAffordableSocket(false, false) != null) return false;
@@ -17,7 +17,7 @@ public static class GlobalHelper
         if (shouldCheckFTUEActive && JXQuestManager.Instance.OrNull()?.IsFTUEActive() != false) return false;
         if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(ignoreDialogsClosing) != false) return false;
         if (World.Find(TicketRushHud).Exists()) return false;
-        if (SugarMachineManager.GetInstance() is { IsSugarMachineUnlockAnimationRunning: true }) return false;
+        if (SugarMachineManager.Instance.OrNull() is { IsSugarMachineUnlockAnimationRunning: true }) return false;
         if (strictlyOnline && !IsOnline) return false;
         return TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated) is not { } door
             || door.CurrentTransitionStage is LoadingTransitionController.TransitionStage.NA or LoadingTransitionController.TransitionStage.ToRoom;

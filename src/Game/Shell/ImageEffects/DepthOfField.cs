@@ -41,7 +41,7 @@ public sealed class DepthOfField : Component
     /// <summary>For a dialog: 1 while it is open, 0 when it closes. A weaker machine keeps the picture sharp.</summary>
     public static void Set(float amount)
     {
-        if (amount > 0 && JXGlobals.GetManager<PerformanceManager>().OrNull()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_High) return;
+        if (amount > 0 && PerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_High) return;
         if ((amount > 0 ? Apply() : World.Get<DepthOfField>()).OrNull() is { } blur) blur.BlurAmount = amount;
     }
 

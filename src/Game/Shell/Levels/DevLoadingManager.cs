@@ -5,6 +5,8 @@ public class DevLoadingManager : LevelCatalog
 {
     private const float TimeOnMap = 0.5f;
 
+    public static DevLoadingManager? Instance => JXGlobals.GetManager<DevLoadingManager>();
+
     /// <summary>Why the last wish could not be granted.</summary>
     public string ErrorString { get; private set; } = "";
 
@@ -32,7 +34,7 @@ public class DevLoadingManager : LevelCatalog
     /// <summary>Leaves whatever stands over the map or the running level, and exchanges that for the level.</summary>
     public void DebugRestartLevel()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states)
+        if (JXGameStateManager.Instance.OrNull() is { } states)
             while (states.CurrentState.OrNull() is { } state && state is not MainState) states.PopGameState();
         TransitionManager.Instance.OrNull()?.TransitionToGame();
     }

@@ -5,6 +5,8 @@ public sealed class Game3DManager : RackPart
 {
     public const string ForegroundName = "ForegroundVignetteRoot";
 
+    public static Game3DManager? Instance => JXGlobals.GetManager<Game3DManager>();
+
     /// <summary>A level without characters of its own has those of this one.</summary>
     public int DefaultLevelBackground { get; set; } = 1;
 

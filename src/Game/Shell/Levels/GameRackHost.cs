@@ -4,8 +4,8 @@ using System.Collections;
 public sealed class GameRackHost : RackHost
 {
     public override ILevelHud? Hud => GameHudControl.Instance.OrNull();
-    public override ILessons? Lessons => JXGlobals.GetManager<FTUEManager>();
-    public override ILegends? Legends => LegendsManager.GetInstance;
+    public override ILessons? Lessons => FTUEManager.Instance;
+    public override ILegends? Legends => LegendsManager.Instance;
     public override IDailyLevel? Daily => DailyLevelManager.Instance.OrNull();
     public override ILevelStage? Stage => GameFlow.GetGameFlow().OrNull();
 
@@ -24,7 +24,7 @@ public sealed class GameRackHost : RackHost
     public override (string Type, int Shown) LastOffer =>
         DesperateBuyManager.Instance.OrNull() is { } offers ? (offers.DB_type_shown, offers.GetCurrentContext().SurfaceCountForCurrentLevelAttempt) : ("", 0);
 
-    public override bool InMapState => !GameSession.Rack.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState switch
+    public override bool InMapState => !GameSession.Rack.Exists() && JXGameStateManager.Instance.OrNull()?.CurrentState switch
     {
         MapState => MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == true,
         LevelNodesBarState => true,
@@ -90,9 +90,9 @@ public sealed class GameRackHost : RackHost
 
     public override void CountCascadeItem() => GameplayStats.CascadeItemCount++;
 
-    public override void TrackActionManagerLockup(int activeActions) => JXGlobals.GetManager<PerformanceManager>()?.TrackActionManagerLockup(activeActions);
+    public override void TrackActionManagerLockup(int activeActions) => PerformanceManager.Instance.OrNull()?.TrackActionManagerLockup(activeActions);
 
-    public override void ResetActionLockupDuration() => JXGlobals.GetManager<PerformanceManager>()?.ResetActionLockupDuration();
+    public override void ResetActionLockupDuration() => PerformanceManager.Instance.OrNull()?.ResetActionLockupDuration();
 
     public override void SaveMove(string command, IEnumerable<Vector2> cells) => DevAiPlayManager.Instance.OrNull()?.DevMoveLog?.SaveMove(command, cells);
 

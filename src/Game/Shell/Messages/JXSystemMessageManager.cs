@@ -178,7 +178,7 @@ public static partial class JXSystemMessageManager
             JXUIManager.Instance.showHUDScrim();
         }
 
-        JXGlobals.GetManager<UIStateManager>()?.ResetStackToDefault();
+        UIStateManager.Instance.OrNull()?.ResetStackToDefault();
         JXHardware.Singleton.BackButtonExitCallback = null;
         GameHardwareManager.Instance.OrNull()?.SetBackButtonEnabled(false);
         BouncyArrowPool.Instance.ReleaseAllArrows();

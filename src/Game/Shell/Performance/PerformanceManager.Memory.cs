@@ -113,7 +113,7 @@ public partial class PerformanceManager
 
     private void CountDownToMemoryReports()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         if (IsDue(ref countdownToNextGameMemoryStat, "GameMemoryMonitorIntervalSeconds") && states.IsTypeInStack<GameState>()) RecordMemoryUsage("GameMemoryUsageReport");
         if (IsDue(ref countdownToNextRoomMemoryStat, "RoomMemoryMonitorIntervalSeconds") && states.IsTypeInStack<RoomState>()) RecordMemoryUsage("RoomMemoryUsageReport");
     }

@@ -30,7 +30,7 @@ public partial class PerformanceManager
 
     protected override void OnFrame()
     {
-        if (!_fpsLabel.Exists()) _fpsLabel = JXGlobals.GetManager<JXFrameRateLabel>();
+        if (!_fpsLabel.Exists()) _fpsLabel = JXFrameRateLabel.Instance;
         if (_trackingName != "") UpdateTracking();
         if (IsInitialized) CountDownToMemoryReports();
         base.OnFrame();
@@ -47,7 +47,7 @@ public partial class PerformanceManager
             return;
         }
 
-        FramesPerSecondTrackingEnabled = JXGlobals.GetManager<DialogManager>()?.AnyQueuedDialogs() != true;
+        FramesPerSecondTrackingEnabled = DialogManager.Instance.OrNull()?.AnyQueuedDialogs() != true;
         GameIsInteractive = rack.Exists() && !rack.RackIsBusy(0);
     }
 

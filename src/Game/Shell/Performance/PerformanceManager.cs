@@ -35,6 +35,8 @@ public partial class PerformanceManager : JXPerformanceManager
     private string _clientOS = Unknown;
     private string _gameVersion = Unknown;
 
+    public static new PerformanceManager? Instance => JXGlobals.GetManager<PerformanceManager>();
+
     public bool IsInitialized { get; private set; }
 
     /// <summary>What the table of devices says about this machine, if it is in there.</summary>

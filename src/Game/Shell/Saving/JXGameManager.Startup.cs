@@ -109,7 +109,7 @@ public partial class JXGameManager
     private static IEnumerator LoadMapState()
     {
         MapState.FirstTime = true;
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) yield break;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) yield break;
         if (Scenes.IsLoaded(MapScene)) Scenes.Unload(MapScene);
         Scenes.LoadBeside(MapScene);
         yield return null;

@@ -50,7 +50,7 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
     }
 
     /// <summary>On the title only: what stands elsewhere would go on in the old language.</summary>
-    private Element LanguageRow() => JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not MainMenuState ? Space(0) : Frame("row", 20, 0, Row(
+    private Element LanguageRow() => JXGameStateManager.Instance.OrNull()?.CurrentState is not MainMenuState ? Space(0) : Frame("row", 20, 0, Row(
         16, Icon("language", 36), Line(Say("GameSettings_Language")),
         Button("white", LanguagePicker.CurrentName, 150, 46).Named("Language").OnClick(() => StartRoutine(ChooseLanguage()))).Sized(0, 60));
 

@@ -115,7 +115,7 @@ public static partial class GameSounds
     private static void PreCacheGameSounds()
     {
         if (JXProtoDatabase.GetSetting("disable_audio_precache")) return;
-        if (JXGlobals.GetManager<PerformanceManager>()?.GetDevicePerformanceLevel() is null or <= JXPerformanceManager.DevicePerformanceLevel.DPL_LowMediumHybrid) return;
+        if (PerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() is null or <= JXPerformanceManager.DevicePerformanceLevel.DPL_LowMediumHybrid) return;
         foreach (var id in settings.CachedGameSounds) JXSoundManager.Instance.OrNull()?.PreCacheGameSoundId(id);
     }
 

@@ -47,7 +47,7 @@ public partial class GameFlow
         var reason = "";
         try
         {
-            LegendsManager.GetInstance.OrNull()?.InitLegendGameData(parameters._level?.name);
+            LegendsManager.Instance.OrNull()?.InitLegendGameData(parameters._level?.name);
             _gameSession!.CreateRackForLevel(parameters);
         }
         catch (Exception error) when (error is not OutOfMemoryException)

@@ -145,7 +145,7 @@ public partial class GameFlow : RackBehaviour, ILevelStage
 
     public void MoveSurroundings(Vector2 offset)
     {
-        if (JXGlobals.GetManager<Game3DManager>()?.ForegroundVignetteRoot.OrNull() is { } beside) beside.LocalPosition = new Vector3(offset, beside.LocalPosition.Z);
+        if (Game3DManager.Instance.OrNull()?.ForegroundVignetteRoot.OrNull() is { } beside) beside.LocalPosition = new Vector3(offset, beside.LocalPosition.Z);
     }
 
     public void InitViewRootTransform(float scale)
@@ -189,6 +189,6 @@ public partial class GameFlow : RackBehaviour, ILevelStage
         foreach (var screen in _screens)
             if (screen.Exists()) screen.Destroy();
         _screens.Clear();
-        JXGlobals.GetManager<Game3DManager>()?.UnloadAll();
+        Game3DManager.Instance.OrNull()?.UnloadAll();
     }
 }

@@ -16,13 +16,13 @@ public abstract class MainState : JXGameState
     public void Init()
     {
         if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentState = this;
-        JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<JXGameState>(this);
+        JXGameStateManager.Instance.OrNull()?.PushGameState<JXGameState>(this);
         JXEngineNotifications.RaiseMainSceneLoaded(this);
     }
 
     public void Exit()
     {
-        JXGlobals.GetManager<JXGameStateManager>()?.PopAllGameStates();
+        JXGameStateManager.Instance.OrNull()?.PopAllGameStates();
         if (Object.Exists()) Object.Destroy();
     }
 
@@ -33,7 +33,7 @@ public abstract class MainState : JXGameState
         switch (this)
         {
             case MapState:
-                if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().RemoveInteractableMapElements();
+                MapCameraManager.Instance.OrNull()?.RemoveInteractableMapElements();
                 SwitchMainState(MainStateEnum.Room, false, null);
                 break;
             case RoomState:

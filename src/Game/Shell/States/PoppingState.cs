@@ -17,6 +17,6 @@ public class PoppingState : JXGameState
 
     protected override void OnFrame()
     {
-        if (_isActive) JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        if (_isActive) JXGameStateManager.Instance.OrNull()?.PopGameState();
     }
 }

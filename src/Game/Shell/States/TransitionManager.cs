@@ -39,8 +39,8 @@ public partial class TransitionManager : Component
             if (value is GameState && _currentState is not GameState) _lastState = _currentState; // its scene may have gone, its kind still counts
             PreviousState = _currentState switch { GameState => MainStateEnum.Game, MapState => MainStateEnum.Map, RoomState => MainStateEnum.Room, _ => PreviousState };
             _currentState = value;
-            if (value is GameState) LegendsManager.GetInstance.OrNull()?.CreateLegend(LegendTypes.Lumara);
-            else LegendsManager.GetInstance.OrNull()?.ClearLegend();
+            if (value is GameState) LegendsManager.Instance.OrNull()?.CreateLegend(LegendTypes.Lumara);
+            else LegendsManager.Instance.OrNull()?.ClearLegend();
         }
     }
 
@@ -68,13 +68,13 @@ public partial class TransitionManager : Component
 
     public void TransitionToRoom(Action? complete = null)
     {
-        if (IsMapState && MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().RemoveInteractableMapElements();
+        if (IsMapState && MapCameraManager.IsInstantiated) MapCameraManager.Instance!.RemoveInteractableMapElements();
         Switch(MainStateEnum.Room, complete);
     }
 
     public void TransitionToContractRoom()
     {
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().RemoveInteractableMapElements();
+        MapCameraManager.Instance.OrNull()?.RemoveInteractableMapElements();
         if (CurrentState is not MapState map) return;
         map.isContractScene = true;
         SceneTransitionManager.Instance.OrNull()?.SceneUnloadTransitionLoad(
@@ -136,6 +136,6 @@ public partial class TransitionManager : Component
     private void OnEndOfGame(bool isWon)
     {
         if (_lastState is RoomState) PicturesAhead.BringHome();
-        if (this.Exists()) JXGlobals.GetManager<JXGameStateManager>()?.PushGameStates([Object.Add<CheckForWinLossState>(), Object.Add<PoppingState>()]);
+        if (this.Exists()) JXGameStateManager.Instance.OrNull()?.PushGameStates([Object.Add<CheckForWinLossState>(), Object.Add<PoppingState>()]);
     }
 }

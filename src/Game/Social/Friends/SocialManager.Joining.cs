@@ -15,7 +15,7 @@ public partial class SocialManager
     /// <param name="callback">True when the player is in. Not called when he turns out to be somebody else, whose game is loaded.</param>
     public void Connect(Action<bool>? callback = null)
     {
-        if (_login.Exists() || LoginManager.Instance.OrNull() is not { } manager || JXGlobals.GetManager<JXGameStateManager>() is not { } states)
+        if (_login.Exists() || LoginManager.Instance.OrNull() is not { } manager || JXGameStateManager.Instance.OrNull() is not { } states)
         {
             callback?.Invoke(false);
             return;
@@ -77,7 +77,7 @@ public partial class SocialManager
     /// </summary>
     private void WelcomeLate()
     {
-        if (!IsToBeWelcomed || _welcome is { IsCompleted: false } || FTUEManager.IsFTUEActive || JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<GameState>() == true) return;
+        if (!IsToBeWelcomed || _welcome is { IsCompleted: false } || FTUEManager.IsFTUEActive || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() == true) return;
         _welcome = Dialogs.Queue(new IncentiveDialog(FacebookIncentiveAmount));
     }
 

@@ -46,6 +46,6 @@ public class FacebookLoginState : JXGameState
 
     private void Leave()
     {
-        if (this.Exists()) JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+        if (this.Exists()) JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
     }
 }

@@ -53,7 +53,7 @@ public partial class AdManager
         _rewardedAd?.Dispose();
         _rewardedAd = null;
         _inPreCaching = _isRewardedAdAvailable = false;
-        if (prefetch) JXGlobals.GetManager<RewardedAdManager>()?.CacheAdIfNotAvailable();
+        if (prefetch) RewardedAdManager.Instance.OrNull()?.CacheAdIfNotAvailable();
         GameNotifications.RaiseRewardAdsRefreshed();
     }
 

@@ -38,8 +38,8 @@ public partial class InterstitialManager
                 break;
             case InterstitialType.IDFAPrompt: break; // the machine has no such question
             case InterstitialType.QadeAd: ProcessAdInterstitials(); break;
-            case InterstitialType.DialogQueue: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM); break;
-            case InterstitialType.Quest: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST); break;
+            case InterstitialType.DialogQueue: DialogQueue.Instance.OrNull()?.PumpQueue(DialogQueue.DialogType.CUSTOM); break;
+            case InterstitialType.Quest: DialogQueue.Instance.OrNull()?.PumpQueue(DialogQueue.DialogType.QUEST); break;
             case InterstitialType.SaleSpecialOffer: IAPSaleHelper.saleInstance.OrNull()?.OpenIAPSpecialSaleOfferDialog(); break;
             case InterstitialType.Offerwall: TapjoyOfferwallManager.Instance.OrNull()?.ShowInterstitialDialog(); break;
             case InterstitialType.FBConnect: FBConnectDialog.Offer(isQueued: true); break;
@@ -114,7 +114,7 @@ public partial class InterstitialManager
     private static IEnumerator TryShowMOTD()
     {
         for (var tries = 0; tries < kMotdRetryCount && !IsMessageHere(); tries++) yield return Wait.Seconds(kMotdRetrySeconds);
-        if (IsMessageHere() && IsFree(SurfacingPoint.Map)) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<MOTDTransitionState>();
+        if (IsMessageHere() && IsFree(SurfacingPoint.Map)) JXGameStateManager.Instance.OrNull()?.PushGameState<MOTDTransitionState>();
 
         static bool IsMessageHere() => MOTDManager.Instance.OrNull()?.ValidateAssets() == true;
     }

@@ -66,7 +66,7 @@ public partial class InterstitialManager
         && (point == SurfacingPoint.AfterLevelAttempt || IsFreeAtHome());
 
     private static bool IsFreeAtHome() => ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null && GlobalHelper.CanShowDialog(strictlyOnline: false)
-        && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == false;
+        && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false;
 
     private static bool IsBlacklisted(Rack? board) =>
         board.OrNull()?.RackDef.LevelName is { Length: > 0 } level && ((string?)JXProtoDatabase.GetSetting("Interstitial_Blacklist_Levels") ?? "").Split(',').Contains(level);
@@ -132,7 +132,7 @@ public partial class InterstitialManager
     private IEnumerator WaitForInterstitialsFinished(bool hidesHud)
     {
         if (hidesHud) HUDTween.RaiseTween(HUDTweenType.disperse);
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<PurchaseFlowState>() == true) yield return null;
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<PurchaseFlowState>() == true) yield return null;
         InterstitialsActive = false;
         if (hidesHud) HUDTween.RaiseReset(HUDTweenType.disperse);
     }

@@ -6,6 +6,8 @@ public class RewardedAdManager : Component
 {
     private const float FirstAttempt = 5;
 
+    public static RewardedAdManager? Instance => JXGlobals.GetManager<RewardedAdManager>();
+
     public bool AdsAvailable(string placement) => QadeAdsAvailable();
     public bool QadeAdsAvailable() => AdManager.Instance.OrNull() is { IsRewardedAdAvailable: true };
     public AdPlayer GetAdPlayer(AdPlayer.AdFinishedCallback? callback = null) => new(CurrentAd, callback);

@@ -103,7 +103,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         }
 
         TrackStat("video_start", genus: FurthestLevel, force: true);
-        if (JXGlobals.GetManager<RewardedAdManager>() is not { } ads)
+        if (RewardedAdManager.Instance.OrNull() is not { } ads)
         {
             callback(false);
             yield break;

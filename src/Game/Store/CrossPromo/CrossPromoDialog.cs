@@ -29,7 +29,7 @@ public class CrossPromoDialog : ViewModelBase, IHidesHud, IHasLayout
     /// <summary>The player comes back from a level, and hasn't seen it for a while.</summary>
     public static object ShouldPopCrossPromoInterstitialOnMap(ProtoExpressionEvalContext? context, object?[] arguments) => ProtoExpression.ToObject(
         CrossPromoManager.Instance.OrNull() is { } promotions && promotions.IsEligible() && TransitionManager.Instance.OrNull() is { PreviousState: MainState.MainStateEnum.Game }
-        && CrossPromoManager.IsRTLAutopopEnabled && !promotions.IsOnCooldown() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not LevelNodesBarState);
+        && CrossPromoManager.IsRTLAutopopEnabled && !promotions.IsOnCooldown() && JXGameStateManager.Instance.OrNull()?.CurrentState is not LevelNodesBarState);
 
     /// <summary>The player has no lives left and doesn't want to buy any: he may like to play something else meanwhile.</summary>
     public static void OfferInsteadOfLives()
@@ -123,6 +123,6 @@ public class CrossPromoDialog : ViewModelBase, IHidesHud, IHasLayout
     private void OnWentOffline(object? sender, EventArgs args)
     {
         CloseDialog();
-        JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
     }
 }

@@ -29,7 +29,7 @@ public class OutOfCurrencyState : JXGameState
     {
         base.OnExitState();
         JXHud.SetPursesUsable(true);
-        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState) GameNotifications.RaiseOutOfCurrencyStateExit();
+        if (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState) GameNotifications.RaiseOutOfCurrencyStateExit();
         var then = OnStateExitCB;
         OnStateExitCB = null;
         then?.Invoke();
@@ -39,7 +39,7 @@ public class OutOfCurrencyState : JXGameState
 
     public static IEnumerator WaitUntilLeft()
     {
-        while (JXGlobals.GetManager<JXGameStateManager>() is { } states && (states.IsTypeInStack<OutOfCurrencyState>() || states.IsTypeInStack<PurchaseFlowState>())) yield return null;
+        while (JXGameStateManager.Instance.OrNull() is { } states && (states.IsTypeInStack<OutOfCurrencyState>() || states.IsTypeInStack<PurchaseFlowState>())) yield return null;
     }
 
     protected virtual void StartState()
@@ -74,5 +74,5 @@ public class OutOfCurrencyState : JXGameState
         static void Track(string phylum) => StatManager.TrackCount("dialog", "payment_currently_unavailable", phylum, "", "", "", 1);
     }
 
-    private void Leave() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+    private void Leave() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

@@ -93,7 +93,7 @@ public partial class PurchaseFlowState : JXGameState
     private static void Block(bool isBlocked)
     {
         JXHud.SetPursesUsable(!isBlocked);
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(isBlocked, MapCameraManager.InputDisableType.PurchaseFlow);
+        MapCameraManager.Instance.OrNull()?.DisableInput(isBlocked, MapCameraManager.InputDisableType.PurchaseFlow);
     }
 
     private void EndWithHudReset()
@@ -104,5 +104,5 @@ public partial class PurchaseFlowState : JXGameState
         then?.Invoke(success, PackageCode);
     }
 
-    private void EndState() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+    private void EndState() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

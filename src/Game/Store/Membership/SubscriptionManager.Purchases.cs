@@ -74,7 +74,7 @@ public partial class SubscriptionManager
     /// <summary>The menu makes room for a dialog.</summary>
     public void PopProfileRichState()
     {
-        if (JXGlobals.GetManager<UIStateManager>() is not { CurrentState: MapHUDMenuUIState menu } screens) return;
+        if (UIStateManager.Instance.OrNull() is not { CurrentState: MapHUDMenuUIState menu } screens) return;
         screens.CloseUIScrim();
         menu.CloseDialog("CLOSE");
     }
@@ -119,7 +119,7 @@ public partial class SubscriptionManager
     private void GenericDialogCallback()
     {
         IsBuying = PurchaseInProgress = BuyingFromOom = BuyingFromOol = false;
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states)
+        if (JXGameStateManager.Instance.OrNull() is { } states)
         {
             if (states.IsTypeInStack<CheckForWinLossState>()) RemovePackFromDB();
             if (states.CurrentState is GetLivesState lives)
@@ -181,7 +181,7 @@ public partial class SubscriptionManager
         {
             GenericErrorDialog("IAP_EnoughTodayTitle", JXInAppPurchaseUtilities.ERROR_KEY_ENOUGH_TODAY); // nothing was paid that could have failed
         }
-        else if (args.Error == PurchaseFailedEventArgs.ErrorType.PurchaseAlreadyInProgress || (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState && !_subscribed))
+        else if (args.Error == PurchaseFailedEventArgs.ErrorType.PurchaseAlreadyInProgress || (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState && !_subscribed))
         {
             OpenErrorDialog();
         }

@@ -34,7 +34,7 @@ public partial class Subscription_MainDialogViewModel
 
     public void OnBuyButtonClickFromStore()
     {
-        if (Manager.OrNull() is { } manager && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<CheckForWinLossState>() == true) manager.PurchaseInProgress = true;
+        if (Manager.OrNull() is { } manager && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<CheckForWinLossState>() == true) manager.PurchaseInProgress = true;
         InitiatePurchase();
         SubscriptionHelper.TrackCount("store", "click_buy", "dialog", ms: Manager.OrNull()?.PriceShownToUser ?? "");
     }
@@ -60,7 +60,7 @@ public partial class Subscription_MainDialogViewModel
         {
             manager.PurchaseInProgress = false;
             if (manager.PaymentFromScreen == PaymentMadeFromScreen.OOL) ActivateInfiniteLife();
-            else if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState) OnUseExtraMove(); // in a level that goes on they keep
+            else if (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState) OnUseExtraMove(); // in a level that goes on they keep
             SubscriptionHelper.TrackCount("subscription", "click_collect_subscription_reward", "dialog", manager.RenewalMonthCount.ToString(CultureInfo.InvariantCulture));
         }
 
@@ -79,7 +79,7 @@ public partial class Subscription_MainDialogViewModel
     public void ActivateInfiniteLifeImpl()
     {
         if (Manager.OrNull() is not { } manager) return;
-        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: GetLivesState waiting } states) states.PopGameState(waiting);
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: GetLivesState waiting } states) states.PopGameState(waiting);
         GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(manager.InfiniteLifeTime, false, false, null);
         manager.InfiniteLifeReward = true;
         var minutes = (int)(manager.InfiniteLifeTime * MinutesInHour);
@@ -90,7 +90,7 @@ public partial class Subscription_MainDialogViewModel
     /// <summary>The lost level goes on.</summary>
     public void OnUseExtraMove()
     {
-        if (Manager.OrNull() is not { } manager || DesperateBuyDialogStatus != 1 || JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: CheckForWinLossState end } states) return;
+        if (Manager.OrNull() is not { } manager || DesperateBuyDialogStatus != 1 || JXGameStateManager.Instance.OrNull() is not { CurrentState: CheckForWinLossState end } states) return;
         BoostBarAddMovesEffect.StartFrom(Object);
         GlobalHelper.AddMoves(manager.NumMoves);
         manager.ExtraMoveReward = true;

@@ -17,7 +17,7 @@ public class DesperateBuyGoalModel(EndCondition endConditionDef, Rack rack)
     {
         if (!rack.Exists()) return null;
         var models = new List<DesperateBuyGoalModel>();
-        if (JXGlobals.GetManager<GoalPresentationManager>() != null)
+        if (GoalPresentationManager.Instance.OrNull() != null)
             models.AddRange(GoalPresentationManager.goalInfos.Where(info => rack.WinLose.HasWinCondition(info.condition)).Select(info => new DesperateBuyGoalModel(info.condition, rack)));
         if (rack.RackDef.GetFeature<RackFeatureTiles>() != null && rack.WinLose.HasWinCondition(EndCondition.TilesFor)) models.Add(new DesperateBuyGoalModelTiles(rack));
         else if (models.Count == 0 && !rack.WinLose.HasWinCondition(EndCondition.Collect)) return [];

@@ -9,7 +9,7 @@ public partial class IAPPackageHelper
     /// <param name="callback">Gets whether it was bought, and the item's code, unless a dialog has thanked for it already.</param>
     public void DoPuchaseFlowEnd(string itemCode, Action<bool, string>? callback)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || states.IsTypeInStack<PurchaseFlowState>()) return; // pressed twice, or on two cards
+        if (JXGameStateManager.Instance.OrNull() is not { } states || states.IsTypeInStack<PurchaseFlowState>()) return; // pressed twice, or on two cards
         var page = IsBundle(itemCode) ? IAPPageCurrencyType.Bundles : IAPPageCurrencyType.HardCurrency;
         var flow = states.Object.Add<PurchaseFlowState>(flow =>
         {

@@ -82,7 +82,7 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
 
     protected override void OnDestroyed()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: OutOfCurrencyState shop } states) states.PopGameState(shop);
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: OutOfCurrencyState shop } states) states.PopGameState(shop);
         GameNotifications.OnStarterPackLimitedTimeExpired -= OnStarterPackExpired;
         base.OnDestroyed();
     }

@@ -6,7 +6,7 @@ public sealed class GameWatch(string name, Func<object?> value) : WatchVar(name)
     public static void Begin()
     {
         if (All.Count > 0) return;
-        _ = new GameWatch("place", static () => JXGlobals.GetManager<JXGameStateManager>().OrNull()?.CurrentState.OrNull()?.GetType().Name);
+        _ = new GameWatch("place", static () => JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull()?.GetType().Name);
         _ = new GameWatch("dialogs", static () => JXUIManager.Instance.OrNull()?.ActiveDialogCount);
         _ = new GameWatch("level", static () => GameSession.Rack.OrNull()?.RackDef.LevelName);
         _ = new GameWatch("moves left", static () => GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining());

@@ -9,4 +9,7 @@ public interface IMoves
     IEnumerator CalculateWeightsCoroutine();
 
     List<int> GetWeights();
+
+    /// <summary>Who it is.</summary>
+    string GetSummary();
 }

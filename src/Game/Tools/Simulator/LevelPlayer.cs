@@ -77,6 +77,7 @@ public sealed class LevelPlayer
         TesselSimulator.AIMode.LookAhead => new MovesLookahead(),
         TesselSimulator.AIMode.Destructive => new MovesRandom(),
         TesselSimulator.AIMode.AdvancedDestructive => new MovesD(),
+        TesselSimulator.AIMode.Patterns => new MovesPatterns(),
         _ => new MovesB(),
     };
 
@@ -230,7 +231,7 @@ public sealed class LevelPlayer
     private SimulatorMoveSet? DescribeDecision()
     {
         if (_analysis?.PotentialMoves is not { Count: > 0 } moves) return null;
-        return new SimulatorMoveSet(moves) { Calculator = _chooser, HintBestMove = moves.MaxBy(static move => move._predictiveScore), Weights = [.. _weights], PickedMove = moves[_picked] };
+        return new SimulatorMoveSet(moves) { Calculator = _chooser, HintBestMove = moves.MaxBy(static move => move._predictiveScore), Weights = [.. _weights], PickedMove = moves[_picked], PickedMoveV2 = (_chooser as MovesPatterns)?.Best };
     }
 
     private void Make(FoundMoves moves, int index)

@@ -22,6 +22,8 @@ public abstract class MovesBase : IMoves
 
     public abstract List<int> GetWeights();
 
+    public string GetSummary() => GetType().Name;
+
     /// <summary>What the analysis of the board expects of each move.</summary>
     protected List<int> Predict()
     {

@@ -3,6 +3,9 @@ public sealed class SimulatorMoveSet(List<AnalyzePotentialMoveInfo> moves)
 {
     public AnalyzePotentialMoveInfo? PickedMove { get; set; }
 
+    /// <summary>The same as the search for shapes sees it, when that has chosen.</summary>
+    public AnalyzePiece? PickedMoveV2 { get; set; }
+
     /// <summary>What the player would be shown.</summary>
     public AnalyzePotentialMoveInfo? HintBestMove { get; set; }
 

@@ -7,6 +7,7 @@ public sealed class TesselSimulator : Component
         LookAhead = 1,
         Destructive = 2,
         AdvancedDestructive = 3,
+        Patterns = 4,
     }
 
     public enum SimulatorPhaseEnum

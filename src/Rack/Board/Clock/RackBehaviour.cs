@@ -42,8 +42,6 @@ public abstract class RackBehaviour : RackBehaviourBase
 
     public sealed class Time : RackTime;
 
-    public sealed class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
-
     public class WaitWhile(Func<bool> predicate) : CoreRack.WaitWhile(predicate);
 
     /// <summary>Until the stage has cleared away what was destroyed in this tick.</summary>

@@ -4,6 +4,4 @@ namespace CoreRack;
 public abstract class RackDataObject
 {
     public class Time : RackTime;
-
-    public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
 }

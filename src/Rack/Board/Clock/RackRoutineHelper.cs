@@ -15,7 +15,5 @@ public abstract class RackRoutineHelper
 
     public class Time : RackTime;
 
-    public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
-
     public sealed class WaitForEndOfFrame() : WaitForFrames(1);
 }

@@ -98,7 +98,7 @@ public sealed partial class RackParticle : GameObjectPoolSystem
 
     private static string NameOf(PoolType kind) => _kindNames[(int)kind];
 
-    private static JXPerformanceManager? FindPerformance() => _performance.OrNull() ?? (_performance = JXGlobals.GetManager<JXPerformanceManager>());
+    private static JXPerformanceManager? FindPerformance() => _performance.OrNull() ?? (_performance = JXPerformanceManager.Instance);
 
     private static void Place(SceneObject thing, SceneObject parent, Vector3 place)
     {

@@ -36,7 +36,7 @@ public sealed class EffectRattle : RackBehaviour
 
     protected override void OnCreated()
     {
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXPerformanceManager.Instance;
         if (_perfManager.OrNull()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest) return;
         IsEnabled = false;
         Destroy();

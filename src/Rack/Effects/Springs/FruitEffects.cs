@@ -33,7 +33,7 @@ public sealed partial class FruitEffects : RackPart
     public void RackSpringShake(Vector2 place, ShakeStyle style, List<RackPiece>? pieces = null)
     {
         if (IsSimulating || (int)JXProtoDatabase.GetSetting("Orchel_EnableScaleSprings") == 0) return;
-        if (JXGlobals.GetManager<JXPerformanceManager>()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_High) return;
+        if (JXPerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_High) return;
         if (_scaleStyles.TryGetValue(style, out var scaling))
         {
             Use(scaling);

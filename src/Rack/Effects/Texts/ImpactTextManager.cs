@@ -19,7 +19,7 @@ public sealed class ImpactTextManager : Component
     public SceneObject? CurrentImpactTextObject { get; set; }
 
     /// <summary>Strong machines move each letter by itself; others show a plain text.</summary>
-    internal static bool MovesLetters => CoreRackSettings.DisableLowResImpact || JXGlobals.GetManager<JXPerformanceManager>() is not { } performance
+    internal static bool MovesLetters => CoreRackSettings.DisableLowResImpact || JXPerformanceManager.Instance.OrNull() is not { } performance
         || performance.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_High && !performance.ShouldUseLowResImpactText;
 
     /// <summary>The key of a text of the dialogs. The offset doesn't move it.</summary>
@@ -75,7 +75,7 @@ public sealed class ImpactTextManager : Component
     protected override void OnCreated()
     {
         _instance = this;
-        if (JXGlobals.GetManager<JXPerformanceManager>() is { ShouldUseLowResImpactText: true } && !CoreRackSettings.DisableLowResImpact) return;
+        if (JXPerformanceManager.Instance.OrNull() is { ShouldUseLowResImpactText: true } && !CoreRackSettings.DisableLowResImpact) return;
         GameObjectPoolManager.CreatePool(IMPACT_TEXT_POOL, IMPACT_TEXT_TEMPLATE, POOL_SIZE, false, true, JXAssetManager.CachePolicy.EvictManually, false);
     }
 

@@ -49,6 +49,6 @@ public sealed class HazardBlows(RackAction source)
     {
         if (_boulders.Count == 0) yield break;
         foreach (var boulder in _boulders) boulder.Master?.SlaveCleared(source, boulder, boulder.BoulderColorIndex, false);
-        yield return new RackRoutineHelper.WaitForSeconds(CoreRackSettings.BoulderV2OnDestroyDelay);
+        yield return new WaitForSeconds(CoreRackSettings.BoulderV2OnDestroyDelay);
     }
 }

@@ -147,7 +147,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
 
     private IEnumerator CollectSwirl(RackAction? parentAction)
     {
-        yield return new RackRoutineHelper.WaitForSeconds(PetalTime);
+        yield return new WaitForSeconds(PetalTime);
         (Feature as RackFeatureRainbowSwirl)?.CollectFlavoredSwirls(parentAction);
     }
 

@@ -117,7 +117,7 @@ public sealed class EffectTornadoShake : RackBehaviour
 
     protected override void OnCreated()
     {
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXPerformanceManager.Instance;
         IsEnabled = !_perfManager.Exists() || _perfManager.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest;
     }
 

@@ -36,7 +36,7 @@ public sealed class ButterflyFlight
         var way = target - start;
         _distance = way.Length();
         if (_distance > 0) _bow = new Vector2(way.Y, -way.X) / _distance * (Draw(0, _distance / 2) * (chance.Next(2) == 1 ? -1 : 1));
-        if (RackPlay.IsSimulating || JXGlobals.GetManager<JXPerformanceManager>() is not { } machine) return;
+        if (RackPlay.IsSimulating || JXPerformanceManager.Instance.OrNull() is not { } machine) return;
         (_flutterInterval, _mostSpeed, _duration) = machine.CurrentDevicePerfLevel switch
         {
             JXPerformanceManager.DevicePerformanceLevel.DPL_High => (4, 0.09f, Draw(1.5f, 2.5f)),

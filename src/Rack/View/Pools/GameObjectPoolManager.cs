@@ -62,7 +62,7 @@ public sealed class GameObjectPoolManager : RackBehaviour
     /// <summary>Those of that policy; on the weakest machines all of them.</summary>
     public static void ClearPools(JXAssetManager.CachePolicy policy)
     {
-        var isWeak = JXGlobals.GetManager<JXPerformanceManager>()?.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest;
+        var isWeak = JXPerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest;
         foreach (var pool in Instance._pools.Values)
             if (isWeak || policy == JXAssetManager.CachePolicy.EvictAll || pool.CachePolicy == policy) pool.Clear();
     }
@@ -118,6 +118,6 @@ public sealed class GameObjectPoolManager : RackBehaviour
         GameObjectPool pool, string poolName, Template template, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
     {
         pool.Init(poolName, template, size, singleUsePool, isResizable, policy);
-        if (autoFill && JXGlobals.GetManager<JXPerformanceManager>() is not { isMemoryPoolingDisabled: true }) pool.GrowPool(size);
+        if (autoFill && JXPerformanceManager.Instance.OrNull() is not { isMemoryPoolingDisabled: true }) pool.GrowPool(size);
     }
 }

@@ -157,7 +157,7 @@ public abstract partial class GameObjectPoolSystem : RackPart
 
     public void CachePerformanceManager()
     {
-        if (!_performanceManager.Exists()) _performanceManager = JXGlobals.GetManager<JXPerformanceManager>();
+        if (!_performanceManager.Exists()) _performanceManager = JXPerformanceManager.Instance;
     }
 
     protected override void OnCreated()

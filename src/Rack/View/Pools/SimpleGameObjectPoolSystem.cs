@@ -74,6 +74,6 @@ public sealed class SimpleGameObjectPoolSystem
             _objectPool.Add(copy);
         }
 
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXPerformanceManager.Instance;
     }
 }

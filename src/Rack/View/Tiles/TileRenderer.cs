@@ -87,7 +87,7 @@ public sealed partial class TileRenderer : RackPart
 
     private bool HasShadows =>
         rack.OrNull()?.RackDef is not { RackDropShadowEnabled: false }
-        && (int)(JXGlobals.GetManager<JXPerformanceManager>()?.GetDevicePerformanceLevel() ?? (JXPerformanceManager.DevicePerformanceLevel)LeastShadowLevel) >= LeastShadowLevel;
+        && (int)(JXPerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() ?? (JXPerformanceManager.DevicePerformanceLevel)LeastShadowLevel) >= LeastShadowLevel;
 
     private void AddTile(Tile tile, float x, float y, float inset) =>
         AddQuad(_mainMeshData.vs, _mainMeshData.uvs, _mainMeshData.inds, x - 0.5f, y - 0.5f, TileDepth, 1, 1,

@@ -33,8 +33,8 @@ public class BaseEvent_UIData : ProtoData
     [Field(11), StringReferenceValidator("Dialogs")] public string desperateBuyText { get; set; } = "";
 
     /// <summary>The colours of its ribbon and of its bars.</summary>
-    [Field(13)] public string ribbon { get; set; } = "gold";
-    [Field(14)] public string bar { get; set; } = "gold";
+    [Field(13), IconReferenceValidator("ribbon-")] public string ribbon { get; set; } = "gold";
+    [Field(14), IconReferenceValidator("fill-")] public string bar { get; set; } = "gold";
 
     /// <summary>Beside the three things to know about it.</summary>
     [Field(15), IconReferenceValidator] public string[]? infoIcons { get; set; }

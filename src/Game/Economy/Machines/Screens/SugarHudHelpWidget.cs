@@ -15,7 +15,7 @@ public sealed class SugarHudHelpWidget : Component
         (_machine, _parentPanel) = (machine, carousel);
         var bars = MarzelBarManager.Instance.OrNull()?.SugarMachineDrop ?? 0;
         Object.GetBelow<Label>(true)!.Text = $"+{LocaleFormatter.formatNumber(bars)}";
-        Object.IsActive = bars > 0 && SugarMachineManager.GetInstance() is { IsMarzelBarRewardUnlocked: true } machines && machines.IsSugarMachineUnlocked(machine);
+        Object.IsActive = bars > 0 && SugarMachineManager.Instance.OrNull() is { IsMarzelBarRewardUnlocked: true } machines && machines.IsSugarMachineUnlocked(machine);
     }
 
     public void OnClickHelp()

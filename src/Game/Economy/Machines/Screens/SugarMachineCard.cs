@@ -42,7 +42,7 @@ public sealed class SugarMachineCard : Component
     {
         (_machineId, _parentPanel) = (machineId, carousel);
         MachineName.Text = MachinePictures.Say(machineId, "_Name");
-        Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.GetInstance() is { FTUEStep: not SugarMachineManager.FTUEState.FreeRun } machines ? machines.GetProductionCostForMachine(machineId) : 0);
+        Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.Instance.OrNull() is { FTUEStep: not SugarMachineManager.FTUEState.FreeRun } machines ? machines.GetProductionCostForMachine(machineId) : 0);
         Object.GetBelow<SugarHudHelpWidget>(true)!.Initialize(machineId, carousel);
         GameNotifications.SetMachineStartButton += SetStartButton;
         StartRoutine(UpdateTimer());
@@ -53,7 +53,7 @@ public sealed class SugarMachineCard : Component
 
     public void OnClickStartButton()
     {
-        if (!_parentPanel.Exists() || _parentPanel.Closing || SugarMachineManager.GetInstance() is not { } machines) return;
+        if (!_parentPanel.Exists() || _parentPanel.Closing || SugarMachineManager.Instance.OrNull() is not { } machines) return;
         if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
             StatManager.TrackCount("dialog", "machine_dialog", "click_start", "", SugarMachineManager.GetMachineName(_machineId), $"{level.levelNum}", 1);
         _parentPanel.MachineInteractedWith = _machineId;
@@ -88,7 +88,7 @@ public sealed class SugarMachineCard : Component
 
     private IEnumerator UpdateTimer()
     {
-        while (SugarMachineManager.GetInstance() is { } machines)
+        while (SugarMachineManager.Instance.OrNull() is { } machines)
         {
             var (isUnlocked, left) = (machines.IsSugarMachineUnlocked(_machineId), machines.GetTimeLeftToFinishProductionForId(_machineId));
             iconLoader.PictureName = MachinePictures.Of(_machineId);

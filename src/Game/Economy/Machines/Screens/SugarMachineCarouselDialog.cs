@@ -19,7 +19,7 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     public bool Closing { get; set; }
 
     /// <summary>The lesson's: it is free, and there is nothing else to choose.</summary>
-    private static bool IsFirstStart => SugarMachineManager.GetInstance() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } machines && machines.GetTimeLeftToFinishProductionForId(0) < 1;
+    private static bool IsFirstStart => SugarMachineManager.Instance.OrNull() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } machines && machines.GetTimeLeftToFinishProductionForId(0) < 1;
 
     /// <summary>In an upright window two cards stand above two.</summary>
     public Element Layout()

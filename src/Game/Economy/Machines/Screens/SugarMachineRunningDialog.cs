@@ -20,7 +20,7 @@ public sealed class SugarMachineRunningDialog : ModalDialog, IHasLayout
     {
         while (true)
         {
-            TimerLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits((int)(SugarMachineManager.GetInstance()?.GetTimeLeftForAnyProduction() ?? 0));
+            TimerLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits((int)(SugarMachineManager.Instance.OrNull()?.GetTimeLeftForAnyProduction() ?? 0));
             yield return Wait.Seconds(1);
         }
     }

@@ -5,7 +5,7 @@ public static class ModeDialogs
 {
     /// <summary>The player is at home, and nothing else is in the way.</summary>
     public static bool IsHomeFree => JXUIManager.HasLoaded && JXUIManager.DialogsEnabled && !JXUIManager.Instance!.AnyOpenDialogs()
-        && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is RoomState && !FTUEManager.IsFTUEActive;
+        && JXGameStateManager.Instance.OrNull()?.CurrentState is RoomState && !FTUEManager.IsFTUEActive;
 
     /// <summary>Begins one of the mode's own levels, and remembers it as the place to come back to. False when it doesn't begin.</summary>
     /// <param name="attempts">So often it was played before.</param>

@@ -23,7 +23,7 @@ public abstract class BaseEvent_WatchToEarn : WatchToEarn
     /// <summary>Whether the offer is shown now.</summary>
     public virtual bool Enabled(bool shouldLog = true, bool isSourceLevelLoss = false)
     {
-        if (!MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss) || JXGlobals.GetManager<RewardedAdManager>() is not { } ads) return false;
+        if (!MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss) || RewardedAdManager.Instance.OrNull() is not { } ads) return false;
         if (!ads.AdsAvailable(AdPlacementId))
         {
             if (shouldLog) ads.DidNotOfferAd(AdPlacementId);

@@ -26,5 +26,5 @@ public abstract class BaseEvent_WatchToEarnAdState : JXGameState
         Pop();
     }
 
-    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

@@ -178,7 +178,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
         if (!Packages.IsOnline)
         {
-            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             return;
         }
 

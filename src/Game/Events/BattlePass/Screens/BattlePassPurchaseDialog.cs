@@ -43,7 +43,7 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
         if (BattlePassEventManager.PassPackage is not { } package) return;
         if (!Packages.IsOnline)
         {
-            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             return;
         }
 

@@ -110,7 +110,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     private void Buy(RewardCard card, SceneObject place)
     {
         if (_isBuying) return;
-        if (!Packages.IsOnline) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        if (!Packages.IsOnline) JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
         else if (stall.CandyWalletCount < card.CandyRequired) Dialogs.OpenOnce(new CandyShopNotEnoughCandyDialog(stall));
         else StartRoutine(Sell(card, place));
     }

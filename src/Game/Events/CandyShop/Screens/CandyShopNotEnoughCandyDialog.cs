@@ -28,7 +28,7 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
 
     private static void Watch()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: not CandyShop_TimerWatchToEarnAdState } states) states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not CandyShop_TimerWatchToEarnAdState } states) states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
     }
 
     private void OnCandyAdded(int total) => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -49,7 +49,7 @@ public sealed class LeaguesBundleDialog : ModalDialog, IFollows
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (Facts == null) ErrorMessage.ShowWithKey("Leagues_Bundle_Gone");
         else if (LeaguesEventFeatureManager.IsOnline) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
-        else JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        else JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
     }
 
     private void CountDown() => _timer.Text = JXTime.SecondsAsFormattedString(Leagues.OrNull()?.BundleSecondsLeft ?? 0, 2);

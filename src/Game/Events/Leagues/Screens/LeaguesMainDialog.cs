@@ -47,7 +47,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     public override void OnClose()
     {
         base.OnClose();
-        if (Result == "Play" && manager.InRoomState(true) && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
+        if (Result == "Play" && manager.InRoomState(true) && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
     }
 
     protected override void OnFirstRun()

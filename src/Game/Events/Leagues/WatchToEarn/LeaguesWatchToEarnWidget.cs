@@ -18,7 +18,7 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
     /// <summary>The clip plays in front of whatever is open.</summary>
     public static void Watch()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not Leagues_WatchToEarnAdState } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not Leagues_WatchToEarnAdState } states) return;
         if (states.CurrentState is CheckForWinLossState end) end.SkipPostLevel = true;
         if (Packages.IsOnline) states.PushGameState<Leagues_WatchToEarnAdState>();
         else states.PushGameState<OfflineState>();

@@ -6,7 +6,7 @@ public sealed class Leagues_WatchToEarnAdState : BaseEvent_WatchToEarnAdState
     public override void OnExitState()
     {
         base.OnExitState();
-        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState end) end.SkipPostLevel = false;
+        if (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState end) end.SkipPostLevel = false;
     }
 
     protected override void Pay()

@@ -143,7 +143,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         if (!Packages.IsOnline)
         {
             JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             return;
         }
 
@@ -221,7 +221,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private static void Watch()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states) states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states) states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
     }
 
     private void Play()

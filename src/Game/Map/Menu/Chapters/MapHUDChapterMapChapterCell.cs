@@ -43,7 +43,7 @@ public class MapHUDChapterMapChapterCell : ViewModelBase
     public void OnPressed()
     {
         if (!IsOpen) return;
-        JXGlobals.GetManager<UIStateManager>()?.CloseUIScrim();
+        UIStateManager.Instance.OrNull()?.CloseUIScrim();
         LevelNodesBarState.PushState(bar => bar.StartingLevel = DevLoadingManager.GetLevelFromNumber(_level));
     }
 }

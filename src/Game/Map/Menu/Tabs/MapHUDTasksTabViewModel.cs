@@ -29,7 +29,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
     public string ToolTipText => QLoc.T2("Dialogs", "TabbedHUD_Task_Rewards_Tooltip");
 
     /// <summary>What Marzel has to say: why the menu is open, or about the next thing.</summary>
-    public string Thought => JXGlobals.GetManager<UIStateManager>()?.CurrentState.OrNull() is MapHUDMenuUIState { ToasterLocKey: { Length: > 0 } reason } ? QLoc.T2("Dialogs", reason) : Array.Find(_nextTasks ?? _tasks, static task => task is { IsComplete: false, Data: ProtoSocket })?.SocketData is { } next
+    public string Thought => UIStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapHUDMenuUIState { ToasterLocKey: { Length: > 0 } reason } ? QLoc.T2("Dialogs", reason) : Array.Find(_nextTasks ?? _tasks, static task => task is { IsComplete: false, Data: ProtoSocket })?.SocketData is { } next
         ? SocketUnlockViewModel.About(next, next.costAmount) : QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing");
 
     public MarzelTaskContainer[] CurrentSocketTasks => _tasks;

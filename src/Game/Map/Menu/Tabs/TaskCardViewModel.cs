@@ -31,7 +31,7 @@ public class TaskCardViewModel : ViewModelBase
         ProtoFactoryReveal => Say("factoryReveal_progress", "done", WonLevels, "count", FactoryRevealManager.GetFactoryRevealRegion(DataId)?.levels?.Length ?? 0),
         { id: UseTicket } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", GoldenTicketManager.NumTickets),
         { id: OpenBars } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", InventoryHelper.GetMarzelBarOwned()),
-        { id: WatchClip } => WatchToEarnCongratsDialog.Describe(JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.GetCurrentReward()),
+        { id: WatchClip } => WatchToEarnCongratsDialog.Describe(WatchToEarnDailyRewardManager.Instance.OrNull()?.GetCurrentReward()),
         { id: FirstPuzzle or PuzzleAgain } => Say("DailyLevel_Free"),
         _ => Say("SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost),
     };
@@ -85,7 +85,7 @@ public class TaskCardViewModel : ViewModelBase
         if (_clicked || _task == null) return;
         _clicked = true;
         StatManager.TrackCount("ui_nav", "maphudmenu_tasks", "click", "task_selected", DataId, GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, 1);
-        if (JXGlobals.GetManager<UIStateManager>() is not { CurrentState: MapHUDMenuUIState } screens) return;
+        if (UIStateManager.Instance.OrNull() is not { CurrentState: MapHUDMenuUIState } screens) return;
         screens.CloseUIScrim();
         switch (_task.Data)
         {

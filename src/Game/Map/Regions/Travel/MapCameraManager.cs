@@ -20,13 +20,13 @@ public partial class MapCameraManager : Component
 
     public Camera? MapCamera;
 
-    private static MapCameraManager? _managerInstance;
+    private static MapCameraManager? _instance;
 
     private InputDisableType _inputDisabled;
 
-    public static MapCameraManager? ManagerInstance => _managerInstance.OrNull();
+    public static MapCameraManager? Instance => _instance.OrNull();
 
-    public static bool IsInstantiated => _managerInstance.Exists();
+    public static bool IsInstantiated => _instance.Exists();
 
     /// <summary>The camera, while the scene belongs to the player.</summary>
     public Camera? MainCamera { get; private set; }
@@ -39,7 +39,7 @@ public partial class MapCameraManager : Component
 
     public static bool IsLandscape => Screen.Aspect > 1;
 
-    public static MapCameraManager GetInstance() => ManagerInstance.OrNull() ?? throw new InvalidOperationException("No region is shown with a scene of its own");
+    public static MapCameraManager? GetInstance() => Instance;
 
     public void DisableInput(bool disable, InputDisableType reason) => _inputDisabled = disable ? _inputDisabled | reason : _inputDisabled & ~reason;
 
@@ -75,7 +75,7 @@ public partial class MapCameraManager : Component
     protected override void OnCreated()
     {
         JXGlobals.SetOverrideStartTime("[Start] MapCameraManager");
-        _managerInstance = this;
+        _instance = this;
         CanFollow = true;
         MainCamera = MapCamera;
         FindMovedObject();
@@ -85,7 +85,7 @@ public partial class MapCameraManager : Component
 
     protected override void OnDestroyed()
     {
-        if (_managerInstance == this) Forget();
+        if (_instance == this) Forget();
         JXEngineNotifications.UIFrozen -= DialogDisableInput;
         GameNotifications.LoadingTransitionClosed -= OnDoorClosed;
     }
@@ -94,7 +94,7 @@ public partial class MapCameraManager : Component
     {
         MainCamera = null;
         MapInteractableObjects.Clear();
-        if (_managerInstance == this) _managerInstance = null;
+        if (_instance == this) _instance = null;
     }
 
     private void OnDoorClosed(LoadingTransitionController.TransitionStage stage) => RemoveScene();

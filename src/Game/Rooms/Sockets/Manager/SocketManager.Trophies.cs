@@ -26,7 +26,7 @@ public partial class SocketManager
 
     private IEnumerator ShowKeystoneDialog()
     {
-        while (JXGlobals.GetManager<DialogManager>()?.AnyQueuedDialogs(true) == true) yield return null;
+        while (DialogManager.Instance.OrNull()?.AnyQueuedDialogs(true) == true) yield return null;
         if (_newKeystoneItems.Count == 0) yield break;
         var (item, reason) = _newKeystoneItems.First();
         if (ModalDialog.DoModal<SocketTrophyDialog>().OrNull()?.Get<SocketTrophyViewModel>() is { } model) model.Initialize(null, [item, reason]);

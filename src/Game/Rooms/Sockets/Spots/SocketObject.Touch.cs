@@ -121,7 +121,7 @@ public partial class SocketObject
     public void StartNewlyAffordableMoment()
     {
         var isScripted = SocketManager.Instance.OrNull() is { ScriptedNewlyAffordableSocketEnabled: true };
-        var goesOn = JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == true; // the next level is offered already
+        var goesOn = JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == true; // the next level is offered already
         if (!isScripted && (goesOn || RoomHudController.HasEndedRegion || JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null))
         {
             NewlyAffordableState.SetSeenFlag(ProtoSocketData); // the price says it, too; and so does Marzel at the end of a region

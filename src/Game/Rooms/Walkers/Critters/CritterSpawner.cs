@@ -18,7 +18,7 @@ public sealed class CritterSpawner : Component
 
     protected override void OnFirstRun()
     {
-        if (!_necessarySpawner && JXGlobals.GetManager<PerformanceManager>() is { DisableCritters: true }) return;
+        if (!_necessarySpawner && PerformanceManager.Instance.OrNull() is { DisableCritters: true }) return;
         _spawnPoint = Get<WaypointNode>();
         if (_spawnData == null || !_spawnPoint.Exists()) return;
         if (_zoneId.Length > 0)

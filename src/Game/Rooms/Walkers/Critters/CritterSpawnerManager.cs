@@ -77,7 +77,7 @@ public sealed class CritterSpawnerManager : Component
 
     private void SendUnseenAway()
     {
-        if (JXGlobals.GetManager<PerformanceManager>() is { AllowCritterDespawning: true }) SendAway(static critter => critter.CanDespawn());
+        if (PerformanceManager.Instance.OrNull() is { AllowCritterDespawning: true }) SendAway(static critter => critter.CanDespawn());
     }
 
     private void SendAway(Predicate<WaypointPathFollower> which)

@@ -75,7 +75,7 @@ public sealed partial class WaypointFollowerManager : Component
         ZONE_VISIBLE_POLL = StageClock.Now + _zoneVisiblePollInterval;
         if (!isDue && !hasChanged) return;
         preferredNodeExists = false;
-        JXGlobals.GetManager<PerformanceManager>().OrNull()?.ClearEntityMultiplierCache();
+        PerformanceManager.Instance.OrNull()?.ClearEntityMultiplierCache();
         _hiddenZones.Sort(static (a, b) => b.LastVisibleTimestamp.CompareTo(a.LastVisibleTimestamp));
         for (var i = 0; i < _hiddenZones.Count; i++) _hiddenZones[i].SetFollowersDespawnPriority(i);
         foreach (var zone in _visibleZones)

@@ -39,7 +39,7 @@ public partial class WaypointNode
         var asked = _numToSpawnFlagId.Length > 0 ? InventoryHelper.GetFlag(_numToSpawnFlagId) : 0;
         var all = asked + NumToSpawn;
         if (all <= 1 || NumSpawned < all || PreventPerfNumToSpawnChanges) return all;
-        if (JXGlobals.GetManager<PerformanceManager>() is not { UseEntityMultiplier: true } performance) return all;
+        if (PerformanceManager.Instance.OrNull() is not { UseEntityMultiplier: true } performance) return all;
         return asked + Math.Max(1, (int)MathF.Round(performance.GetEntitySpawningMultiplier() * NumToSpawn));
     }
 

@@ -135,8 +135,8 @@ public class MainMenuHudController : Component
 
     private static IEnumerator LimitResolution()
     {
-        while (JXGlobals.GetManager<PerformanceManager>() is not { IsInitialized: true }) yield return null;
-        JXGlobals.GetManager<PerformanceManager>()!.InitDesiredResolutionViaDPI();
+        while (PerformanceManager.Instance.OrNull() is not { IsInitialized: true }) yield return null;
+        PerformanceManager.Instance!.InitDesiredResolutionViaDPI();
     }
 
     private void OnGameDidLoad()
@@ -233,7 +233,7 @@ public class MainMenuHudController : Component
 
     private void StartContent()
     {
-        EndContentManager.GetInstance.OrNull()?.CheckAndUpdateContentStatus();
+        EndContentManager.Instance.OrNull()?.CheckAndUpdateContentStatus();
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content)
         {
             OnContentStarted(true, null);

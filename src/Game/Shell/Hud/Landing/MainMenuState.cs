@@ -20,7 +20,7 @@ public class MainMenuState : JXGameState
     {
         var transitions = TransitionManager.Instance;
         if (transitions.Exists()) transitions.MainMenuDone = true;
-        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        JXGameStateManager.Instance.OrNull()?.PopGameState();
         if (transitions.Exists())
         {
             transitions.LoadLevels = nextPhase != LeaveMainMenuFor.Story;

@@ -49,7 +49,7 @@ public partial class GameHudControl
     private void PauseWhileAway(bool isAway)
     {
         if (!isAway || !_isPauseButtonEnabled || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
-        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is null or GetLivesState or PurchasePowerupState) return;
+        if (JXGameStateManager.Instance.OrNull()?.CurrentState is null or GetLivesState or PurchasePowerupState) return;
         if (GameSession.Rack.OrNull() is { GameStarted: true }) OnPauseButtonClicked();
     }
 

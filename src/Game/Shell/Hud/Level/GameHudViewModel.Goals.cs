@@ -40,7 +40,7 @@ public partial class GameHudViewModel
                 ? QLoc.T2("Dialogs", "PanelGoal", "amount1", rackDef.CurrentPanel + 1, "amount2", rackDef.PanelCount)
                 : QLoc.T("Dialogs", "Goal");
             Sprites = [];
-            var presentation = JXGlobals.GetManager<GoalPresentationManager>();
+            var presentation = GoalPresentationManager.Instance;
             if (presentation.Exists()) AddWinConditions(presentation);
             AddTargets(presentation);
         }

@@ -50,7 +50,7 @@ public abstract class LevelMenuDialog : ModalDialog
 
     protected void SetGoalIcons()
     {
-        var count = JXGlobals.GetManager<GoalPresentationManager>() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef ? 0 : presentation.SetGoalFruitIcons(
+        var count = GoalPresentationManager.Instance.OrNull() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef ? 0 : presentation.SetGoalFruitIcons(
             Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, null, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
             CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
             JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
@@ -60,6 +60,6 @@ public abstract class LevelMenuDialog : ModalDialog
     private IEnumerator RepositionCollectors()
     {
         yield return null;
-        JXGlobals.GetManager<GoalPresentationManager>()?.RepositionGoalsInGrid(CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors);
+        GoalPresentationManager.Instance.OrNull()?.RepositionGoalsInGrid(CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors);
     }
 }

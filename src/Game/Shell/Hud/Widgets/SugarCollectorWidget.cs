@@ -29,7 +29,7 @@ public sealed class SugarCollectorWidget : Component
     private void OnUpdateGather() => SugarBagsCollected++;
 
     /// <summary>The count stays: the bonus round adds to it, and the level pays by it.</summary>
-    private void Win() => LegendsManager.GetInstance.OrNull()?.SetSugarBagsCollected(SugarBagsCollected);
+    private void Win() => LegendsManager.Instance.OrNull()?.SetSugarBagsCollected(SugarBagsCollected);
 
     private void ResetValues() => SugarBagsCollected = 0;
 }

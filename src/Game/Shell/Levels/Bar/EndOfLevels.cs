@@ -9,7 +9,7 @@ internal static class EndOfLevels
     {
         var root = parent.AddChild("EndOfLevels", static o => o.LocalPosition = new(0, Place, 0));
         root.Add<Panel>();
-        var isAtEnd = EndContentManager.GetInstance.OrNull() is { IsOutOfContent: true };
+        var isAtEnd = EndContentManager.Instance.OrNull() is { IsOutOfContent: true };
         Element[] way = isAtEnd ? [] : [LevelNodesBarDialog.JumpButton()];
         var (title, picture, body) = (QLoc.T("Dialogs", isAtEnd ? "OutOfContent_Title" : "EndOfLevels_Title"), "pencil", isAtEnd ? OutOfContentDialog.WhenTheyCome() : QLoc.T("Dialogs", "EndOfLevels_Body"));
         if (AfterLastLevel.Now is { } next)

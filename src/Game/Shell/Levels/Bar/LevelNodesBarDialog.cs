@@ -55,7 +55,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     /// <summary>Binds the dialog to the state that it belongs to; false if there is none.</summary>
     public bool ManagerSetup(LevelNodesBarState? overrideState)
     {
-        _levelNodesBarState = overrideState.OrNull() ?? JXGlobals.GetManager<JXGameStateManager>()?.GetStateFromStack<LevelNodesBarState>();
+        _levelNodesBarState = overrideState.OrNull() ?? JXGameStateManager.Instance.OrNull()?.GetStateFromStack<LevelNodesBarState>();
         if (_levelNodesBarState.Exists()) return true;
         JXDebugLog.SplunkLog("LevelNodesBarDialog - Could not find LevelNodesBarState, something is very wrong!", JXDebugLog.ErrorType.NullReference);
         return false;

@@ -7,7 +7,7 @@ public partial class LevelNodesBarState
         DelayedVelocity = 0;
         CurrentProtoArcadeLevelIndex = 0;
         var isReveal = IsRevealRegion && RevealRegionData != null;
-        var last = EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
+        var last = EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
         var start = StartingLevel?.levelNum ?? StartNumber(isReveal);
         var levels = isReveal ? (IEnumerable<ProtoArcadeLevel>)(RevealRegionData!.levels ?? []) : DevLoadingManager.GetAllLevels();
         var lastLevel = 0;
@@ -21,7 +21,7 @@ public partial class LevelNodesBarState
 
         LoadExperimentalLevels();
         ProtoArcadeLevels.Add(new() { name = (lastLevel + 1).ToString(System.Globalization.CultureInfo.InvariantCulture), IsEndOfContent = true });
-        if (!isReveal && StartingLevel == null && EndContentManager.GetInstance.OrNull() is { IsOutOfContent: true }) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
+        if (!isReveal && StartingLevel == null && EndContentManager.Instance.OrNull() is { IsOutOfContent: true }) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
         if (!DoDelayedProgress || CurrentProtoArcadeLevelIndex == 0) return;
         CurrentProtoArcadeLevelIndex--; // it begins on the level that was just won
         DelayedVelocity = 1;

@@ -98,7 +98,7 @@ public partial class LevelNodesBarState
     /// <summary>The machines at home send what they make.</summary>
     private static void TakeSweets(RackDef? rackDef, LevelLoadParameters parameters, ProtoArcadeLevel level)
     {
-        if (SugarMachineManager.GetInstance() is not { } machines || machines.GetLevelLoadBoosts(rackDef) is not { Count: > 0 } sweets) return;
+        if (SugarMachineManager.Instance.OrNull() is not { } machines || machines.GetLevelLoadBoosts(rackDef) is not { Count: > 0 } sweets) return;
         parameters.SetLevelLoadBoosts(RackBonuses.BoostType.SugarMachineBoost, sweets);
         var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name) ?? 0;
         StatManager.TrackCount("gameplay", level.name ?? "", "level_started", "sugar_boost_active", machines.GetActiveMachineName(false), $"{played + 1}", 1);
@@ -106,7 +106,7 @@ public partial class LevelNodesBarState
 
     public static void PushGetLivesState(ProtoArcadeLevel? loggingLevel)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         var state = states.Object.Add<GetLivesState>();
         state.SelectedLevel = loggingLevel;
         states.PushGameState(state);
@@ -132,8 +132,8 @@ public partial class LevelNodesBarState
     {
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs(); // a card that came at the last moment doesn't lie over the level
-        JXGlobals.GetManager<UIStateManager>()?.ResetStackToDefault();
-        var states = JXGlobals.GetManager<JXGameStateManager>();
+        UIStateManager.Instance.OrNull()?.ResetStackToDefault();
+        var states = JXGameStateManager.Instance;
         if (states.Exists() && states.CurrentState is LevelNodesBarState) states.PopGameState();
         ForgetStart();
     }

@@ -46,7 +46,7 @@ public partial class LevelNodesBarState : JXGameState
 
     public static void PushState(Action<LevelNodesBarState>? fill)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         if (GameProgressManager.IsInvitedHome && TransitionManager.Instance.OrNull() is { IsMapState: true }) return; // Marzel waits there to lead the player into the house
         var state = states.Object.Add<LevelNodesBarState>();
         fill?.Invoke(state);
@@ -64,7 +64,7 @@ public partial class LevelNodesBarState : JXGameState
     {
         base.OnExitState();
         StartingLevel = _selectedLevel;
-        var states = JXGlobals.GetManager<JXGameStateManager>();
+        var states = JXGameStateManager.Instance;
         if (!JXUIManager.HasLoaded || !states.Exists() || states.IsTypeInStack<LevelNodesBarState>()) return;
         JXUIManager.Instance!.CloseDialogByType<LevelNodesBarDialog>(true);
     }
@@ -150,7 +150,7 @@ public partial class LevelNodesBarState : JXGameState
     /// <summary>A helper that comes while the player looks elsewhere is pointed out to him later; one that he buys here he has seen.</summary>
     private void OnPowerupInventoryChanged(string powerupId)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not PurchasePowerupState) _changedPowerupID = powerupId;
+        if (JXGameStateManager.Instance.OrNull()?.CurrentState is not PurchasePowerupState) _changedPowerupID = powerupId;
     }
 
     private IEnumerator LevelNodesBarRoutine()
@@ -205,10 +205,10 @@ public partial class LevelNodesBarState : JXGameState
         Leave();
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         transitions.LoadLevels = true;
-        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is GameState) transitions.ToggleBetweenGameAndOtherStates(null);
+        if (JXGameStateManager.Instance.OrNull()?.CurrentState is GameState) transitions.ToggleBetweenGameAndOtherStates(null);
     }
 
-    private void Leave() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+    private void Leave() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 
     private IEnumerator PreLevel(ProtoArcadeLevel level)
     {

@@ -29,7 +29,7 @@ public sealed class LevelGoals : Component
     public void Show(SceneObject sheet, RackDef? rackDef)
     {
         _lastRead = rackDef?.LevelName;
-        var manager = JXGlobals.GetManager<GoalPresentationManager>();
+        var manager = GoalPresentationManager.Instance;
         int size = JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_PreLevel");
         var count = manager.OrNull()?.SetGoalFruitIcons(
             sheet, null, rackDef, _icons, _row, rackDef?.TargetManager.ExtraTarget, true, false, true, 0, size * 7 / 10, false, rackDef is { IsPanelLevel: true }, false) ?? 0;

@@ -10,7 +10,7 @@ public class PrelevelPowerupAdState : JXGameState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        if (JXGlobals.GetManager<PrelevelPowerupWatchToEarn>() is { } offer && offer.CheckRequirements()) StartRoutine(Watch(offer));
+        if (PrelevelPowerupWatchToEarn.Instance.OrNull() is { } offer && offer.CheckRequirements()) StartRoutine(Watch(offer));
         else Pop();
     }
 
@@ -35,5 +35,5 @@ public class PrelevelPowerupAdState : JXGameState
         Pop();
     }
 
-    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

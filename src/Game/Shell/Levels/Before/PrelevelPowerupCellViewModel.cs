@@ -63,7 +63,7 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
 
     public void PurchasePowerup()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         var lost = JXUIManager.Instance.OrNull()?.GetOpenDialog<PostLevelOutOfMovesDialog>();
         var state = states.Object.Add<PurchasePowerupState>();
         (state.powerupID, state._isPreLevel, state.callback) = (Id, true, UpdatePowerupState);

@@ -98,7 +98,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>One more can be had for a clip.</summary>
     public bool HasClipFor(int level) =>
         FeatureEnabled && !IsFeatureExceptionEnabled(level) && !IsWatchToEarnExceptionEnabled(level) && !IsForLesson(level) && !FTUEManager.IsFTUEActive
-        && PrelevelPowerupAdState.DrawHelper() != null && JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.ShouldShow() == true;
+        && PrelevelPowerupAdState.DrawHelper() != null && PrelevelPowerupWatchToEarn.Instance.OrNull()?.ShouldShow() == true;
 
     /// <summary>The player has come far enough for at least one of them, and the level allows them.</summary>
     public bool IsShownBefore(ProtoArcadeLevel? level) =>
@@ -130,7 +130,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         Dialogs.Open(new PrelevelPowerupRewardDialog(powerupId));
     }
 
-    public void TrackWatchToEarnStats() => JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.TrackStat("video_option_click", "", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
+    public void TrackWatchToEarnStats() => PrelevelPowerupWatchToEarn.Instance.OrNull()?.TrackStat("video_option_click", "", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
 
     public void CacheLevelNumber(int levelNumber) => _cachedLevelNumber = levelNumber;
 

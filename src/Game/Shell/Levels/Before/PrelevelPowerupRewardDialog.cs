@@ -25,7 +25,7 @@ public class PrelevelPowerupRewardDialog(string helper) : ModalDialog, IHasLayou
     public void PlayNextLevel()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || states.GetStateFromStack<LevelNodesBarState>() is not { } bar)
+        if (JXGameStateManager.Instance.OrNull() is not { } states || states.GetStateFromStack<LevelNodesBarState>() is not { } bar)
         {
             PrelevelPowerupManager.TryPlayLevel();
             return;

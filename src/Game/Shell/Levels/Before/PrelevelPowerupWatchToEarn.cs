@@ -5,6 +5,8 @@ public class PrelevelPowerupWatchToEarn : WatchToEarn
 
     private const int LevelLockWithoutHelpers = 17;
 
+    public static PrelevelPowerupWatchToEarn? Instance => JXGlobals.GetManager<PrelevelPowerupWatchToEarn>();
+
     protected override bool _enabled => JXProtoDatabase.GetSetting("prelevel_powerup_w2e_enabled");
 
     /// <summary>The player has met the first helper.</summary>
@@ -13,12 +15,12 @@ public class PrelevelPowerupWatchToEarn : WatchToEarn
     protected override int _varioDecile => -1;
     protected override int _frequencyCap => JXProtoDatabase.GetSetting("prelevel_powerup_w2e_frequency");
 
-    public bool CheckRequirements() => MeetsSurfacingRequirements() && JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AD_PLACEMENT) != false;
+    public bool CheckRequirements() => MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AD_PLACEMENT) != false;
 
     public bool ShouldShow()
     {
         if (!CheckRequirements()) return false;
-        JXGlobals.GetManager<RewardedAdManager>()?.DidOfferAd(AD_PLACEMENT);
+        RewardedAdManager.Instance.OrNull()?.DidOfferAd(AD_PLACEMENT);
         return true;
     }
 

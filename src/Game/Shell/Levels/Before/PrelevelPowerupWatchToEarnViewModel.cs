@@ -22,7 +22,7 @@ public class PrelevelPowerupWatchToEarnViewModel : ViewModelBase
     /// <summary>Without a life nothing could be taken along.</summary>
     public void OnClick()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not PrelevelPowerupAdState } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not PrelevelPowerupAdState } states) return;
         if (!Packages.IsOnline) states.PushGameState<OfflineState>();
         else if (LevelNodesBarState.HasRequiredResourceToPlayLevel(true))
         {

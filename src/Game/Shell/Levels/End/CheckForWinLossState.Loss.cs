@@ -26,7 +26,7 @@ public partial class CheckForWinLossState
         HUDTween.RaiseTween(HUDTweenType.disperse, null, DisperseTime);
         if (GameSession.Rack.OrNull() is not { } rack) yield break; // the watchdog leads back
         if (!_hasDonePostLevelLoss) DoPostLevelLoss(rack);
-        _boostReminder ??= JXGlobals.GetManager<BoostReminderManager>()?.CheckForReminder();
+        _boostReminder ??= BoostReminderManager.Instance.OrNull()?.CheckForReminder();
         while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
 
         string?[] answer = ["Cancel"];

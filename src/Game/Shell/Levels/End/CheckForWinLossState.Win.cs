@@ -86,7 +86,7 @@ public partial class CheckForWinLossState
     /// <summary>A script may have said what comes after this win: a certain level, or the way back.</summary>
     private bool GoesWhereTheLessonLeads()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return false;
+        if (FTUEManager.Instance.OrNull() is not { } lessons) return false;
         if (lessons.RegionToSkipTo is { } region && lessons.LevelToSkipTo >= 0)
         {
             _stateManager.OrNull()?.PopGameState(this);
@@ -112,7 +112,7 @@ public partial class CheckForWinLossState
         {
             progress.LevelCompleted(level, true);
             if (!isBonus) next = progress.GetNextLevel(level, out opensRegion);
-            if (opensRegion && TransitionManager.Instance.OrNull() is { } map && EndContentManager.GetInstance.OrNull() is not { IsOutOfContent: true })
+            if (opensRegion && TransitionManager.Instance.OrNull() is { } map && EndContentManager.Instance.OrNull() is not { IsOutOfContent: true })
                 progress.DoCompletedVignetteFlow(map.CurrentRegionIndex, true);
         }
 
@@ -136,7 +136,7 @@ public partial class CheckForWinLossState
                 TransitionManager.postLevelDialogButtonHitTime = StageClock.UnscaledNow;
                 TransitionManager.postLeveLScreen = "post_level_win";
             }
-            else if (EndContentManager.GetInstance.OrNull()?.CheckAndSetEndContent(level, rack.Score) == true)
+            else if (EndContentManager.Instance.OrNull()?.CheckAndSetEndContent(level, rack.Score) == true)
             {
                 transitions.LastLevelFlow = true;
             }

@@ -40,7 +40,7 @@ public partial class CheckForWinLossState : JXGameState
 
         if (_isLeaving || chargeAndGrantInProgress || JXUIManager.Instance.OrNull() is { } screens && (screens.IsDialogOpen<PostLevelOutOfMovesDialog>() || screens.IsDialogOpen<DesperateBuyDialog>())) return;
         _gameHUDCtrl = GameSession.GetGameHudControl();
-        _stateManager = JXGlobals.GetManager<JXGameStateManager>();
+        _stateManager = JXGameStateManager.Instance;
         StartRoutine(CheckWinLoss());
     }
 

@@ -140,7 +140,7 @@ public class PowerupCell : Component
     {
         wallet.allowedToClickPowerups = false;
         JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         var purchase = states.Object.Add<PurchasePowerupState>();
         (purchase.powerupID, purchase.callback) = (_powerupID, PowerupPurchaseUse);
         states.PushGameState(purchase);

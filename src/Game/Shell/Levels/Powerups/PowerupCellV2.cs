@@ -51,7 +51,7 @@ public class PowerupCellV2 : PowerupCell
     public override void HideActivePowerup()
     {
         base.HideActivePowerup();
-        JXGlobals.GetManager<FTUEManager>()?.ScrimList.Clear();
+        FTUEManager.Instance.OrNull()?.ScrimList.Clear();
         if (Object.IsActiveInScene && GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is { ScrimVisible: true } veil) veil.HideScrim(null);
     }
 

@@ -24,6 +24,8 @@ public partial class GoalPresentationManager : Component
     private SceneObject? jitterbugGoalHud;
     private int _hourglassIndex;
 
+    public static GoalPresentationManager? Instance => JXGlobals.GetManager<GoalPresentationManager>();
+
     internal static GoalInfo[] goalInfos => _goalInfos ??=
         [.. GoalKind.All.Where(static goal => goal.Suffix != "").OrderByDescending(static goal => goal.Number).Select(static goal => new GoalInfo(goal.Condition, goal.Number, goal.Suffix))];
 

@@ -9,7 +9,7 @@ public class MOTDTransitionState : JXGameState
 
     protected virtual void StartState()
     {
-        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        JXGameStateManager.Instance.OrNull()?.PopGameState();
         MOTDState.Open();
     }
 }

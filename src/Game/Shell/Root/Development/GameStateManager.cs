@@ -12,11 +12,13 @@ public class GameStateManager : Component
     private readonly Dictionary<string, string> environment = new(StringComparer.OrdinalIgnoreCase);
     private readonly Commands commands = new();
 
+    public static GameStateManager? Instance => JXGlobals.GetManager<GameStateManager>();
+
     public static string StartupPath => UserFolder.At("DevScript/startup.txt") ?? "";
 
     public static IEnumerable<string> CommandNames => GetGameStateManager().OrNull()?.commands.Names ?? [];
 
-    public static GameStateManager? GetGameStateManager() => JXGlobals.GetManager<GameStateManager>();
+    public static GameStateManager? GetGameStateManager() => GameStateManager.Instance;
 
     /// <summary>Null when nobody knows the command.</summary>
     public string? Command(string line) => commands.Run(line);
@@ -44,7 +46,7 @@ public class GameStateManager : Component
             if (words.Count > 1) DevAiPlayManager.Instance.OrNull()?.BeginSimulations(int.Parse(words[1], CultureInfo.InvariantCulture));
             return "";
         });
-        commands.Define("replay", static _ => JXGlobals.GetManager<DevLoadingManager>().OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
+        commands.Define("replay", static _ => DevLoadingManager.Instance.OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
 #if DEBUG
         Object.Add<DeveloperTools>();
         _ = new ScriptCommands(StartupPath, Command);

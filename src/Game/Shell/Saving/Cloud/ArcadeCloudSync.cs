@@ -24,7 +24,7 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
 
     /// <summary>Never over a level, a lesson or another dialog.</summary>
     public bool CanShowDialog() => okToShowDialog || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != true && !FTUEManager.IsFTUEActive
-        && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<GameState>() != true;
+        && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() != true;
 
     public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) => new ArcadeCloudSync(playerId, blobType, store);
 

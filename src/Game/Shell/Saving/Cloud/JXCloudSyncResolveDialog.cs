@@ -15,7 +15,7 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
     /// <summary>The map stays behind it, also when the choice comes late.</summary>
     protected override void OnFirstRun()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not MainMenuState } || JXGlobals.GetManager<UIStateManager>() is not { } screens) return;
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not MainMenuState } || UIStateManager.Instance.OrNull() is not { } screens) return;
         _disableBackground = screens._disableBackground;
         screens._disableBackground = false;
         screens.PushUIState<WaitForJXGameStateUIState>();
@@ -23,7 +23,7 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
 
     protected override void OnDestroyed()
     {
-        if (JXGlobals.GetManager<UIStateManager>() is { } screens) screens._disableBackground = _disableBackground;
+        if (UIStateManager.Instance.OrNull() is { } screens) screens._disableBackground = _disableBackground;
     }
 
     private static string Say(string key) => QLoc.T("Dialogs", key);

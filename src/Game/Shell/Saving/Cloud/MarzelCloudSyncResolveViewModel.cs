@@ -37,7 +37,7 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     public int[] getProgress => [LevelOf(localDetails), LevelOf(remoteDetails)];
 
     /// <summary>As they stand on the cards: behind the last level comes none.</summary>
-    public int[] ShownLevels => [.. getProgress.Select(static level => Math.Min(level, EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? level))];
+    public int[] ShownLevels => [.. getProgress.Select(static level => Math.Min(level, EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? level))];
 
     public int[] getCoins => [CoinsOf(localDetails), CoinsOf(remoteDetails)];
 
@@ -148,8 +148,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
 
     private void Finish(bool keepLocal)
     {
-        if (keepLocal && JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: CheckForWinLossState }
-            && JXGlobals.GetManager<UIStateManager>() is { CurrentState: WaitForJXGameStateUIState } screens) screens.PopUIState();
+        if (keepLocal && JXGameStateManager.Instance.OrNull() is { CurrentState: CheckForWinLossState }
+            && UIStateManager.Instance.OrNull() is { CurrentState: WaitForJXGameStateUIState } screens) screens.PopUIState();
         ChangeState(State.Done);
         callback?.Invoke(keepLocal);
         Object.GetAbove<JXDialog>()?.CloseDialog(false, false, true);

@@ -7,7 +7,7 @@ public class DailyRewardState : JXGameState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } offer && offer.Enabled(true, true)) StartRoutine(Watch(offer));
+        if (WatchToEarnDailyRewardManager.Instance.OrNull() is { } offer && offer.Enabled(true, true)) StartRoutine(Watch(offer));
         else Pop();
     }
 
@@ -30,5 +30,5 @@ public class DailyRewardState : JXGameState
         Pop();
     }
 
-    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

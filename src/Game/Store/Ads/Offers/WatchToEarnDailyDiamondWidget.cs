@@ -16,15 +16,15 @@ public class WatchToEarnDailyDiamondWidget : Component
     /// <summary>A picture alone doesn't say what it begins.</summary>
     private static void Ask()
     {
-        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.GetCurrentReward() is { } reward)
+        if (WatchToEarnDailyRewardManager.Instance.OrNull()?.GetCurrentReward() is { } reward)
             JXGenericDialog.Open(QLoc.T("Dialogs", "DailyClip_Title"), QLoc.T2("Dialogs", "DailyClip_Body", "amount", GameRewardManager.GetRewardAmountText(reward)), QLoc.T("Dialogs", "DesperateBuy_Watch"), OnClickDefaultHUD).OrNull()?.LetEscapeDecline();
     }
 
     /// <summary>The next one, now.</summary>
     public static void OnClickDefaultHUD()
     {
-        JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.TrackStat("video_option_click", "", "hud", GameProgressManager.GetLastUnlockedLevelName());
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not DailyRewardState } states) return;
+        WatchToEarnDailyRewardManager.Instance.OrNull()?.TrackStat("video_option_click", "", "hud", GameProgressManager.GetLastUnlockedLevelName());
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not DailyRewardState } states) return;
         if (Packages.IsOnline) states.PushGameState<DailyRewardState>();
         else states.PushGameState<OfflineState>();
     }
@@ -39,7 +39,7 @@ public class WatchToEarnDailyDiamondWidget : Component
 
     private void UpdateIcon()
     {
-        var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>();
+        var offer = WatchToEarnDailyRewardManager.Instance;
         var reward = !OfferwallHudWidget.IsWanted && offer.Exists() && offer.Enabled(true, !hasLogged) ? offer.GetCurrentReward() : null;
         hasLogged = true;
         if (_button.IsActive != (reward != null)) GameNotifications.RaiseWatchToEarnHUDEnabled(reward != null);

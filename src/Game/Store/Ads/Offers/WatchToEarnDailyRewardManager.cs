@@ -6,7 +6,9 @@ public class WatchToEarnDailyRewardManager : WatchToEarn
     private const string STAT_KINGDOM = "daily_reward";
     private const string Offer = "w2e_master_DailyReward_";
 
-    public bool CheckIfAdAvailable => JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AD_PLACEMENT) == true;
+    public static WatchToEarnDailyRewardManager? Instance => JXGlobals.GetManager<WatchToEarnDailyRewardManager>();
+
+    public bool CheckIfAdAvailable => RewardedAdManager.Instance.OrNull()?.AdsAvailable(AD_PLACEMENT) == true;
 
     protected override bool _enabled => JXProtoDatabase.GetSetting(Offer + "Enabled") == 1;
     protected override int _levelLock => JXProtoDatabase.GetSetting(Offer + "Level_Lock");
@@ -19,7 +21,7 @@ public class WatchToEarnDailyRewardManager : WatchToEarn
         if (!MeetsSurfacingRequirements(shouldLog) || !CheckIfAdAvailable) return false;
         if (shouldLog)
         {
-            JXGlobals.GetManager<RewardedAdManager>()?.DidOfferAd(AD_PLACEMENT);
+            RewardedAdManager.Instance.OrNull()?.DidOfferAd(AD_PLACEMENT);
             TrackStat(STAT_ELIGIBLE_PHYLUM, "5_ad_inventory");
         }
 

@@ -13,6 +13,8 @@ public class WatchToEarnDesperateBuy : WatchToEarn, IDesperateBuy
 
     private DesperateBuyContext? _cachedDBContext;
 
+    public static WatchToEarnDesperateBuy? Instance => JXGlobals.GetManager<WatchToEarnDesperateBuy>();
+
     public string Name => NAME;
 
     protected override bool _enabled => JXProtoDatabase.GetSetting(Offer + "Enabled") == 1;
@@ -28,7 +30,7 @@ public class WatchToEarnDesperateBuy : WatchToEarn, IDesperateBuy
         _cachedDBContext = context;
         if (!CheckRequirements(GetWatchCountForThisAttempt(context)) || GamePowerupManager.Instance.OrNull()?.GetPowerupDef(GetPowerupName()) is not { } moves) return false;
         package = new DesperateBuyPackage(Name) { powerups = [moves], display = GetUIVersion(), chargeAndGrantCallback = WatchVideoAndAwardPowerups };
-        JXGlobals.GetManager<RewardedAdManager>()?.DidOfferAd(AD_PLACEMENT);
+        RewardedAdManager.Instance.OrNull()?.DidOfferAd(AD_PLACEMENT);
         TrackStat(STAT_ELIGIBLE_PHYLUM, "display", SurfaceCount, GameplayStats.GetCurrentLevelName(), force: true);
         return true;
     }
@@ -41,7 +43,7 @@ public class WatchToEarnDesperateBuy : WatchToEarn, IDesperateBuy
         Log("5_feature_max_cap");
         if (Random.Shared.Next(100) >= JXProtoDatabase.GetSetting(Offer + "Chance")) return false;
         Log("6_chance");
-        if (JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AD_PLACEMENT) != true) return false;
+        if (RewardedAdManager.Instance.OrNull()?.AdsAvailable(AD_PLACEMENT) != true) return false;
         Log("7_ad_inventory");
         return true;
 
@@ -96,7 +98,7 @@ public class WatchToEarnDesperateBuyUI : BaseDesperateBuyUI
         dialog.ContinueButtonWidget.IsActive = dialog.ContinueButton.OriginalCost.IsActive = false;
         dialog.ContinueButtonWatchVideo.IsActive = true;
         dialog.QuestionLabel.Text = QLoc.T2("Dialogs", "DesperateBuy_WatchQuestion");
-        if (JXGlobals.GetManager<WatchToEarnDesperateBuy>() is { } offer)
+        if (WatchToEarnDesperateBuy.Instance.OrNull() is { } offer)
             offer.TrackStat("video_option_view", "post_game_desperate_buy_dialog", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
     }
 }

@@ -6,6 +6,8 @@ public class WatchToEarnOutOfLivesManager : WatchToEarn
     private const string STAT_KINGDOM = "out_of_lives";
     private const string Offer = "w2e_master_OOL_";
 
+    public static WatchToEarnOutOfLivesManager? Instance => JXGlobals.GetManager<WatchToEarnOutOfLivesManager>();
+
     protected override bool _enabled => JXProtoDatabase.GetSetting(Offer + "Enabled") == 1;
     protected override int _levelLock => JXProtoDatabase.GetSetting(Offer + "Level_Lock");
     protected override int _varioDecile => JXProtoDatabase.GetSetting(Offer + "LTNP_Decile");
@@ -17,7 +19,7 @@ public class WatchToEarnOutOfLivesManager : WatchToEarn
     public bool Enabled()
     {
         var meets = MeetsSurfacingRequirements();
-        if (JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AD_PLACEMENT) != true) return false;
+        if (RewardedAdManager.Instance.OrNull()?.AdsAvailable(AD_PLACEMENT) != true) return false;
         TrackStat(STAT_ELIGIBLE_PHYLUM, "5_ad_inventory");
         if (!meets) return false;
         TrackStat(STAT_ELIGIBLE_PHYLUM, "display");

@@ -4,7 +4,7 @@ public class AdTrackerDialogHelper
     /// <summary>To be pushed by the caller.</summary>
     public JXGameState? ShowSoftPermissionPrompt()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return null;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return null;
         var state = states.Object.Add<AdTrackerDialogState>();
         state.SetupSoftPrompt(AdTrackerManager.Instance.OrNull()?.SoftPromptSeenCount ?? 0);
         return state;

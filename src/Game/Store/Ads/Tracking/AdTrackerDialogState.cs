@@ -37,5 +37,5 @@ public class AdTrackerDialogState : JXGameState
         ClearState();
     }
 
-    private void ClearState() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+    private void ClearState() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

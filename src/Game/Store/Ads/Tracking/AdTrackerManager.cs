@@ -57,7 +57,7 @@ public partial class AdTrackerManager : Manager<AdTrackerManager>, IUserBlobCall
 
     public void ShowPromptAfterW2E()
     {
-        if (_flow != SoftPrompt || !Packages.IsOnline || DialogHelper.ShowSoftPermissionPrompt() is not { } prompt || JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (_flow != SoftPrompt || !Packages.IsOnline || DialogHelper.ShowSoftPermissionPrompt() is not { } prompt || JXGameStateManager.Instance.OrNull() is not { } states) return;
         if (states.CurrentState is IdfaWatchToEarnAdState clip) states.PopGameState(clip);
         states.PushGameState(prompt);
     }

@@ -8,5 +8,5 @@ public class IDFAWatchToEarn : WatchToEarn
     protected override int _frequencyCap => JXProtoDatabase.GetSetting("idfa_w2e_frequency");
     protected override int _varioDecile => -1;
 
-    public bool CheckRequirements() => MeetsSurfacingRequirements() && JXGlobals.GetManager<RewardedAdManager>()?.AdsAvailable(AD_PLACEMENT) != false;
+    public bool CheckRequirements() => MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AD_PLACEMENT) != false;
 }

@@ -46,5 +46,5 @@ public class IdfaWatchToEarnAdState : JXGameState
         GameNotifications.RaiseRewardAdsRefreshed();
     }
 
-    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

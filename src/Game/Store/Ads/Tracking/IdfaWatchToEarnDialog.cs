@@ -22,7 +22,7 @@ public class IdfaWatchToEarnDialog : ModalDialog, IHidesHud, IHasLayout
 
     public void OnClickWatchToEarn()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not IdfaWatchToEarnAdState } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not IdfaWatchToEarnAdState } states) return;
         StatManager.TrackCount(AdTrackerManager.Counter, Kind, "click_w2e", 1);
         if (Packages.IsOnline) states.PushGameState<IdfaWatchToEarnAdState>();
         else states.PushGameState<OfflineState>();

@@ -1,7 +1,7 @@
 /// <summary>How much the game spends on what is seen.</summary>
 public static class PictureEntries
 {
-    private static PerformanceManager? Manager => JXGlobals.GetManager<JXPerformanceManager>() as PerformanceManager;
+    private static PerformanceManager? Manager => JXPerformanceManager.Instance as PerformanceManager;
 
     [DebugMenuCallable("Shadows")]
     public static bool HasShadows

@@ -131,7 +131,7 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
         _tuning.Forget();
     }
 
-    private static void PlayByHand() => JXGlobals.GetManager<DevLoadingManager>()?.DevRestartCurrentlLevel(true);
+    private static void PlayByHand() => DevLoadingManager.Instance.OrNull()?.DevRestartCurrentlLevel(true);
 
     /// <summary>A board that was begun before the last change counts for the text that it has.</summary>
     private void OnLevelAttemptEnded(LevelEnd end)

@@ -11,7 +11,7 @@ internal static class DailyReward
     public static IEnumerator Announce(Rack rack)
     {
         rack.Notifications.RaiseOnRackActionDropAnimationStarted(null);
-        yield return new RackRoutineHelper.WaitForSeconds(BannerTime);
+        yield return new WaitForSeconds(BannerTime);
         rack.Host.Daily?.OnMilestoneRewardEnded();
     }
 

@@ -1,5 +1,5 @@
 /// <summary>May the player touch the pieces?</summary>
 public sealed class AllowSelectionAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>().OrNull()?.AllowSelection = GetBool(1);
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.AllowSelection = GetBool(1);
 }

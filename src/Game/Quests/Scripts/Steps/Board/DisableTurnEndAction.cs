@@ -1,5 +1,5 @@
 /// <summary>The turn that would end next goes on.</summary>
 public sealed class DisableTurnEndAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>().OrNull()?.DisableTurnEnd = true;
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.DisableTurnEnd = true;
 }

@@ -3,6 +3,6 @@ public sealed class LumaraWheelForceBonanza(JXProtoAction data) : ImmediateActio
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.ForceLumaraBonanza = true;
+        if (FTUEManager.Instance.OrNull() is { } lessons) lessons.ForceLumaraBonanza = true;
     }
 }

@@ -1,4 +1,4 @@
 public sealed class LumaraWheelResetUserWands(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => LegendsManager.GetInstance.OrNull()?.EmptyLegendMeter();
+    protected override void Perform() => LegendsManager.Instance.OrNull()?.EmptyLegendMeter();
 }

@@ -1,4 +1,4 @@
 public sealed class LumaraWheelSetWandsNeeded(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => LegendsManager.GetInstance.OrNull()?.SetMeterGoalCount(GetInt(1));
+    protected override void Perform() => LegendsManager.Instance.OrNull()?.SetMeterGoalCount(GetInt(1));
 }

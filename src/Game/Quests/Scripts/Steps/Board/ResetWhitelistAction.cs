@@ -3,7 +3,7 @@ public sealed class ResetWhitelistAction(JXProtoAction data) : JXProtoActionCont
 {
     public override void Start()
     {
-        JXGlobals.GetManager<FTUEManager>()?.Whitelist.Clear();
+        FTUEManager.Instance.OrNull()?.Whitelist.Clear();
         Complete();
     }
 }

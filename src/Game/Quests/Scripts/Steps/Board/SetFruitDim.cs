@@ -3,7 +3,7 @@ public sealed class SetFruitDim(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return;
+        if (FTUEManager.Instance.OrNull() is not { } lessons) return;
         foreach (var cell in BoardCells.Parse(GetText(1)))
         {
             if (lessons.IsRackScrimShowing && !GetBool(2)) lessons.ScrimList.Add(cell);

@@ -3,7 +3,7 @@ public sealed class WhitelistAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return;
+        if (FTUEManager.Instance.OrNull() is not { } lessons) return;
         lessons.Whitelist.Clear();
         lessons.ScrimList.Clear();
         lessons.Whitelist.AddRange(BoardCells.Parse(GetText(1)));

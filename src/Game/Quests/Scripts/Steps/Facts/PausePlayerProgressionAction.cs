@@ -1,4 +1,4 @@
 public sealed class PausePlayerProgressionAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>().OrNull()?.PlayerProgressionPaused = GetBool(1);
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.PlayerProgressionPaused = GetBool(1);
 }

@@ -16,7 +16,7 @@ public sealed class LimitInteractionAction(JXProtoAction data) : ThingAction(dat
             var target = IsNamed ? FindThing(Thing) : null;
             if (IsNamed && !target.Exists()) return;
             if (mode == "continue") Complete();
-            if (target.Exists() && GetFloat(4) >= 0) JXGlobals.GetManager<FTUEManager>()?.CallLater(GetFloat(6), PointAtThing);
+            if (target.Exists() && GetFloat(4) >= 0) FTUEManager.Instance.OrNull()?.CallLater(GetFloat(6), PointAtThing);
             ForcedQuestFlowState.activateState()?.forcePhase(GetText(2), Thing, GetInt(3));
         }
 
@@ -32,11 +32,11 @@ public sealed class LimitInteractionAction(JXProtoAction data) : ThingAction(dat
     private void OnInteractDelegate()
     {
         Complete();
-        if (HasStarted) JXGlobals.GetManager<FTUEManager>()?.StopPointing();
+        if (HasStarted) FTUEManager.Instance.OrNull()?.StopPointing();
     }
 
     private void PointAtThing()
     {
-        if (!HasFinished && GameActionUtils.FindObjectByName(Thing) is { } target) JXGlobals.GetManager<FTUEManager>()?.PointAt(target);
+        if (!HasFinished && GameActionUtils.FindObjectByName(Thing) is { } target) FTUEManager.Instance.OrNull()?.PointAt(target);
     }
 }

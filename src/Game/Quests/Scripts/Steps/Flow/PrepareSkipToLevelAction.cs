@@ -3,6 +3,6 @@ public sealed class PrepareSkipToLevelAction(JXProtoAction data) : ImmediateActi
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) (lessons.RegionToSkipTo, lessons.LevelToSkipTo) = (GetText(1), GetInt(2));
+        if (FTUEManager.Instance.OrNull() is { } lessons) (lessons.RegionToSkipTo, lessons.LevelToSkipTo) = (GetText(1), GetInt(2));
     }
 }

@@ -1,4 +1,4 @@
 public sealed class GiveHardCurrencyAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>()?.AdjustCurrency(GameProtoDatabase.GetHardCostCurrencyName(), GetInt(1));
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.AdjustCurrency(GameProtoDatabase.GetHardCostCurrencyName(), GetInt(1));
 }

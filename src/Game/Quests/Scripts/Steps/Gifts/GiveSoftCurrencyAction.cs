@@ -1,4 +1,4 @@
 public sealed class GiveSoftCurrencyAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>()?.AdjustCurrency(GameProtoDatabase.GetSoftCostCurrencyName(), GetInt(1));
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.AdjustCurrency(GameProtoDatabase.GetSoftCostCurrencyName(), GetInt(1));
 }

@@ -1,4 +1,4 @@
 public sealed class ForceDisableMinimap(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>().OrNull()?.ForceDisableMinimap = GetBool(1);
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.ForceDisableMinimap = GetBool(1);
 }

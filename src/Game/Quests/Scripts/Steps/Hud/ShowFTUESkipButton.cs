@@ -2,7 +2,7 @@ public sealed class ShowFTUESkipButton(JXProtoAction data) : ImmediateAction(dat
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return;
+        if (FTUEManager.Instance.OrNull() is not { } lessons) return;
         if (GetBool(1)) lessons.ShowSkipButton();
         else lessons.HideSkipButton();
     }

@@ -3,7 +3,7 @@ public sealed class ShowFtueScrimAction(JXProtoAction data) : ImmediateAction(da
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return;
+        if (FTUEManager.Instance.OrNull() is not { } lessons) return;
         if (GetBool(1)) lessons.ShowRackScrim();
         else lessons.HideRackScrim();
     }

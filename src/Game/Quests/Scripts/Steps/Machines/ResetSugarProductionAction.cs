@@ -1,4 +1,4 @@
 public sealed class ResetSugarProductionAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => SugarMachineManager.GetInstance()?.ResetProductionForSugarMachine();
+    protected override void Perform() => SugarMachineManager.Instance.OrNull()?.ResetProductionForSugarMachine();
 }

@@ -3,7 +3,7 @@ public sealed class SetSugarMachineFTUEStepAction(JXProtoAction data) : Immediat
 {
     protected override void Perform()
     {
-        if (SugarMachineManager.GetInstance() is not { } machines) return;
+        if (SugarMachineManager.Instance.OrNull() is not { } machines) return;
         machines.FTUEStep = GetText(1) switch
         {
             "FreeRun" => SugarMachineManager.FTUEState.FreeRun,

@@ -3,7 +3,7 @@ public sealed class ShowMarzelBarDialogAction(JXProtoAction data) : ImmediateAct
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         if (states.CurrentState.OrNull() is not MainState) states.PopGameState(); // the place itself stays
         if (MarzelBarManager.Instance.OrNull() is { } bars)
         {

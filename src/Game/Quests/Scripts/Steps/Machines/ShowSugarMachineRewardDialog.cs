@@ -5,7 +5,7 @@ public sealed class ShowSugarMachineRewardDialog(JXProtoAction data) : Immediate
 
     protected override void Perform()
     {
-        if (SugarMachineManager.GetInstance() is not { } machines
+        if (SugarMachineManager.Instance.OrNull() is not { } machines
             || ModalDialog.DoModal<SugarMachineRewardDialog>(GetInt(1), _feast, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted) is not { } dialog) return;
         dialog.Get<JXDialog>()!.CloseDelegate += () =>
         {

@@ -3,7 +3,7 @@ public sealed class StartSugarMachine(JXProtoAction data) : ImmediateAction(data
 {
     protected override void Perform()
     {
-        SugarMachineManager.GetInstance()?.StartMachine(GetInt(1), false);
+        SugarMachineManager.Instance.OrNull()?.StartMachine(GetInt(1), false);
         JXGameManager.RequestSaveUserBlob();
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>The player gets a machine.</summary>
 public sealed class UnlockSugarMachine(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => SugarMachineManager.GetInstance()?.UnlockSugarMachine(GetInt(1));
+    protected override void Perform() => SugarMachineManager.Instance.OrNull()?.UnlockSugarMachine(GetInt(1));
 }

@@ -18,7 +18,7 @@ public sealed class ShowConversationDialog(JXProtoAction data) : JXProtoActionCo
 
     public override void Update()
     {
-        _quietFor = JXGlobals.GetManager<DialogManager>()?.AnyQueuedDialogs() == true ? 0 : _quietFor + Time.deltaTime;
+        _quietFor = DialogManager.Instance.OrNull()?.AnyQueuedDialogs() == true ? 0 : _quietFor + Time.deltaTime;
         if (_quietFor < QuietSeconds) return;
         Complete();
         if (BelongsToTheHouse && !IsAtHome) return;

@@ -1,4 +1,4 @@
 public sealed class ShowInteractiveVignetteAction(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXGlobals.GetManager<FTUEManager>().OrNull()?.IsVignetteShowing = GetBool(1);
+    protected override void Perform() => FTUEManager.Instance.OrNull()?.IsVignetteShowing = GetBool(1);
 }

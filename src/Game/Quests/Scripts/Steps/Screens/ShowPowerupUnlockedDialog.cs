@@ -3,7 +3,7 @@ public sealed class ShowPowerupUnlockedDialog(JXProtoAction data) : JXProtoActio
 {
     public override void Update()
     {
-        if (JXGlobals.GetManager<UIStateManager>() is { CurrentState: not (null or DefaultUIState) }) return;
+        if (UIStateManager.Instance.OrNull() is { CurrentState: not (null or DefaultUIState) }) return;
         Dialogs.Open(new PowerupUnlockedDialog(GetText(1).Trim()));
         Complete();
     }

@@ -7,7 +7,7 @@ public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : JXProtoAc
 
     public override void Update()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not MapState || IsDoorClosing) return;
+        if (JXGameStateManager.Instance.OrNull()?.CurrentState is not MapState || IsDoorClosing) return;
         ModalDialog.DoModal<PrizeWheelUnlockedDialog>();
         Complete();
     }

@@ -3,5 +3,5 @@ public sealed class WaitForAllDialogsClosedAction(JXProtoAction data) : JXProtoA
 {
     public override void Start() => Update();
 
-    public override void Update() => Complete(JXGlobals.GetManager<DialogManager>()?.AnyQueuedDialogs(GetBool(1)) != true);
+    public override void Update() => Complete(DialogManager.Instance.OrNull()?.AnyQueuedDialogs(GetBool(1)) != true);
 }

@@ -1,5 +1,5 @@
 /// <summary>Until the level is being judged.</summary>
 public sealed class WaitForCheckForWinLossStateAction(JXProtoAction data) : JXProtoActionController(data)
 {
-    public override void Update() => Complete(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState);
+    public override void Update() => Complete(JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState);
 }

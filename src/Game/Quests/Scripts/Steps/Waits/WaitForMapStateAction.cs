@@ -1,4 +1,4 @@
 public sealed class WaitForMapStateAction(JXProtoAction data) : JXProtoActionController(data)
 {
-    public override void Update() => Complete(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MapState);
+    public override void Update() => Complete(JXGameStateManager.Instance.OrNull()?.CurrentState is MapState);
 }

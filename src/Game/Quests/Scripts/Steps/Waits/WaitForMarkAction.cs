@@ -6,7 +6,7 @@ public abstract class WaitForMarkAction(JXProtoAction data) : JXProtoActionContr
 
     public override void Start()
     {
-        Lessons = JXGlobals.GetManager<FTUEManager>();
+        Lessons = FTUEManager.Instance;
         if (!Lessons.Exists()) Complete();
     }
 

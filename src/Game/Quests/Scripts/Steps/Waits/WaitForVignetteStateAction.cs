@@ -2,5 +2,5 @@
 public sealed class WaitForVignetteStateAction(JXProtoAction data) : JXProtoActionController(data)
 {
     public override void Update() =>
-        Complete(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MapState && MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == false);
+        Complete(JXGameStateManager.Instance.OrNull()?.CurrentState is MapState && MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == false);
 }

@@ -4,7 +4,7 @@ public class SpeechBubbleAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons || GameActionUtils.FindObjectByName(GetText(2)) is not { } speaker) return;
+        if (FTUEManager.Instance.OrNull() is not { } lessons || GameActionUtils.FindObjectByName(GetText(2)) is not { } speaker) return;
         if (SpeechBubble.IsOpen) SpeechBubble.Close();
         lessons.TempBubbleAnchor.OrNull()?.Destroy();
         lessons.TempBubbleAnchor = new SceneObject("TempBubbleAnchor", speaker) { Layer = speaker.Layer };

@@ -20,7 +20,7 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
 
         if (!isAnywhere && GameActionUtils.FindObjectByName(thing) is { } target)
         {
-            JXGlobals.GetManager<FTUEManager>()?.PointAt(target, GetFloat(5) >= 0);
+            FTUEManager.Instance.OrNull()?.PointAt(target, GetFloat(5) >= 0);
             if (target.Layer != JXUIManager.Instance.OrNull()?.Object.Layer) HideButtons(true); // lit buttons that don't answer would lie over it
         }
 
@@ -46,7 +46,7 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
     {
         HideButtons(false);
         FTUENotifDialog.HideDialog();
-        JXGlobals.GetManager<FTUEManager>()?.StopPointing();
+        FTUEManager.Instance.OrNull()?.StopPointing();
         ForcedQuestFlowState.DeactivateState();
         Complete();
     }

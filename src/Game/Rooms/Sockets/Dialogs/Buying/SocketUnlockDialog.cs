@@ -86,7 +86,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     {
         Track("click", "play_level");
         Close(false);
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not LevelNodesBarState } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not LevelNodesBarState } states) return;
         var lesson = states.CurrentState as ForcedQuestFlowState;
         NextLevel.Go();
         if (lesson.Exists()) ForcedQuestFlowState.activateState();

@@ -6,7 +6,7 @@ public partial class CheckForWinLossState
     /// <summary>Not after levels that aren't part of the journey, nor after its last one, nor for beginners.</summary>
     public static bool ShouldShowCrossroadsAfterWin(RackDef played) =>
         JXProtoDatabase.GetSetting("crossroads_enabled") && played is { IsBonusLevel: false, Level: { Kind.IsOnTheWay: true } level }
-        && EndContentManager.GetInstance.OrNull()?.MaxLevelPossible != level.levelNum
+        && EndContentManager.Instance.OrNull()?.MaxLevelPossible != level.levelNum
         && !IsWantedAtHome
         && GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("crossroads_level_lock");
 

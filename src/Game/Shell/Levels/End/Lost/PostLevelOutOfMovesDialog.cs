@@ -117,7 +117,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
 
     private int ShowGoals(Rack rack)
     {
-        var count = JXGlobals.GetManager<GoalPresentationManager>() is { } goals
+        var count = GoalPresentationManager.Instance.OrNull() is { } goals
             ? goals.SetGoalFruitIcons(Object, GameSession.RackView, rack.RackDef, _goals, null, null, true, true, true, 0, 50, false, false, true)
             : 0;
         for (var i = 0; i < _goals.Length; i++) _goals[i]!.Parent!.IsActive = i < count;

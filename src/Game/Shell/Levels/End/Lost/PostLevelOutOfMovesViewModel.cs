@@ -75,7 +75,7 @@ public class PostLevelOutOfMovesViewModel : ViewModelBase
     public void PurchasePowerup()
     {
         TrackStatForBoostReminder("");
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         var purchase = states.Object.Add<PurchasePowerupState>();
         purchase.powerupID = PowerupId;
         states.PushGameState(purchase);
