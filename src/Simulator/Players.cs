@@ -77,7 +77,7 @@ internal static class Players
     {
         var isTarget = settings.targetPath != "" && settings.reportMode == ReportMode.NONE;
         if (!isTarget && settings.reportMode == ReportMode.NONE) return;
-        var data = new SimulatorLevelData { level = level, isDeterministic = !games.Exists(static game => game.Error == Player.OtherGame) };
+        var data = new SimulatorLevelData { level = level, lastModTimeStamp = SimulatorLevelData.GetLevelLastModifiedTime(level), isDeterministic = !games.Exists(static game => game.Error == Player.OtherGame) };
         games.ForEach(game => data.Add(game.Result));
         data.PostProcessStats(isTarget ? 0 : seconds, isTarget ? null : settings);
         if (!isTarget)

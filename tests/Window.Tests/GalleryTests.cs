@@ -26,6 +26,7 @@ public class GalleryTests
     [InlineData("Lettering")]
     [InlineData("Message")]
     [InlineData("Toaster")]
+    [InlineData("Workbench")]
     public void ASceneIsDrawn(string scene)
     {
         var file = Path.Combine(GameProcess.Root, "artifacts", "gallery", scene + ".png");

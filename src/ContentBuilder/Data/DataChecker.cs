@@ -64,7 +64,11 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
         foreach (var id in quest.tasks.CountBy(task => task.id ?? "").Where(count => count.Value > 1)) line.Report($"the task \"{id.Key}\" stands here twice");
         if (quest is { isFTUE: true, autoComplete: true, tasks: [] }) line.Report("it would be over before its steps are: a task is due that waits for their end");
         foreach (var step in typeof(ProtoQuest).GetProperties().Where(static list => list.PropertyType == typeof(JXProtoAction[])).SelectMany(list => (JXProtoAction[]?)list.GetValue(quest) ?? []))
-            if (JXActionSequence.GetTextPackage(step.actionType) is { } package && Array.Find(step.parameters, static word => word != null) is var key && !Texts(package).Contains(key ?? "")) line.Report($"there is no text \"{key}\" in {package}, which {step.actionType} says");
+            if (JXActionSequence.GetMark(step.actionType) is { } mark)
+            {
+                if (Array.Find(step.parameters, static word => !string.IsNullOrEmpty(word)) is { } word) Check(word, mark, line);
+                else line.Report($"{step.actionType} wants something behind it");
+            }
     }
 
     private void CheckTalk(ProtoConversation talk, Outline line)

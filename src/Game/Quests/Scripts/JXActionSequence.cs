@@ -37,8 +37,8 @@ public sealed class JXActionSequence
 
     public static bool IsActionType(string name) => ActionTypes.ContainsKey(name);
 
-    /// <summary>The package of the text with which such a step begins; null when it says none.</summary>
-    public static string? GetTextPackage(string? name) => ActionTypes.GetValueOrDefault(name ?? "")?.GetCustomAttribute<StringReferenceValidator>()?.Package;
+    /// <summary>What the first word behind such a step must be: a text, a sound; null when it may be anything.</summary>
+    public static DataValidatorAttribute? GetMark(string? name) => ActionTypes.GetValueOrDefault(name ?? "")?.GetCustomAttribute<DataValidatorAttribute>();
 
     /// <summary>Null when there is no such kind.</summary>
     public static JXProtoActionController? CreateActionController(JXProtoAction data) =>

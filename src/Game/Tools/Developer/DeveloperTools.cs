@@ -18,6 +18,7 @@ public sealed class DeveloperTools : Component
         LoggerRules.RegisterAppender(InGameConsoleAppender.Name, _appender);
         LoggerRules.Set(new LoggerRule(LogLevel.Info, ".*", InGameConsoleAppender.Name));
         GameWatch.Begin();
+        ConsoleWords.Teach();
     }
 
     protected override void OnDestroyed() => StageLog.Overheard -= _appender.Hear;

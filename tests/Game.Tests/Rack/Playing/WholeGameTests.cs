@@ -73,6 +73,17 @@ public class WholeGameTests : StageTest
         Assert.True(TryMoves().Distinct().Count() > 1); // most moves collect nothing
     }
 
+    [Fact]
+    public void WhoKnowsTheSpecialFruitsHasAFavourite()
+    {
+        Begin("level_006");
+        var chooser = new MovesPatterns();
+        chooser.SetupMoves(GameSession.Rack!.CurrentPanel!.LastPotentialMoves!);
+        for (var thinking = chooser.CalculateWeightsCoroutine(); thinking.MoveNext();) Tick();
+        Assert.NotNull(chooser.Best);
+        Assert.Single(chooser.GetWeights(), static weight => weight > 100_000);
+    }
+
     private void Begin(string scriptName)
     {
         _player.Begin(new ProtoArcadeLevel { name = scriptName, scriptName = scriptName }, 1);

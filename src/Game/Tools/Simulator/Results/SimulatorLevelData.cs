@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json;
+using Orvane.Core.Util;
 
 /// <summary>What came of simulating one level. Kept as a file, it is what later runs are compared with.</summary>
 public sealed class SimulatorLevelData
@@ -20,6 +22,13 @@ public sealed class SimulatorLevelData
     public SimulatorSettings? settings;
     public float simulationTime;
     public List<SimulatorSeedData> seeds = [];
+
+    /// <summary>As the history of the levels knows it: seconds since 1970, or -1.</summary>
+    public static long GetLevelLastModifiedTime(int level)
+    {
+        var path = Path.GetFullPath(Path.Combine(ContentFolder.Path, $"../../content/levels/level_{level:000}.txt"));
+        return File.Exists(path) && long.TryParse(CommandLine.Run("git", "-C", Path.GetDirectoryName(path)!, "log", "-1", "--format=%ct", "--", path).Output, CultureInfo.InvariantCulture, out var time) ? time : -1;
+    }
 
     public static string GetFileName(int level) => $"Lvl_{level}_sim_data.json";
 

@@ -1,4 +1,5 @@
 /// <summary>A sound that follows another.</summary>
+[ProtoIdReferenceValidator(typeof(ProtoSound))]
 public sealed class QueueSoundAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform() => JXEngineNotifications.RaiseAdvancedAudio(new JXSoundManager.AdvancedAudioEventSettings

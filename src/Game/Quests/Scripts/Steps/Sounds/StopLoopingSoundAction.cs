@@ -1,3 +1,4 @@
+[ProtoIdReferenceValidator(typeof(ProtoSound))]
 public sealed class StopLoopingSoundAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform() => JXEngineNotifications.RaiseAdvancedAudio(new JXSoundManager.AdvancedAudioEventSettings

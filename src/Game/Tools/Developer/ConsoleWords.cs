@@ -1,0 +1,42 @@
+using MarzelMatch.DLC;
+using MessageTypes = JXDebugConsole.MessageTypes;
+
+/// <summary>
+/// What the console knows of the machinery. "times" says what the start has taken, "leaks" which events have gained listeners since it was last asked: once
+/// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
+/// when a file is broken, all are gone, or somebody publishes something new.
+/// </summary>
+public static class ConsoleWords
+{
+    public static void Teach()
+    {
+        JXDebugConsole.RegisterCommand("times", static _ =>
+        {
+            JXTimers.ForAllMilestones(static (name, time) => Say($"{time,7} ms  {name}"));
+            JXTimers.ForAllTimers(static (name, time) => Say($"{time,7} ms in all for {name}"));
+        });
+        JXDebugConsole.RegisterCommand("leaks", static _ =>
+        {
+            var leaks = EventLeakDetector.DetectEventHandlerLeaks();
+            foreach (var leak in leaks) JXDebugConsole.Log(leak, MessageTypes.Warning);
+            if (leaks.Count == 0) Say("No event has more listeners than when this was last asked.");
+        });
+        JXDebugConsole.RegisterCommand("packs", Packs);
+    }
+
+    private static void Packs(string[] words)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) throw new InvalidOperationException("there is no content yet");
+        switch (words.FirstOrDefault())
+        {
+            case "damage": content.DebugCorruptFile(); break;
+            case "forget": content.DebugDeleteLocalData(); break;
+            case "check": content.DebugForceManifestCheck(); break;
+            default:
+                foreach (var file in content.DebugListOfAllFilesInManifest() ?? []) Say($"{(file.FileExistsLocally ? "here" : file.FileExistsRemotely ? "can be fetched" : "missing"),-14} {file.FileName}");
+                break;
+        }
+    }
+
+    private static void Say(string text) => JXDebugConsole.Log(text, MessageTypes.System);
+}
