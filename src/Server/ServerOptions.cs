@@ -18,7 +18,7 @@ public sealed class ServerOptions
         ./play --serve --find TEXT                   messages and names with that text in them
         ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
-        ./play --serve --remove player NUMBER        with all he has on this server
+        ./play --serve --remove player NUMBER        with all he has on this server; the game on his computer stays
         ./play --serve --copy FOLDER                 everything, as it is now: another server can go on from there
         """;
 

@@ -17,5 +17,6 @@ public static class GameSteps
         KettleSteps.Teach();
         FairSteps.Teach();
         KiteSteps.Teach();
+        PackSteps.Teach();
     }
 }

@@ -144,6 +144,7 @@ public sealed class PlayScript
                 break;
             case "size": Resize(Whole(words[1]), Whole(words[2])); break;
             case "focus": World.ChangeFocus(words[1] == "on"); break;
+            case "shot" when words[1] != Path.GetFileName(words[1]): throw new FormatException($"{words[1]} is no name of a picture: all lie in one folder");
             case "shot": _shot = words[1]; break;
             default:
                 if (!_taught.TryGetValue(words[0], out var step)) throw new FormatException("nobody knows this step");

@@ -71,6 +71,26 @@ public class ContentBootTests : StageTest
         Assert.False(Kept.FileExists(file.HashedPath));
     }
 
+    /// <summary>It ends the game before anybody can say why: on the way to the title, or behind it.</summary>
+    [Theory]
+    [InlineData(2, 5)]
+    [InlineData(3, 2)]
+    public void NewerContentWithWhichTheGameHasEndedThreeTimesIsLeftAlone(int starts, long expected)
+    {
+        var newer = Content(5, _version);
+        Publish(Kept, newer);
+        Publish(Package, Content(2, _version));
+        using (var stream = Kept.Open("manifest.zip", FileMode.Open, FileAccess.Read, FileShare.Read)) newer = ManifestUtil.LoadFromZip(_coordinator.Config!, stream, true);
+        var hash = newer.Hash;
+        for (var i = 0; i < starts; i++) ReleaseTrial.Begin(hash);
+        Boot();
+        Assert.Null(_error);
+        Assert.Equal((expected, expected == 5), (_coordinator.Config!.Manifest!.BuildTime, _coordinator.HasNewerContent));
+        Assert.True(ReleaseTrial.IsRefused(hash));
+        ReleaseTrial.End();
+        Assert.False(ReleaseTrial.IsRefused(hash));
+    }
+
     /// <summary>Whole, and yet no data: a release that its maker has spoilt must not lock the player out.</summary>
     [Fact]
     public void NewerContentThatCantBeReadIsLeftAlone()

@@ -72,8 +72,10 @@ public sealed partial class DLCSystemCoordinator
         }
 
         _isPackagedManifest = source == PackagedManifest;
+        if (!_isPackagedManifest && ReleaseTrial.IsRefused(Config.Manifest?.Hash)) FallBack("the game has ended with it three times");
         // Alone, a file that is missing now can't be had later either. Another copy of the game has looked already.
         if (!_isPackagedManifest && !UserFolder.IsTaken && Config.CdnFileSystem is not HttpFileSystem && Config.Manifest is { } kept && !IsWhole(kept)) FallBack("files are missing");
+        if (!_isPackagedManifest && !UserFolder.IsTaken) ReleaseTrial.Begin(Config.Manifest?.Hash);
     }
 
     /// <summary>Newer content that isn't here as a whole, or can't be read, must not keep the game from starting: what came with the program is good.</summary>
@@ -85,6 +87,16 @@ public sealed partial class DLCSystemCoordinator
         StageLog.Warning("The newer content can't be used, so the game starts with what it brought along: " + reason);
         (Config!.Manifest, _isPackagedManifest) = (manifest, true);
         return true;
+    }
+
+    public override bool HasNewerContent => Config?.Manifest != null && !_isPackagedManifest;
+
+    public override void RefuseNewerContent() => ReleaseTrial.Refuse(Config?.Manifest?.Hash);
+
+    public override void FetchContentAnew()
+    {
+        ReleaseTrial.End();
+        DebugDeleteLocalData();
     }
 
     private IEnumerator ExaminePreReleaseManifests(Manifest? chosen, Ref<Manifest?> baseline, Ref<Manifest?> dlc)

@@ -35,10 +35,24 @@ public sealed partial class DLCSystemCoordinator
         yield return DeleteObsoleteFiles(current, newest.Value ?? (Config.CdnFileSystem is HttpFileSystem ? null : current), currentBaselinePreReleaseManifestRef.Value, currentDLCPreReleaseManifestRef.Value);
         foreach (var routine in (ReadOnlySpan<IEnumerator>)
         [
+            EndTrial(),
             BackgroundManifestFetch(), BackgroundFileFetch(),
             BackgroundPreReleaseManifestFetch(currentBaselinePreReleaseManifestRef, kBaselinePreReleaseManifestFilename, PreReleaseManifestType.Baseline),
             BackgroundPreReleaseManifestFetch(currentDLCPreReleaseManifestRef, kDLCPreReleaseManifestFilename, PreReleaseManifestType.DLC),
         ]) CoroutineExtension.StartCoroutine(this, routine, static (_, _) => { });
+    }
+
+    private IEnumerator EndTrial()
+    {
+        while (!JXBootstrap.LoadComplete) yield return null;
+        yield return Wait.Seconds(ReleaseTrial.LongestTrial);
+        EndTrialIfWell();
+    }
+
+    /// <summary>With what came with the program nothing has been tried.</summary>
+    private void EndTrialIfWell()
+    {
+        if (HasNewerContent && !UserFolder.IsTaken && JXBootstrap.LoadComplete && JXBootstrap.ErrorLists.Count == 0) ReleaseTrial.End();
     }
 
     public override IEnumerator DoDlcCheckpoint(DlcGameState state)

@@ -69,7 +69,7 @@ public sealed partial class DLCSystemCoordinator
         if (hasFallback) loader.FallbackFileRefs.Add(Persistent(NewManifestFile));
         newManifestLoadCount++;
         yield return LoadManifest(loader, !UserFolder.IsTaken, manifest);
-        if (manifest.Value is { } found && !(WouldBeNext(found) && Suffices(found))) manifest.Value = Config!.Manifest;
+        if (manifest.Value is { } found && (ReleaseTrial.IsRefused(found.Hash) || !WouldBeNext(found) || !Suffices(found))) manifest.Value = Config!.Manifest;
     }
 
     /// <summary>

@@ -67,6 +67,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
 
     protected override void OnDestroyed()
     {
+        EndTrialIfWell(); // who leaves the game has had no trouble with it
         if (Instance == this) Instance = null;
         JXDebugLog.Describing -= AddManifest;
         batchPrioritizationSystem?.Dispose();

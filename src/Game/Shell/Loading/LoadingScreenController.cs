@@ -42,6 +42,13 @@ public class LoadingScreenController : Component
     /// <summary>Something that only trying again can help; the details name it for whoever is asked for help.</summary>
     public void ShowFailure(string details) => ShowTryAgain($"{QLoc.T2(Package, "TechnicalDifficulties")}\n\n{details}");
 
+    /// <summary>Newer content may be to blame: the player can go in without it, or have it brought anew.</summary>
+    public void ShowTechnicalDifficultiesElements(bool show, bool useFailedAgainMessage, Exception? exception)
+    {
+        _message.Text = exception?.Message ?? QLoc.T2(Package, useFailedAgainMessage ? "TechnicalDifficulties2" : "TechnicalDifficulties");
+        _messageSheet.IsActive = _tryLoadingAnyway.IsActive = _tryDownloadingAFix.IsActive = show;
+    }
+
     /// <summary>Without a key, what it said last.</summary>
     public void ShowTechnicalDifficultiesMessage(bool show, string? messageKey)
     {

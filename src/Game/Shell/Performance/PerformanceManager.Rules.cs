@@ -42,6 +42,10 @@ public partial class PerformanceManager
         }
     }
 
+    /// <summary>The rules that count here, as a host can write them into his settings.</summary>
+    public static string DescribeRules() => string.Join('\n', new[] { TryParseRulesConfigFromJsonString("ClassificationRules", ClassificationRulesJSON) ?? BuiltInClassification, TryParseRulesConfigFromJsonString("TierOverrideRules", TierOverrideRulesJSON) }
+        .OfType<RulesConfig>().Select(static rules => RulesSystem.JsonWriter.ConvertConfigToJsonString(rules, humanReadable: true)));
+
     private static void LogTierError(string text) => StageLog.Error(text);
 
     /// <summary>A value of another type leaves it as it is.</summary>

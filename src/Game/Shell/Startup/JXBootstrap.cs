@@ -134,6 +134,8 @@ public class JXBootstrap : Component
         JXGlobals.LogBootTimeTaken("JXBootstrap->FirstLoadEnd");
         _loadingScreen = LoadingScreenController.Create();
         _loadingScreen.TryAgainClicked += (_, _) => JXGameManager.Reload();
+        _loadingScreen.TryLoadingAnywayClicked += static (_, _) => Begin(static content => content.RefuseNewerContent());
+        _loadingScreen.TryDownloadingAFixClicked += static (_, _) => Begin(static content => content.FetchContentAnew());
 
         while (GameProtoDatabase.Loaded || QLocManager.Loaded) yield return null; // the game is loaded anew, and what it had read isn't gone yet
         JXGlobals.LogBootTimeTaken("DLC Begin");
@@ -154,7 +156,7 @@ public class JXBootstrap : Component
                     _loadingScreen.ShowUnauthorizedAccess();
                     break;
                 default:
-                    _loadingScreen.ShowFailure(failure.Message);
+                    ShowWayOut(failure.Message);
                     break;
             }
 
@@ -193,7 +195,21 @@ public class JXBootstrap : Component
     private void ShowFailure(string reason)
     {
         ShowErrorMessage(reason);
-        if (_loadingScreen.Exists()) _loadingScreen.ShowFailure(reason);
+        if (_loadingScreen.Exists()) ShowWayOut(reason);
+    }
+
+    /// <summary>What has happened stands among the notes at the window's edge, too.</summary>
+    private void ShowWayOut(string reason)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is { HasNewerContent: true }) _loadingScreen.ShowTechnicalDifficultiesElements(true, true, null);
+        else _loadingScreen.ShowFailure(reason);
+    }
+
+    /// <summary>The game anew, with other content.</summary>
+    private static void Begin(Action<DLCCoordinatorBase> change)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is { } content) change(content);
+        JXGameManager.Reload();
     }
 
     /// <summary>A load that takes long is reported twice.</summary>

@@ -22,6 +22,7 @@ public static class StarterPackHelper
     private const string STARTERPACK_PST = "starterpack_pst";
     private const int DefaultDays = 3;
     private const int LapseDays = 60;
+    private const int MostPeriods = 100;
 
     private static long limitedTimeEnd;
 
@@ -132,7 +133,7 @@ public static class StarterPackHelper
     private static List<(long Seconds, string Code)> Periods()
     {
         string[] days = Split("starterpack_master_lp_timers"), codes = Split("starterpack_master_lp_pack_codes");
-        return [.. Enumerable.Range(0, Math.Max(1, (int)JXProtoDatabase.GetSetting("starterpack_master_lp_count"))).Select(i => (
+        return [.. Enumerable.Range(0, Math.Clamp((int)JXProtoDatabase.GetSetting("starterpack_master_lp_count"), 1, MostPeriods)).Select(i => (
             Math.Max(1, i < days.Length && long.TryParse(days[i], CultureInfo.InvariantCulture, out var count) ? count : DefaultDays) * JXTime.SECONDS_IN_A_DAY,
             Verify(i < codes.Length ? codes[i] : STARTERPACK_LTD_1)))];
 
