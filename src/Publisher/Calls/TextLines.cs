@@ -10,13 +10,23 @@ internal sealed class TextLines(string? folder, string name)
     /// <summary>Another one for each change.</summary>
     public int Revision => _path != null && File.Exists(_path) ? (int)(File.GetLastWriteTimeUtc(_path).Ticks / TimeSpan.TicksPerMillisecond & int.MaxValue) : 1;
 
+    /// <summary>While the host's editor writes it, or he may not read it himself, what stood there last counts: his players go on.</summary>
     public string[] Read()
     {
         if (_path == null || !File.Exists(_path)) return [];
-        var written = (File.GetLastWriteTimeUtc(_path), new FileInfo(_path).Length); // two changes can fall into one tick of the disk's clock
-        if (written == _written) return _lines;
-        _written = written;
-        return _lines = [.. File.ReadLines(_path).Select(static line => line.Trim()).Where(static line => line != "" && line[0] != '#')];
+        try
+        {
+            var written = (File.GetLastWriteTimeUtc(_path), new FileInfo(_path).Length); // two changes can fall into one tick of the disk's clock
+            if (written == _written) return _lines;
+            _lines = [.. File.ReadLines(_path).Select(static line => line.Trim()).Where(static line => line != "" && line[0] != '#')];
+            _written = written;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // the next question looks again
+        }
+
+        return _lines;
     }
 
     /// <summary>Of a text that the publisher itself brings along.</summary>
