@@ -1,5 +1,6 @@
 using ContentBuilder;
 using ContentBuilder.Packs;
+using Stage;
 using Xunit;
 
 namespace Tests;
