@@ -13,6 +13,7 @@ internal static class GameScreens
             FirstTimeIntro.IsWanted = true;
             Scenes.Load(JXBootstrap.Scene);
         });
+        Scenes.Add("Stuck", static () => LoadingScreenController.Create().ShowTechnicalDifficultiesElements(true, true, null)); // newer content may be to blame
         Scenes.Add("Title", () =>
         {
             Open(LandingTemplates.LandingHud);

@@ -74,6 +74,41 @@ public class BootTests : StageTest
         Assert.True(JXBootstrap.LoadComplete);
     }
 
+    /// <summary>The player has a newer release, and it may be to blame.</summary>
+    [Theory]
+    [InlineData(0, 1)] // in anyway: with what came with the program
+    [InlineData(1, 1)] // all anew: nothing has come yet
+    public void AStartThatNewerContentSpoilsHasAWayOut(int way, long expected)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            UserFolder.Path = folder;
+            var config = new MarzelMatch.DLC.MarzelMatchDlcFrameworkConfig("");
+            var release = ManifestUtil.LoadFromDiskZipped(config, ContentFolder.At("packs/manifest.zip"), validateHash: true);
+            release.BuildTime++;
+            ManifestUtil.SaveToDiskZipped(config, release, Path.Combine(folder, "DLC", "manifest.zip"));
+            Scenes.Arrived += static scene =>
+            {
+                if (scene == JXBootstrap.GlobalScene && MarzelMatch.DLC.DLCCoordinatorBase.Instance!.Config!.Manifest!.BuildTime > 1) new SceneObject("Manager").Add<Impossible>();
+            };
+            Scenes.Load(JXBootstrap.Scene);
+            for (var i = 0; i < 60 && JXBootstrap.ErrorLists.Count == 0; i++) Tick();
+            Assert.Single(TakeErrors());
+            Button[] ways = [.. World.All<Button>().Where(static button => button.Object.IsActiveInScene)];
+            Assert.Equal(2, ways.Length);
+            ways[way].Click();
+            for (var i = 0; i < 120 && !JXBootstrap.LoadComplete; i++) Tick();
+            Assert.True(JXBootstrap.LoadComplete);
+            Assert.Equal(expected, MarzelMatch.DLC.DLCCoordinatorBase.Instance!.Config!.Manifest!.BuildTime);
+        }
+        finally
+        {
+            UserFolder.Path = null;
+            Directory.Delete(folder, true);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

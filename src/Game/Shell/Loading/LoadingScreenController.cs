@@ -104,7 +104,7 @@ public class LoadingScreenController : Component
                 Choice("green", "TryAgain", () => TryAgainClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryAgain = part),
                 Choice("blue", "TryLoadingAnyway", () => TryLoadingAnywayClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryLoadingAnyway = part),
                 Choice("amber", "TryDownloadingAFix", () => TryDownloadingAFixClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryDownloadingAFix = part))))
-            .Shape(box => box.MostWidth = 620).Do(part => _messageSheet = part).Build(Object);
+            .Shape(box => box.MostWidth = 620).Do(part => (_messageSheet, part.LocalPosition) = (part, new(0, -80, 0))).Build(Object); // below the word mark
         foreach (var part in (SceneObject[])[_messageSheet, _tryAgain, _tryLoadingAnyway, _tryDownloadingAFix]) part.IsActive = false;
     }
 
