@@ -90,6 +90,9 @@ public partial class RackView
 
     private T AddPart<T>(string name) where T : Component, new() => _root.AddChild(name).Add<T>();
 
+    /// <summary>A light that comes and goes over all rocks, for whoever wants to point them out.</summary>
+    public SceneObject? CreateHighlightEffect(SceneObject parent) => AddEffect("RackMeshHighlight", parent, 0);
+
     /// <summary>An effect over the whole board, if there is one of that name.</summary>
     private SceneObject? AddEffect(string name, SceneObject parent, float depth)
     {

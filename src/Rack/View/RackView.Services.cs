@@ -71,6 +71,12 @@ public partial class RackView
         if (getFruitFromPosition(x, y) is { } fruit) Effects.DeSelect(fruit.Object);
     }
 
+    /// <summary>All that the player has chosen swings back.</summary>
+    public void ReleaseSelection()
+    {
+        foreach (var cell in Rack.Selection.Points) ReleaseFruit((int)cell.X, (int)cell.Y);
+    }
+
     public void RemoveLastSelectedHighlight() => SelectionHighlight?.RemoveLastSelectedCoord(HighlightFade);
 
     /// <summary>A goal's character enjoys what was collected for it, most of all the last piece.</summary>

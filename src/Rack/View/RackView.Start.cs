@@ -111,6 +111,8 @@ public partial class RackView
         signs.PieceBurst += static (piece, size, isLast) => piece.fruit.OrNull()?.GetExplodeEffect()?.TriggerBomb(piece, size, isLast);
         signs.DragEnded += EndDraggerCamera;
         signs.Veiled += Veil;
+        signs.Mown += BlockInput;
+        signs.LineEnded += isPlayed => { if (!isPlayed) ReleaseSelection(); };
         signs.GrassGone += () => OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
         signs.CellRevealed += ShowRevealed;
         signs.CellsRevealed += AddBackgroundArt;

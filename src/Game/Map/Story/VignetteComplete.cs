@@ -18,6 +18,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
     private const string EndOf = "_end";
     private const float FadeSeconds = .45f;
     private const float FarewellSeconds = 1.1f;
+    private const float Upright = 1.3f;
 
     private static readonly Color _paper = Color.Hex("F6EBD6");
 
@@ -54,16 +55,23 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         {
             above.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 1), new(0, -62)));
             Ribbon("rose", "", 48).With<Label>(label => _title = label).Build(above);
-            above.Add<StoryWords>();
+            EnlargeUpright(above);
         });
         _words.AddChild("Below", below =>
         {
             below.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 28)));
             Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 500),
                 Button("green", Say("Story_Collect"), 190, 72).Named("Collect").OnClick(OnButton_CollectReward).With<Button>(button => (button.IsDefault, _collect) = (true, button))).Shape(static row => row.Pivot = Pivot.Bottom).Build(below);
-            below.Add<StoryWords>();
+            EnlargeUpright(below);
         });
     });
+
+    /// <summary>A window that is higher than wide has room for larger words.</summary>
+    private static void EnlargeUpright(SceneObject words)
+    {
+        words.LocalScale = new(Upright);
+        words.Add<LandscapeScaler>(static own => own.LandscapeScaleAdjust = 1 / Upright);
+    }
 
     public override void Setup(object?[] setupArgs)
     {

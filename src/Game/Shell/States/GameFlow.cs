@@ -112,7 +112,7 @@ public partial class GameFlow : RackBehaviour, ILevelStage
         var outcome = rack.OrNull()?.WinLose;
         if (FlowState is GameFlowState.None or GameFlowState.PreLevel) SetFlowState(GameFlowState.PlayingLevel);
         if (FlowState == GameFlowState.PlayingLevel && _rackView.Exists() && outcome is { IsOver: true }) SetFlowState(OnQueryGameComplete());
-        if (FlowState == GameFlowState.GameOverPending)
+        if (FlowState == GameFlowState.GameOverPending && _rackView.OrNull() is not { IsInputBlocked: true })
         {
             OnGameOver();
             if (_rackView.Exists())

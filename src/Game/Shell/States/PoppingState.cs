@@ -17,6 +17,6 @@ public class PoppingState : JXGameState
 
     protected override void OnFrame()
     {
-        if (_isActive) JXGameStateManager.Instance.OrNull()?.PopGameState();
+        if (_isActive && GameSession.RackView.OrNull() is not { IsInputBlocked: true }) JXGameStateManager.Instance.OrNull()?.PopGameState();
     }
 }

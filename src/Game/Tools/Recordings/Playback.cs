@@ -38,7 +38,7 @@ public sealed class Playback : RackBehaviour
         yield return new WaitForSeconds(BeforeFirst);
         foreach (var move in moves)
         {
-            while (GameSession.RackView.OrNull() is not { CanMove: true }) yield return null;
+            while (GameSession.RackView.OrNull() is not { CanMove: true, IsInputBlocked: false }) yield return null;
             yield return new WaitForSeconds(BeforeMove);
             foreach (var cell in DecodePlaybackString(move).Coords)
             {

@@ -36,7 +36,7 @@ public sealed partial class FruitEffects : RackPart
         if (JXPerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_High) return;
         if (_scaleStyles.TryGetValue(style, out var scaling))
         {
-            Use(scaling);
+            Use(ReadParamsFromSpreadSheet(style, scaling));
             InitRackSpringScaleShake(place, scaling.ForceScaler, true);
             return;
         }

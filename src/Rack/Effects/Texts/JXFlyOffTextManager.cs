@@ -18,6 +18,9 @@ public sealed class JXFlyOffTextManager : Component
     private const int MostLines = 3;
     private const float SideMargin = 50;
 
+    private static readonly Color _praise = Color.Hex("3E8E41");
+    private static readonly Color _warning = Color.Hex("C8433A");
+
     private static JXFlyOffTextManager? _instance;
 
     private readonly Color defaultGradientTop = new(0.96862745f, 0.047058824f, 0.90588236f);
@@ -59,14 +62,15 @@ public sealed class JXFlyOffTextManager : Component
 
     public SceneObject? SpawnGoodMediumText(Vector3 position)
     {
-        var thing = SpawnMediumText(QLoc.T("Dialogs", "Impact_Medium_Complete"), position);
+        var thing = SpawnAnimTextColored("MediumFloatUp", QLoc.T("Dialogs", "Impact_Medium_Complete"), position, _praise);
+        RackNotifications.Shown.RaiseAudio("ImpactTextSFXMediumGood");
         RackNotifications.Shown.RaiseAudio("MediumImpactText");
         return thing;
     }
 
     public SceneObject? SpawnEvilMediumText(Vector3 position)
     {
-        var thing = SpawnAnimText("MediumFloatUp", QLoc.T("Dialogs", "Impact_Medium_Warning"), position, MEDIUM_IMPACT_TEXT_POOL_NAME);
+        var thing = SpawnAnimTextColored("MediumFloatUp", QLoc.T("Dialogs", "Impact_Medium_Warning"), position, _warning);
         RackNotifications.Shown.RaiseAudio("ImpactTextSFXMediumBad");
         RackNotifications.Shown.RaiseAudio("MediumImpactText");
         return thing;

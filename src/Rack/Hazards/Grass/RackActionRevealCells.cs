@@ -14,8 +14,17 @@ public sealed class RackActionRevealCells : RackAction
     {
         RackActionRemoveRemainingPieces.QueueAction(rack, null, RackFeatureRevealCells.GetTarget(rack)?.FoodIndex ?? -1);
         yield return WaitForAboveActionsToComplete();
+        rack.Signs.RaiseMown(true);
         rack.Notifications.RaiseOnRevealSmoke();
-        for (var time = 0f; !IsRevealAnimationComplete() && time < LongestAnimation && !rack.WinLose.IsOver; time += Time.deltaTime) yield return null;
+        try
+        {
+            for (var time = 0f; !IsRevealAnimationComplete() && time < LongestAnimation && !rack.WinLose.IsOver; time += Time.deltaTime) yield return null;
+        }
+        finally
+        {
+            rack.Signs.RaiseMown(false);
+        }
+
         if (!rack.WinLose.IsOver)
         {
             Reveal();

@@ -2,6 +2,10 @@ namespace CoreRack;
 
 public partial class RackSigns
 {
+    /// <summary>It is being mown: until that is over, nobody touches the board.</summary>
+    public event Action<bool>? Mown;
+    public void RaiseMown(bool isUnderWay) => Mown.Tell(isUnderWay);
+
     /// <summary>The grass over hidden cells goes.</summary>
     public event Action? GrassGone;
     public void RaiseGrassGone() => GrassGone.Tell();

@@ -15,6 +15,7 @@ public partial class RackView
     private bool _turnEnded;
 
     private int _currentPathLength;
+    private int _inputBlockingCount;
     private FingerInput? _fingerInput;
 
     /// <summary>The player may move now.</summary>
@@ -37,11 +38,17 @@ public partial class RackView
 
     public bool FingerIsDownPrevFrame { get; private set; }
 
+    /// <summary>Somebody holds the player's touches back: the level waits, too, and can neither be paused nor end.</summary>
+    public bool IsInputBlocked => _inputBlockingCount > 0;
+
     public float IdleTime => Rack.Finger.IdleTime;
 
     public void ResetIdleTimer() => Rack.Finger.ResetIdleTimer();
 
     public void SetCanMoveForUndo(bool canMove) => Rack.CanMove = canMove;
+
+    /// <summary>Whoever blocks lets go again; the touches are free when all have.</summary>
+    public void BlockInput(bool block) => _inputBlockingCount = Math.Max(0, _inputBlockingCount + (block ? 1 : -1));
 
     /// <summary>A press or a release at a point of the screen, in pixels from the lower left.</summary>
     public void UpdateInput(bool down, Vector2 point) => _fingerInput.OrNull()?.OnTouch(down, point);
@@ -58,6 +65,12 @@ public partial class RackView
 
     private void UpdateTouch()
     {
+        if (IsInputBlocked)
+        {
+            ResetIdleTimer();
+            return;
+        }
+
         UpdateTurn();
         if (!_fingerInput.Exists()) return;
         _fingerInput.Tick();

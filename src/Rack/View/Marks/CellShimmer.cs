@@ -21,8 +21,6 @@ public sealed class CellShimmer : RackPart
     private static PicturePage? _gradient;
 
     private readonly MeshData _shimmerMesh = new();
-    private Material? _material;
-    private float _offset;
 
     public Color ShimmerColor { get; set; } = new(0, 1, 0);
 
@@ -39,17 +37,16 @@ public sealed class CellShimmer : RackPart
     {
         _shimmerMesh.Reset();
         CreateEdges(positions);
-        _material = new Material(new Picture("ShimmerGradient", CreateTexture())) { Color = ShimmerColor };
+        var material = new Material(new Picture("ShimmerGradient", CreateTexture())) { Color = ShimmerColor };
         ShimmerGO = Object.AddChild("Shimmer");
         ShimmerGO.LocalPosition = new Vector3(0, 0, -1);
         ShimmerGO.IsActive = false;
-        var mesh = ShimmerGO.Add<MeshRenderer>(renderer => renderer.Material = _material).Mesh;
+        var mesh = ShimmerGO.Add<MeshRenderer>(renderer => renderer.Material = material).Mesh;
+        ShimmerGO.Add<ScrollingTexture>(static light => (light.UVAnimationRate, light.UVAnimationThreshold) = (new(kScrollSpeed, 0), Vector2.UnitX));
         mesh.Vertices.AddRange(_shimmerMesh.vs);
         mesh.Uvs.AddRange(_shimmerMesh.uvs);
         mesh.Triangles.AddRange(_shimmerMesh.inds);
     }
-
-    protected override void OnFirstRun() => StartUpdateRoutine(DoUpdate, 1);
 
     /// <summary>A strip along each outer side. Level strips fill the corners, upright ones end before them.</summary>
     private void CreateEdges(List<Vector2> positions)
@@ -93,13 +90,6 @@ public sealed class CellShimmer : RackPart
         _shimmerMesh.vs.AddRange([new(x, y + height, kBaseHeight), new(x + width, y + height, kBaseHeight), new(x, y, kBaseHeight), new(x + width, y, kBaseHeight)]);
         _shimmerMesh.uvs.AddRange([upperLeft, upperRight, lowerLeft, lowerRight]);
         _shimmerMesh.inds.AddRange([n, n + 1, n + 2, n + 2, n + 1, n + 3]);
-    }
-
-    private void DoUpdate()
-    {
-        _offset += kScrollSpeed * Time.deltaTime;
-        _offset -= MathF.Floor(_offset);
-        if (_material != null) _material.Offset = new Vector2(_offset, 0);
     }
 
     /// <summary>Bright at both ends of a row, clear in its middle; the next row is the same, one pixel on.</summary>

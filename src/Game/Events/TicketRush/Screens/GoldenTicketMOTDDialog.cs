@@ -4,17 +4,13 @@ using static Stage.Ui;
 public sealed class GoldenTicketMOTDDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     public Element Layout() => EventAbout.Layout("violet", Say("GoldenTicket_Title"), Say("GoldenTicket_Story"), Street(), [("fair-ticket", Say("GoldenTicket_Info1")), ("heart", Say("GoldenTicket_Info2")), ("event-lanterns", Say("GoldenTicket_Info3_V2"))],
-        Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", "1").Named("Enter").OnEnter().Answers(true, countedAs: "begin")).CanClose(countedAs: "close");
+        Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", "1").Named("Enter").OnEnter().Answers(true, countedAs: "begin")).CanClose(countedAs: "close")
+        .Add<TriggerSound>(static sound => sound.soundIds = ["GoldenTicketRegionEnter"]);
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         GoldenTicketManager.Count(this, "gt_announcement", GoldenTicketManager.Instance.OrNull()?.ActiveTimeframe?.eliteLEItemId, "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
-    }
-
-    protected override void OnFirstRun()
-    {
-        JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
     }
 
     private static Element Street() => new Element("Picture", static box => (box.FixedWidth, box.FixedHeight) = (EventAbout.ViewWidth, EventAbout.ViewHeight)).Do(static place => place.AddChild("View", static view =>

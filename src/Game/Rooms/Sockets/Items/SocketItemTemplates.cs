@@ -17,6 +17,9 @@ internal static class SocketItemTemplates
     /// <summary>Pictures of things that hang from the ceiling on a single string, and so can swing.</summary>
     private static readonly string[] _hanging = ["ceiling-lamp-", "flyer-", "lantern-"];
 
+    /// <summary>Things that go on by themselves, and how they sound to whoever is near.</summary>
+    private static readonly (string Thing, string Sound)[] _heard = [("stove-", "KettleBoils"), ("oven-", "OvenBurns"), ("fountain-", "FountainRuns")];
+
     public static void Register() => Templates.AddFamily(Folder, Build);
 
     private static void Build(SceneObject root, string picture)
@@ -29,6 +32,7 @@ internal static class SocketItemTemplates
             if (_hanging.Any(name => picture.StartsWith(name, StringComparison.Ordinal))) thing.Add<SineController>(Sway);
             thing.Add<SocketAccent>(accent => accent.data = new() { SpeedFromCenter = 0, AnimationCurves = stands ? SetDown() : PressIn() });
         });
+        if (Array.Find(_heard, own => picture.StartsWith(own.Thing, StringComparison.Ordinal)).Sound is { } heard) root.Add<Generic3DSoundController>(sound => sound.SoundID = heard);
         var bounds = OutlineOf(picture);
         if (stands)
         {

@@ -62,7 +62,7 @@ public partial class GameHudControl
     }
 
     /// <summary>Nobody leaves a level that he has won.</summary>
-    private bool CanPause => !_isPaused && GameSession.RackView.Exists() && GameSession.Rack.OrNull() is { RackDef.WinLose: { IsOver: false } goals } && !goals.IsWinPending();
+    private bool CanPause => !_isPaused && GameSession.RackView.OrNull() is { IsInputBlocked: false } && GameSession.Rack.OrNull() is { RackDef.WinLose: { IsOver: false } goals } && !goals.IsWinPending();
 
     private IEnumerator PauseAtRest()
     {

@@ -15,4 +15,10 @@ public static class PictureEntries
 
     [DebugMenuCallable("As on a middling machine, or as on a good one")]
     public static void ToggleMachine() => Manager.OrNull()?.ToggleMidHighDPL();
+
+    [DebugMenuCallable("Whatever nobody sees rests")]
+    public static void CullAnimators() => PerformanceManager.AnimationCull();
+
+    [DebugMenuCallable("Only what is seen now goes on")]
+    public static void StopAnimators() => PerformanceManager.AnimationStop();
 }

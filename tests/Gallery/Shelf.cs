@@ -1,0 +1,66 @@
+using System.Numerics;
+using CoreRack;
+using Stage;
+
+namespace Gallery;
+
+/// <summary>Components side by side, each with its name below it. The board's clock runs, too.</summary>
+internal sealed class Shelf
+{
+    private const int Columns = 5;
+    private const float Width = 3.4f;
+    private const float Height = 3.6f;
+    private const float Top = 1.9f;
+    private const float NameBelow = 1.35f;
+    private const float Units = 72;
+
+    private readonly SceneObject _screen;
+    private int _count;
+
+    public Shelf(Color? background = null)
+    {
+        Paint.Camera();
+        var camera = World.Get<Camera>()!;
+        camera.Object.LocalPosition = new(0, 0, -100); // before whatever flies in front of a board
+        camera.LayerMask = ~Layers.Mask(UiRoot.LayerName);
+        if (background is { } color) camera.Background = color;
+        new SceneObject("Clock").Add<RackRoutines>();
+        _screen = UiRoot.Create().Object;
+    }
+
+    /// <summary>A place of its own for a component, and for whatever it needs around it.</summary>
+    public SceneObject Add(string name, Action<SceneObject> fill)
+    {
+        var place = new Vector3((_count % Columns - (Columns - 1) / 2f) * Width, Top - _count / Columns * Height, 0);
+        _count++;
+        Ui.Text(name, TextStyle.Note).With<Label>(static label => label.Width = 240).Loose().Build(_screen).LocalPosition = (place - new Vector3(0, NameBelow, 0)) * Units;
+        return Templates.Build(name, thing =>
+        {
+            thing.LocalPosition = place;
+            fill(thing);
+        });
+    }
+}
+
+internal static class ShelfThings
+{
+    /// <summary>A plain picture below a component's object.</summary>
+    public static SceneObject Show(this SceneObject thing, Picture picture, string color, float size = 1, Vector3 place = default)
+    {
+        var shown = thing.AddChild(picture.Name);
+        (shown.LocalPosition, shown.LocalScale) = (place, new Vector3(size));
+        shown.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Color, sprite.PerUnit) = (picture, Color.Hex(color), 64));
+        return shown;
+    }
+
+    /// <summary>Again and again, as if somebody asked for it.</summary>
+    public static void Every(this SceneObject thing, float seconds, Action action) => thing.Add<Repeated>(own => (own.Seconds, own.Act) = (seconds, action));
+
+    private sealed class Repeated : Component
+    {
+        public Action? Act;
+        public float Seconds;
+
+        protected override void OnFirstRun() => CallEvery(.1f, Seconds, Act!);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Orvane.Qkit.QLocalization;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What is said and shown in the middle of a level.</summary>
+public class OnTheWayTests : ViewTest
+{
+    private static readonly string _board = Plain(7, 7);
+
+    [Theory]
+    [InlineData(20, 3, "Well done")]
+    [InlineData(6, 90, "Careful")]
+    public void SmallWordsSayThatAGoalIsMetOrThatFewMovesAreLeft(int moves, int goal, string said)
+    {
+        ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
+        var goals = string.Concat("bgorvy".Select(color => $"target.{color}.color = {color}\ntarget.{color}.goal = {goal}\ntarget.{color}.type = FlyTo\ntarget.{color}.flyToUI = {color}\n"));
+        UiRoot.Create();
+        BoardTexts.Build();
+        OpenToPlay(_board, $"win = Collect\nlose = Moves {moves}\n{goals}");
+        var match = BestMove();
+        Assert.Equal("", Said());
+        Swap(match.From, match.To);
+        Tick(10);
+        Assert.Equal(said, Said());
+        Tick(200);
+        Assert.Equal("", Said());
+    }
+
+    [Fact]
+    public void NobodyTouchesABoardWhoseInputIsHeldBack()
+    {
+        OpenToPlay(_board);
+        View.BlockInput(true);
+        View.BlockInput(true);
+        View.BlockInput(false);
+        var match = BestMove();
+        Press(match.From, match.To);
+        Assert.Equal(0, Rack.MoveCount);
+        View.BlockInput(false);
+        Press(match.From, match.To);
+        Rest();
+        Assert.Equal(1, Rack.MoveCount);
+
+        static void Press(Vector2 from, Vector2 to)
+        {
+            View.UpdateInput(true, PixelOf(from));
+            Tick(3);
+            View.UpdateInput(true, PixelOf(to));
+            Tick(3);
+            View.UpdateInput(false, PixelOf(to));
+            Tick(3);
+        }
+    }
+
+    private static string Said() => World.All<Label>().Find(static label => label.Object.IsActiveInScene && label.Text is "Well done" or "Careful")?.Text ?? "";
+
+    private static (Vector2 From, Vector2 To) BestMove()
+    {
+        var analysis = new RackAnalyze(Rack);
+        analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
+        var move = analysis.PotentialMoves!.First(static move => move._motion.Count == 2);
+        return (move._motion[0], move._motion[1]);
+    }
+}
