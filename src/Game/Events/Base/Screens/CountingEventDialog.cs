@@ -22,7 +22,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         var play = Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play);
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter, Width), Space(0, 2),
             counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? Row(16, TimedClip.Layout(clip, ShowAgain), play) : play), 1000)
-            .CanClose().WithHelp(Explain).Add<ZoneMusic>(music => music.Zone = (look as GatherEvent_UIData)?.MusicZoneID ?? "");
+            .CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(music => (music.MusicZoneID, music.OnlyAtHome) = ((look as GatherEvent_UIData)?.MusicZoneID ?? "", true));
     }
 
     public override void OnClose()

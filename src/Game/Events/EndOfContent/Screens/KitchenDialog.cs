@@ -12,15 +12,9 @@ public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalD
     {
         base.Setup(setupArgs);
         Track("view");
-        GameSounds.OverrideZoneMusic("eoc");
+        Object.Add<ChangeMusicZoneID>(static music => music.MusicZoneID = "eoc");
         CallEvery(0, 1, ShowTime);
         ShowTime();
-    }
-
-    protected override void OnDestroyed()
-    {
-        GameSounds.ReleaseZoneMusicOverride(true);
-        base.OnDestroyed();
     }
 
     protected abstract void ShowTime();

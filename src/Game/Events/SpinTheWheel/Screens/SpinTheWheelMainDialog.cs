@@ -45,7 +45,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
             .Over(.5f, .145f, EventTimer.Layout(wheel))
             .Over(.044f, .067f, Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
             .Over(.212f, .055f, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150))
-            .Over(.956f, .067f, Close().OnClick(Leave)).Add<ZoneMusic>(static music => music.Zone = "fair");
+            .Over(.956f, .067f, Close().OnClick(Leave)).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("fair", true));
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)

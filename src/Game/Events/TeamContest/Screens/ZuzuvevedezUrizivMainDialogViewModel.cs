@@ -47,7 +47,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
                 Array.FindLast(ZuzuvevedezUrizivFeatureManager.Milestones, buoy => buoy.targetPoints <= own.Points)?.milestoneID, contest.CurrentLevel?.levelNum ?? -1);
         }
 
-        GameSounds.OverrideZoneMusic("hill");
+        Object.Add<ChangeMusicZoneID>(static music => music.MusicZoneID = "hill");
         Show(_contest.OrNull()?.Context.LastSeenScores ?? default, 0);
         GameNotifications.OnZuzuvevedezUrizivTeamScoresUpdated += Update;
         CallEvery(0, 1, ShowTime);
@@ -59,7 +59,6 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     protected override void OnDestroyed()
     {
         GameNotifications.OnZuzuvevedezUrizivTeamScoresUpdated -= Update;
-        GameSounds.ReleaseZoneMusicOverride(true);
         base.OnDestroyed();
     }
 

@@ -40,7 +40,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
         return scene.Over(.5f, .07f, Ribbon("blue", Say("TYL_Title")).Named("Title")).Over(.5f, .145f, EventTimer.Layout(luck))
             .Over(.044f, .067f, Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
-            .Over(.956f, .067f, Close().OnClick(Leave)).Add<ZoneMusic>(static music => music.Zone = "tyl");
+            .Over(.956f, .067f, Close().OnClick(Leave)).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
     }
 
     protected override void OnFirstRun()

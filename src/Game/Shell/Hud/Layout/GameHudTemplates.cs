@@ -100,7 +100,8 @@ public static class GameHudTemplates
     }
 
     private static Element Moves(GameHudViewModel model, GameHudClass visuals, GameHudLook look) =>
-        Text("0", TextStyle.BigFigure.Sized(88)).Named("MovesNumber").With<Label>(label => look.Moves = visuals.MovesNumber = label).Sized(240, 120)
+        Text("0", TextStyle.BigFigure.Sized(88)).Named("MovesNumber").With<Label>(label => look.Moves = visuals.MovesNumber = label).Sized(240, 120).Over(.86f, .3f, Icon("friends", 36).Named("FromFriend"))
+            .Do(static o => o.Add<SendMovesFeature>(own => own.SendMovesAnimation = o.Find("FromFriend"))) // some of them are a friend's
             .Do(o => model._movesAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Moves()));
 
     /// <summary>The look gives the slots their places, by how many there are.</summary>
