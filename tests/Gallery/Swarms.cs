@@ -86,6 +86,10 @@ internal static class Swarms
             });
             burst.Add<JXAutoDestructParticleSystem>();
         })));
+        shelf.Add(nameof(Butterflys), static thing =>
+        {
+            Fountain(thing.AddChild("Swarm")).Object.Add<Butterflys>(static own => (own.MinInterval, own.MaxInterval, own.MinDuration, own.MaxDuration) = (.5f, 1, 1, 2));
+        });
     }
 
     private static ParticleSystem Fountain(SceneObject thing) => thing.Add<ParticleSystem>(static p =>
