@@ -308,6 +308,23 @@ public class GiftTests : SyncTest
         Assert.Equal(face, BlobSummaryManager.GetActivePlayer()!.Picture); // nobody has chosen another one
     }
 
+    [Fact]
+    public void WhoeverGaveTheBarWithTheGoldenTicketGetsOneToo()
+    {
+        Join();
+        var (bars, friend) = (MarzelBarManager.Instance!, SocialManager.AppUserFriends.Values.First().UserId!);
+        var before = CountSent(friend);
+        foreach (var hasTicket in (bool[])[false, true])
+        {
+            bars.AwardMarzelBar(1, SourceType.Friend, friend);
+            if (hasTicket) bars.ForceGoldenTicket();
+            else JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("marzelbar_threshold")!.stringValue = "1000";
+            Assert.Equal(hasTicket, bars.OpenMarzelBar(bars.GetMarzelBarToOpen()!).Exists(static drop => drop.currencyItem == MarzelBarManager.GoldenTicket));
+            Await(() => !hasTicket || CountSent(friend) == before + 1);
+            Assert.Equal(before + (hasTicket ? 1 : 0), CountSent(friend));
+        }
+    }
+
     /// <summary>As another player, who claims to be the player's best friend.</summary>
     private void Leave(string writer, int type)
     {

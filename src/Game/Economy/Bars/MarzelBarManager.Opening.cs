@@ -55,7 +55,15 @@ public partial class MarzelBarManager
 
     public void PostRewardProcessing(InventoryItem openedBar, bool isRewardGoldenTicket)
     {
+        if (isRewardGoldenTicket) ThankFriend(openedBar);
         _numOfMarzelBarsOpenedSinceLastGoldenTicket = isRewardGoldenTicket ? 0 : _numOfMarzelBarsOpenedSinceLastGoldenTicket + 1;
         RemoveMarzelBar(openedBar, "consumed");
+    }
+
+    /// <summary>Whoever gave the bar with the golden ticket gets one, too. He needn't answer.</summary>
+    private static void ThankFriend(InventoryItem bar)
+    {
+        if (bar is { Source: SourceType.Friend, AdditionalData: { Length: > 0 } friend } && FacebookGiftingManager.Instance.OrNull() is { } gifts)
+            _ = gifts.SendRequestsToInbox([friend], InboxItem.CreateItemFromSelf(InboxItemType.MarzelBarReceived, -1, new() { ["Creative"] = "send_1" }));
     }
 }

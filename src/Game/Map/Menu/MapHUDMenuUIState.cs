@@ -35,8 +35,6 @@ public partial class MapHUDMenuUIState : UIState
     /// <summary>Why it opened by itself: Marzel says so. Empty when the player has opened it.</summary>
     public string ToasterLocKey = "";
 
-    public int MenuNotifCount;
-
     /// <summary>What stands above the player's screen while it is open.</summary>
     public MapHUDMenuView? View => _dialog.OrNull()?.Object.GetBelow<MapHUDMenuView>();
 
@@ -51,7 +49,6 @@ public partial class MapHUDMenuUIState : UIState
         _scrimType = UIStateManager.eSpecialScrimType.eSST_MapHUDMenu;
         HUDTween.RaiseTween(HUDTweenType.disperse);
         base.OnEnterState();
-        MenuNotifCount = GetMenuNotifsCount();
         Listen(true);
         HousePictures.PaintAhead();
         StartRoutine(MapHUDMenuRoutine());
@@ -74,9 +71,6 @@ public partial class MapHUDMenuUIState : UIState
         _dialog._result = result;
         _dialog.CloseDialog();
     }
-
-    /// <summary>What waits behind the menu's own tab.</summary>
-    public static int GetMenuNotifsCount() => 0;
 
     /// <summary>What friends have sent.</summary>
     public static int GetSocialNotifsCount() =>

@@ -17,7 +17,7 @@ public class MapHUDNotifBadge : Component
 
     public void UpdateNotifs(bool animate)
     {
-        var count = Math.Min(kMaxNotifCount, MapHUDMenuUIState.GetMenuNotifsCount() + (MarzelTasksManager.Instance.OrNull()?.ShouldShowBadge ?? 0));
+        var count = Math.Min(kMaxNotifCount, MarzelTasksManager.Instance.OrNull()?.ShouldShowBadge ?? 0);
         if (!NotificationParent.Exists()) return;
         NotificationParent.IsActive = count > 0;
         if (NotificationLabel.Exists()) NotificationLabel.Text = LocaleFormatter.formatNumber(count);

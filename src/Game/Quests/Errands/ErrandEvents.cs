@@ -9,6 +9,9 @@ public sealed class ErrandEvents : Component
     /// <summary>Those of this level that were heard of. What a special takes for a goal is told when it sets off, and again when it arrives.</summary>
     private readonly HashSet<RackPiece> _gathered = [];
 
+    /// <summary>The thing it asks for can be had now.</summary>
+    public static bool LeadsSomewhere(ProtoQuestTask task) => task.param?.StartsWith(Furnished, StringComparison.Ordinal) == true && MarzelTasksManager.SpotNow(task.param[Furnished.Length..]) != null;
+
     protected override void OnFirstRun()
     {
         RackNotifications.Shown.StartLevel += _gathered.Clear;

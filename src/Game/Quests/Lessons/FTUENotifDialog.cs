@@ -28,6 +28,7 @@ public sealed class FTUENotifDialog : Component
     private SceneObject? _words;
     private bool _standsLeft;
     private float _above;
+    private bool _isOfSheet;
 
     public string BodyText { get; private set; } = "";
 
@@ -41,11 +42,19 @@ public sealed class FTUENotifDialog : Component
     /// <summary>What he talks about, when no light falls on it.</summary>
     public static SceneObject? About { get; set; }
 
+    /// <summary>
+    /// Nobody talks over a sheet that the player reads. Whoever wants to say something waits until it is closed, unless he speaks of the sheet itself: then he stands on its
+    /// edge, or points at something on it.
+    /// </summary>
+    public static bool HasToWait(float above, SceneObject? pointsAt) => !SpeaksOfSheet(above, pointsAt) && JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) == true;
+
     /// <summary>Who speaks already says this instead. He can stand higher, on the edge of a sheet.</summary>
-    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0)
+    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0, SceneObject? pointsAt = null)
     {
         if (!_instance.Exists() && JXUIManager.HasLoaded) _instance = JXUIManager.Instance!.CreateUIElement<FTUENotifDialog>(Templates.Find(TemplatePath));
-        _instance.OrNull()?.Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue, above);
+        if (!_instance.Exists()) return;
+        _instance._isOfSheet = SpeaksOfSheet(above, pointsAt);
+        _instance.Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue, above);
     }
 
     public static void HideDialog()
@@ -64,8 +73,11 @@ public sealed class FTUENotifDialog : Component
     {
         GameSession.RackView.OrNull()?.ResetIdleTimer(); // he is listened to, not waited for
         if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
+        if (_scene.Exists()) _scene.IsActive = _isOfSheet || !HasToWait(0, null); // a sheet was opened while he spoke: he goes on when it is closed
         if (_ground.Exists()) _ground.LocalPosition = new(Step(), 0);
     }
+
+    private static bool SpeaksOfSheet(float above, SceneObject? pointsAt) => above > 0 || pointsAt.Exists() && pointsAt.GetAbove<JXDialog>().Exists();
 
     /// <summary>What he says belongs to the place where he says it.</summary>
     private void OnDoorClosed(LoadingTransitionController.TransitionStage stage)

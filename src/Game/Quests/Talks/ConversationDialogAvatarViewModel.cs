@@ -48,12 +48,15 @@ public sealed class ConversationDialogAvatarViewModel : Component
         SetFocus(false);
     }
 
-    /// <summary>What the character's record doesn't know is a move that all figures can.</summary>
+    /// <summary>The character's record says how he holds himself and what his face looks like. What it doesn't know is a move that all figures can, with the usual face.</summary>
     public void ChangeCharacterState(string? stateId)
     {
         if (_figure.OrNull()?.Puppet is not { } puppet || string.IsNullOrEmpty(stateId)) return;
-        var move = _currentCharacter?.states?.FirstOrDefault(state => state.stateId == stateId)?.bodyTrigger ?? stateId;
-        if (puppet.Move != move) puppet.Play(move);
+        var state = _currentCharacter?.states?.FirstOrDefault(state => state.stateId == stateId);
+        puppet.Wear("mouth", state?.headTrigger);
+        puppet.Wear("eyes", state?.eyesTrigger);
+        var move = state == null ? stateId : state.bodyTrigger ?? "";
+        if (move != "" && puppet.Move != move) puppet.Play(move);
     }
 
     public void SetFocus(bool isSpeaking)

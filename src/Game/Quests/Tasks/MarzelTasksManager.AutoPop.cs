@@ -15,6 +15,12 @@ public partial class MarzelTasksManager
             ProtoExpression.CheckArgCount("MarzelTasksEnabled", arguments);
             return ProtoExpression.ToObject(IsEnabled);
         });
+        ProtoExpression.RegisterFunction("ShowSpot", null, static (context, arguments) =>
+        {
+            ProtoExpression.CheckArgCount("ShowSpot", arguments, "the spot");
+            if (context is not { IsEditor: true } && SpotNow(arguments[0] as string) is { } spot) RoomManager.Instance.OrNull()?.StartRoutine(Instance!.FocusOnSocketForTask(spot));
+            return ProtoExpression.ToObject(true);
+        });
         Register("LostNote", static tasks => Stars >= 1 && !tasks.AnyAffordableTasks(true) && tasks.CanWeAutoPopTaskDialog("throttle_Hrs")
             && DiscoverablesManager.IsDiscoverablesFeatureEnabled && DiscoverablesManager.Instance.OrNull()?.AvailableDiscoverables.Count > 0);
         Register("Reveal", static tasks => tasks.CanWeAutoPopTaskDialog("throttle_Hrs") && OpenSecrets().Count > 0

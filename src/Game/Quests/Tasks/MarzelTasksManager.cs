@@ -102,6 +102,9 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         return _tasks;
     }
 
+    /// <summary>The spot of that name, while it is its turn to be furnished.</summary>
+    public static ProtoSocket? SpotNow(string? id) => Instance.Exists() ? SocketManager.Instance.OrNull()?.GetNextUnlockableSockets().Find(spot => spot.id == id) : null;
+
     /// <summary>Goes to the spot's room, if that is another one, and to the spot.</summary>
     public IEnumerator FocusOnSocketForTask(ProtoSocket? socket)
     {

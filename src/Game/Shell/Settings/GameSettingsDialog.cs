@@ -1,4 +1,3 @@
-using System.Collections;
 using static Stage.Ui;
 
 /// <summary>What the player chooses for the whole game: what is heard, and how much of the display it takes.</summary>
@@ -49,17 +48,12 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
         base.OnDestroyed();
     }
 
-    /// <summary>On the title only: what stands elsewhere would go on in the old language.</summary>
-    private Element LanguageRow() => JXGameStateManager.Instance.OrNull()?.CurrentState is not MainMenuState ? Space(0) : Frame("row", 20, 0, Row(
+    private Element LanguageRow() => Frame("row", 20, 0, Row(
         16, Icon("language", 36), Line(Say("GameSettings_Language")),
-        Button("white", LanguagePicker.CurrentName, 150, 46).Named("Language").OnClick(() => StartRoutine(ChooseLanguage()))).Sized(0, 60));
+        Button("white", LanguagePicker.CurrentName, 150, 46).Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose(ShowAnew)))).Sized(0, 60));
 
-    private IEnumerator ChooseLanguage()
+    private void ShowAnew()
     {
-        var language = Dialogs.Open(new LanguagePicker());
-        yield return language;
-        if (language.Value is not { Length: > 0 } picked) yield break;
-        LanguagePicker.Speak(picked);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         Dialogs.Open(new GameSettingsDialog()); // in the new language
     }

@@ -74,6 +74,13 @@ public sealed class Puppet
         if (atOnce) Show(1);
     }
 
+    /// <summary>What a part looks like from now on, wherever a move leaves it as usual: somebody can point with sad eyes. Null is the usual look.</summary>
+    public void Wear(string part, string? look)
+    {
+        foreach (var worn in _parts)
+            if (worn.Joint.Part == part) worn.Worn = look;
+    }
+
     internal void Step(float seconds)
     {
         _time += seconds * Speed;
@@ -111,7 +118,7 @@ public sealed class Puppet
         foreach (var part in _parts)
         {
             var wanted = _pose.Of(part.Joint.Part);
-            part.Picture = part.PictureOf(TurnsAway && Array.IndexOf(part.Joint.Looks, Away) >= 0 ? Away : wanted.Look);
+            part.Picture = part.PictureOf(TurnsAway && Array.IndexOf(part.Joint.Looks, Away) >= 0 ? Away : part.IsUsual(wanted.Look) ? part.Worn ?? wanted.Look : wanted.Look);
             if (share < 1)
             {
                 var before = part.Before;
@@ -139,6 +146,7 @@ public sealed class Puppet
         public PartBend Bend = PartBend.None;
         public PartBend Before = PartBend.None;
         public Picture? Picture;
+        public string? Worn;
         public Matrix3x2 Place;
 
         private readonly Picture?[] _pictures;
@@ -148,6 +156,8 @@ public sealed class Puppet
             Joint = joint;
             _pictures = [.. joint.Looks.Select(look => pictures.FirstOrDefault(picture => picture.Name == $"{figure}-{joint.Part}-{look}"))];
         }
+
+        public bool IsUsual(string? look) => look == null || look == Joint.Looks[0];
 
         /// <summary>An unknown look is the usual one, and some looks are nothing at all.</summary>
         public Picture? PictureOf(string? look) => look == FigurePose.Hidden ? null : _pictures[Math.Max(0, Array.IndexOf(Joint.Looks, look))];

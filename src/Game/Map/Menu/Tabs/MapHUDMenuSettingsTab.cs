@@ -114,7 +114,7 @@ public class MapHUDMenuSettingsTab : Component
             18,
             OrvaneServicesUrls.Server == null ? HousePictures.Card("living-room-card", .5f, 170) : Space(0), // who plays with others has more to choose
             Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
-            Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
+            Row(10, Small("Help_Button", OnPlayerSupportClick).Named("Help"), Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose()))),
             Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
             OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
             Row(10, [.. Rights()]),

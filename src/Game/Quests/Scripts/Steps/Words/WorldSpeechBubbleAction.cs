@@ -11,14 +11,17 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
         var thing = GetText(2);
         var isAnywhere = thing.Equals("any", StringComparison.OrdinalIgnoreCase);
         var isNowhere = thing.Equals("none", StringComparison.OrdinalIgnoreCase) || thing == "";
-        FTUENotifDialog.ShowDialog("Dialogs", GetText(1), isAnywhere, GetFloat(6));
+        var target = isAnywhere || isNowhere ? null : GameActionUtils.FindObjectByName(thing);
+        HasStarted = !FTUENotifDialog.HasToWait(GetFloat(6), target);
+        if (!HasStarted) return;
+        FTUENotifDialog.ShowDialog("Dialogs", GetText(1), isAnywhere, GetFloat(6), target);
         if (isNowhere)
         {
             Complete();
             return;
         }
 
-        if (!isAnywhere && GameActionUtils.FindObjectByName(thing) is { } target)
+        if (target.Exists())
         {
             FTUEManager.Instance.OrNull()?.PointAt(target, GetFloat(5) >= 0);
             if (target.Layer != JXUIManager.Instance.OrNull()?.Object.Layer) HideButtons(true); // lit buttons that don't answer would lie over it
