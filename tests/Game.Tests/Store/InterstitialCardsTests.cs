@@ -35,6 +35,28 @@ public class InterstitialCardsTests : GameTest
         }
     }
 
+    /// <summary>Ten minutes of quiet, also for a card that would be new.</summary>
+    [Fact]
+    public void AfterOneCardTheOthersRest()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
+        GoHome();
+        SkipLessons();
+        foreach (var (minutes, comes) in ((int, bool)[])[(0, true), (9, false), (2, true)])
+        {
+            _clock.Now += TimeSpan.FromMinutes(minutes);
+            KeepTasksClosed();
+            HavePlayed();
+            StarterPackHelper.GetStarterPackInterstitialCard()!.lastSentTime = 0; // as if it were another pack
+            for (var levels = 0; levels < 2 && !HasCard; levels++) InterstitialManager.Instance!.OnPostLevelDialogClosed(null!); // after one with a card comes one without
+            Assert.Equal((minutes, comes), (minutes, HasCard));
+            if (!comes) continue;
+            Answer<StarterPackDialog>("Close");
+            Until(static () => !InterstitialManager.Instance!.InterstitialsActive);
+        }
+    }
+
     /// <summary>Only where there is a page for it, and not again when he has been there.</summary>
     [Fact]
     public void AsksForAWordAboutTheGameUntilThereIsOne()

@@ -6,6 +6,8 @@ public sealed class MarzelBarState : JXGameState
     /// <summary>How it is counted that they are opened; whoever leads here may say it.</summary>
     public StatParameters? MarzelBarOpenDialogStats;
 
+    private bool _hasBegun;
+
     public static void Open(StatParameters? countedAs = null)
     {
         if (JXGameStateManager.Instance.OrNull() is { } states && !states.IsTypeInStack<MarzelBarState>()) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
@@ -14,6 +16,8 @@ public sealed class MarzelBarState : JXGameState
     public override void OnEnterState()
     {
         base.OnEnterState();
+        if (_hasBegun) return; // back from the shop
+        _hasBegun = true;
         StartRoutine(OpenBars());
     }
 
@@ -25,7 +29,7 @@ public sealed class MarzelBarState : JXGameState
             StatManager.TrackCount("dialog", "marzel_bar_oor", "view", "", "open", 1);
             var way = Dialogs.Open(new MarzelBarOfferDialog());
             yield return way;
-            if (way.Value == MarzelBarOfferDialog.Way.Purchase) Buy();
+            if (way.Value == MarzelBarOfferDialog.Way.Purchase) yield return Buy();
             else if (way.Value == MarzelBarOfferDialog.Way.Sugar) ShowMachines();
         }
 
@@ -39,12 +43,15 @@ public sealed class MarzelBarState : JXGameState
         JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
     }
 
-    private static void Buy()
+    /// <summary>Who comes back from the shop with enough gold has it.</summary>
+    private static IEnumerator Buy()
     {
-        if (MarzelBarManager.Instance.OrNull() is not { } bars) return;
+        if (MarzelBarManager.Instance.OrNull() is not { } bars) yield break;
         var (gold, price) = (GameProtoDatabase.GetHardCostCurrencyName(), bars.MarzelBarCurrencyPrice);
-        if (GameHelper.OnPurchaseOrSpend("Get_Marzel_Bars", gold, price) && !bars.BuyMarzelBar() && price > 0)
-            InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned());
+        if (!GameHelper.OnPurchaseOrSpend("Get_Marzel_Bars", gold, price) || bars.BuyMarzelBar() || price <= 0) yield break;
+        InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned());
+        yield return OutOfCurrencyState.WaitUntilLeft();
+        bars.BuyMarzelBar();
     }
 
     /// <summary>Who has come from there sees them anyway when this has gone.</summary>

@@ -31,7 +31,7 @@ internal static class SubscriptionPanels
 
     /// <summary>The three things that it brings.</summary>
     public static Element[] Gifts() =>
-        [Row("moves-3", "Moves", true), Row("heart-endless", "Lives"), Row("harvest", "Basket")];
+        [Row("moves", "Moves", true), Row("heart-endless", "Lives"), Row("harvest", "Basket")];
 
     private static string Moves => (SubscriptionManager.Instance.OrNull()?.NumMoves ?? 0).ToString(CultureInfo.InvariantCulture);
     private static string Time => QLoc.T2(

@@ -72,9 +72,9 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
 
     private static string AMonth(string price) => price + " " + QLoc.T2(Texts, "Month");
 
-    /// <summary>Three and five are painted.</summary>
+    /// <summary>Up to five are painted; more keep the badge without a number.</summary>
     private static void ShowMoves(PictureWidget? badge)
     {
-        if (badge.Exists() && Manager.OrNull()?.NumMoves is 3 or 5) badge.PictureName = string.Create(CultureInfo.InvariantCulture, $"moves-{Manager!.NumMoves}");
+        if (badge.Exists() && Manager.OrNull()?.NumMoves is >= 1 and <= 5) badge.PictureName = string.Create(CultureInfo.InvariantCulture, $"moves-{Manager!.NumMoves}");
     }
 }

@@ -41,7 +41,7 @@ public class SaleSystemHUD : Component
         var left = IsRunningNow ? IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_TimeLeft(true) ?? 0 : 0;
         _button.IsActive = left > 0;
         if (left <= 0) return;
-        Title.Text = JXTime.SecondsAsFormattedString(left, 1);
+        Title.Text = Packages.IsOnline ? JXTime.SecondsAsFormattedString(left, 1) : QLoc.T("Dialogs", "DailyBonus_HudOffline");
         if (_hasAskedForIcon || !IAPSaleHelper.CheckJXInAppPurchaseManager()) return; // before the shop is open, no sale has a picture
         _hasAskedForIcon = true;
         if (IAPSaleHelper.saleInstance.OrNull() is not { } sales) return;

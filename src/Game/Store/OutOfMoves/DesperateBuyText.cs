@@ -38,6 +38,23 @@ public class DesperateBuyTextLife() : DesperateBuyTextBase(TextCategory.Life)
     public override bool IsApplicable() => LevelLives.AtStake is GameLivesManager lives && lives.GetLivesCount() < 2;
 }
 
+/// <summary>Nobody has gathered more here than one of his friends.</summary>
+public class DesperateBuyTextFriend() : DesperateBuyTextBase(TextCategory.Friend)
+{
+    private string? _friend;
+
+    public override bool IsApplicable()
+    {
+        var best = SocialManager.IsFacebookAuthenticated && Packages.IsOnline && GameSession.Rack.OrNull() is { } rack
+            ? LeaderboardManager.Instance.OrNull()?.GetLeadeboardPos(rack.RackDef.LevelName, true).Find(position => !position.Owner && position.Score > rack.Score) : null;
+        _friend = best is { NPC: false } ? best.Name : null;
+        return _friend != null;
+    }
+
+    public override string GetNormalText() => QLoc.T2("Dialogs", "Desperate_Buy_Dynamic_Text_Normal_Friend", "friend", _friend ?? "");
+    public override string GetCloseText() => QLoc.T2("Dialogs", "Desperate_Buy_Dynamic_Text_Close_Friend", "friend", _friend ?? "");
+}
+
 /// <summary>He has gathered sugar, which is his only when he wins.</summary>
 public class DesperateBuyTextSugar() : DesperateBuyTextBase(TextCategory.Sugar)
 {

@@ -121,7 +121,11 @@ public partial class IAPPackageHelper
     }
 
     /// <summary>What stands beside the bundles: the starter pack, or else the gold that this player would choose.</summary>
-    private static IAPPackageModel? FindSpecial(decimal average) => StarterPackHelper.ShouldShowStarterPack() && StarterPackHelper.GetPackage() is { } starter ? starter : _IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null;
+    private static IAPPackageModel? FindSpecial(decimal average) => StarterPackHelper.ShouldShowStarterPack() && StarterPackHelper.GetPackage() is { } starter ? starter : FindForBuyer() ?? (_IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null);
+
+    /// <summary>What the data names for buyers like this one. It needn't stand in the store otherwise.</summary>
+    private static IAPPackageModel? FindForBuyer() => PlayerPurchaseTracker.Instance.OrNull()?.getTargetedIAPPackage(TargetedIAPType.InAppPurchaseCoins, null)?.IAPPackages
+        .Select(static info => GetModel(info.IAPPackageName, nameof(ProtoTargetedIAP), true)).FirstOrDefault(static package => package != null);
 
     /// <summary>For who has never paid, where there are advertisements between levels.</summary>
     private static IAPPackageModel? FindAdStop() => AdStopManager.Instance.OrNull() is { } quiet && AdStopManager.IsEligibleForPackInStore()

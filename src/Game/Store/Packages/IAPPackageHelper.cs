@@ -59,7 +59,7 @@ public partial class IAPPackageHelper : IAPSaleHelper
             return null;
         }
 
-        if (shop.PurchasableItemsById is not { } items) return null;
+        if (shop.PurchasableItemsById == null) return null;
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoStoreExchange>(name) is not { } exchange)
         {
             LogErrorAndSplunk($"{name} not found in CoinExchange ");
@@ -74,10 +74,8 @@ public partial class IAPPackageHelper : IAPSaleHelper
             index = packages.Length - 1;
         }
 
-        if (string.IsNullOrEmpty(packages[index])) LogErrorAndSplunk($"{name} oinVariant {index} not found ");
-        else if (JXProtoDatabase.GetDataByTypeAndId<ProtoInAppPurchase>(packages[index]) is not { } package) LogErrorAndSplunk($"{name} iap package {packages[index]} Not found in IAPData");
-        else if (items.GetValueOrDefault(package.itemCode ?? "") is not { } item) LogErrorAndSplunk($"{name} purchasable item {package.itemCode} Not found in PurchasableItemsById");
-        else if (item.StoreInfo != null) return new IAPPackageModel(package, item, header); // before, nobody knows its price
+        if (!string.IsNullOrEmpty(packages[index])) return GetModel(packages[index], name, header);
+        LogErrorAndSplunk($"{name} oinVariant {index} not found ");
         return null;
     }
 
@@ -124,6 +122,15 @@ public partial class IAPPackageHelper : IAPSaleHelper
         }
 
         return [.. list.OrderBy(static model => model.PackagePriceAmount)];
+    }
+
+    /// <param name="name">Who names it, for the log.</param>
+    private static IAPPackageModel? GetModel(string? id, string name, bool header)
+    {
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoInAppPurchase>(id) is not { } package) LogErrorAndSplunk($"{name} iap package {id} Not found in IAPData");
+        else if (JXInAppPurchaseManager.Instance.OrNull()?.PurchasableItemsById?.GetValueOrDefault(package.itemCode ?? "") is not { } item) LogErrorAndSplunk($"{name} purchasable item {package.itemCode} Not found in PurchasableItemsById");
+        else if (item.StoreInfo != null) return new IAPPackageModel(package, item, header); // before, nobody knows its price
+        return null;
     }
 
     /// <summary>What belongs to one feature is named by its own setting, or there is none.</summary>

@@ -47,6 +47,7 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
         if (TapjoyOfferwallManager.Instance.Exists()) StatManager.TrackCount("offerwall", "store", "offerwall_option_eligibility", "display", 1);
         IAPPackageHelper.iapPackageInstance.OrNull()?.SetupFeaturePackaeges();
         RefreshContent();
+        TellTab();
     }
 
     public void OnTabChangeToBundle() => ChangeTo(StoreTab.Bundle);
@@ -84,6 +85,8 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
     {
         if (JXGameStateManager.Instance.OrNull() is { CurrentState: OutOfCurrencyState shop } states) states.PopGameState(shop);
         GameNotifications.OnStarterPackLimitedTimeExpired -= OnStarterPackExpired;
+        JXGameNotifications.RaiseMarketClose();
+        JXGameNotifications.RaiseIAPDialogClosed();
         base.OnDestroyed();
     }
 
@@ -108,5 +111,12 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
         (_currentTab, _showAll) = (tab, false);
         Count(Kingdom, "view", "featured");
         RefreshContent();
+        TellTab();
+    }
+
+    private void TellTab()
+    {
+        var (page, packages) = _currentTab == StoreTab.Bundle ? (IAPPageCurrencyType.Bundles, AvailableBundlePackages) : (IAPPageCurrencyType.HardCurrency, TopHardCurrencyPackages);
+        JXGameNotifications.RaiseMarketOpen(IAPManager.IAPPageCurrencyTypeToString(page)!, packages.Count);
     }
 }

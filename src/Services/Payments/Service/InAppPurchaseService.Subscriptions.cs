@@ -17,7 +17,8 @@ public sealed partial class InAppPurchaseService
         if (ended.Result.Response is { Status: not 200 } response) return Failed($"{Name} Default case with response status = {response.Status}");
         if (CollectionsUtil.GetObject(ended.Result.ResponseValue, "subscriptions") is not JsonList subscriptions) return Failed("Could not parse subscription array. Array is null.");
         return Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>.Success(
-            subscriptions.Cast<JsonMap>().Select(SubscriptionInfo.FromDictionary).ToDictionary(static subscription => subscription.ProductId));
+            subscriptions.Cast<JsonMap>().Select(SubscriptionInfo.FromDictionary).GroupBy(static subscription => subscription.ProductId)
+                .ToDictionary(static product => product.Key, static product => product.MaxBy(static subscription => subscription.ExpiresAt)!)); // who begins anew has two
 
         static Result<Dictionary<string, SubscriptionInfo>, ErrorInfo> Failed(string message) =>
             Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>.Error(new ErrorInfo(null, message), useErrorInfo: true);

@@ -25,6 +25,8 @@ public partial class UIGridViewModelBinder : UIBinderBase
 
     private Grid? _grid;
     private object?[] currentModels = [];
+    private bool _isBinding;
+    private bool _isOutdated;
 
     protected override void HandlePropertyChanged(ViewModelBase sender, string propertyName)
     {
@@ -34,6 +36,25 @@ public partial class UIGridViewModelBinder : UIBinderBase
     protected override void OnBind()
     {
         if (dontBindIfInActive && !Object.IsActiveInScene) return;
+        _isOutdated = true;
+        if (_isBinding) return; // a cell that comes may change the list: then all come anew, one after the other
+        _isBinding = true;
+        try
+        {
+            while (_isOutdated)
+            {
+                _isOutdated = false;
+                Fill();
+            }
+        }
+        finally
+        {
+            _isBinding = false;
+        }
+    }
+
+    private void Fill()
+    {
         _grid = _grid.OrNull() ?? Get<Grid>();
         var elements = ReadElements();
         var cells = new SceneObject[elements.Length];
