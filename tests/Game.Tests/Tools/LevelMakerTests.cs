@@ -55,6 +55,25 @@ public class LevelMakerTests : GameTest
         Assert.True(test.CheckResults(), $"{played}\n{test.ActualResult}");
     }
 
+    [Fact]
+    public void ARecordedGameIsCheckedAgain()
+    {
+        UserFolder.Path = _folder;
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        var (board, console) = (GameSession.Rack, JXDebugConsole.Instance);
+        console.EvalInputString("record"); // from now on moves are written down
+        Until(() => GameSession.Rack.Exists() && GameSession.Rack != board, 20_000);
+        UntilPlayable();
+        console.EvalInputString("record");
+        Play("2");
+        UntilPlayable();
+        console.EvalInputString("record");
+        console.EvalInputString("recheck");
+        Until(() => console.Messages.Any(static message => message.MessageText.EndsWith(": as before")), 20_000);
+    }
+
     /// <summary>They share nothing with the level that is seen.</summary>
     [Fact]
     public void QuickGamesOfALevelRunBesideIt()

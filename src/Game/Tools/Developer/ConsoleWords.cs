@@ -22,6 +22,7 @@ public static class ConsoleWords
             if (leaks.Count == 0) Say("No event has more listeners than when this was last asked.");
         });
         JXDebugConsole.RegisterCommand("packs", Packs);
+        RecordingWords.Teach();
     }
 
     private static void Packs(string[] words)
