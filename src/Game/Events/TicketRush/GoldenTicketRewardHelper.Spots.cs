@@ -31,12 +31,28 @@ public sealed partial class GoldenTicketRewardHelper
     internal static IEnumerator LeadToSpot(string item)
     {
         if (SocketManager.Instance.OrNull() is not { } sockets || RoomManager.Instance.OrNull() is not { } rooms || !GlobalHelper.IsInRoomState()) yield break;
-        if (sockets.GetSocketForItem(item) is not { ProtoSocketZone: { } zone } socket) yield break;
+        if (sockets.GetSocketForItem(item) is not { ProtoSocketZone: { } zone } socket)
+        {
+            yield return SayThatAllAreTaken(sockets);
+            yield break;
+        }
+
         if (rooms.GetCurrentZoneId() != zone.id) yield return rooms.GoToZoneCr(zone.id);
         while (Journeys.IsUnderWay) yield return null;
         sockets.GetSocketObjectById(socket.id).OrNull()?.FocusAtSocket(false, false);
         yield return Wait.Seconds(1);
         sockets.RemoveDelayedSocketFilledState(socket.id);
         yield return Wait.Seconds(TimeToLook);
+    }
+
+    /// <summary>Before the nearest of them. The next room has one for it.</summary>
+    private static IEnumerator SayThatAllAreTaken(SocketManager sockets)
+    {
+        string? spot = null;
+        sockets.GoToNearestTrophySpot(taken => spot = taken);
+        yield return Wait.Seconds(1);
+        while (Journeys.IsUnderWay || RoomManager.Instance.OrNull() is { IsTravelling: true }) yield return null;
+        sockets.TrophySpotLocked(spot);
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
     }
 }
