@@ -17,18 +17,24 @@ internal static class Homes
         Add("Home-suitcase", 9, "socketZone_02"); // its levels are won
     }
 
-    private static void Add(string name, int things, string? zone) => Scenes.Add(name, () =>
+    private static void Add(string name, int things, string? zone) => Scenes.Add(name, () => Open(things, zone, () =>
+    {
+        if (!name.EndsWith("suitcase", StringComparison.Ordinal)) return;
+        foreach (var level in FactoryRevealManager.GetFactoryRevealRegion("suitcase")!.levels!) GameProgressManager.Instance!.AddLevelData(level, 3000, 1);
+    }));
+
+    /// <summary>Before the player goes home, something may be made ready.</summary>
+    internal static void Open(int things, string? zone, Action prepare)
     {
         FirstTimeIntro.IsWanted = false;
         Preferences.Set(TosManager.SeenHere, 1);
         Scenes.Load(JXBootstrap.Scene);
         JXEngineNotifications.MainHudReady += () =>
         {
-            if (name.EndsWith("suitcase", StringComparison.Ordinal))
-                foreach (var level in FactoryRevealManager.GetFactoryRevealRegion("suitcase")!.levels!) GameProgressManager.Instance!.AddLevelData(level, 3000, 1);
+            prepare();
             GoHome(things, zone);
         };
-    });
+    }
 
     private static void GoHome(int things, string? zone)
     {

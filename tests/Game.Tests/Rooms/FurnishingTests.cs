@@ -166,4 +166,25 @@ public class FurnishingTests : GameTest
         Assert.True(Find("Play") is { IsActiveInScene: true });
         Assert.False(RoomGestureHandler.Instance!.GesturesBlocked);
     }
+
+    [Fact]
+    public void ASignElsewhereFollowsASpot()
+    {
+        var sign = new SceneObject("sign").Add<SocketStateViewModel>(static sign => sign._socketId = "rug");
+        Host.Run(2);
+        Assert.NotEqual(Filled, sign.SocketState);
+        Furnish("rug");
+        Until(() => sign.SocketState == Filled);
+    }
+
+    /// <summary>He has more of them than the house has places.</summary>
+    [Fact]
+    public void WhoWinsWhatHasNoPlaceIsToldWhereItWillStand()
+    {
+        foreach (var item in (string[])["gt_le_lantern_paper", "gt_le_star_paper"]) Sockets.GrantSocketItem(item, SocketManager.KeystoneReason.Default, null, true);
+        GoldenTicketRewardHelper.PutUpTheRest();
+        Sockets.StartRoutine(GoldenTicketRewardHelper.LeadToSpot("gt_le_star_paper"));
+        Until(static () => World.Get<SocketLockedDialog>().Exists());
+        Assert.Equal("", Sockets.ForcedCameraSocketId);
+    }
 }

@@ -28,7 +28,7 @@ public sealed partial class GoldenTicketRewardHelper
     }
 
     /// <summary>There it appears before his eyes.</summary>
-    internal static IEnumerator LeadToSpot(string item)
+    public static IEnumerator LeadToSpot(string item)
     {
         if (SocketManager.Instance.OrNull() is not { } sockets || RoomManager.Instance.OrNull() is not { } rooms || !GlobalHelper.IsInRoomState()) yield break;
         if (sockets.GetSocketForItem(item) is not { ProtoSocketZone: { } zone } socket)

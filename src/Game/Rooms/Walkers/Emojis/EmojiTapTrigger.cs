@@ -22,7 +22,7 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
     private EmojiTapBankData? _curBank;
 
     /// <summary>What he is doing; with nothing he doesn't hear taps.</summary>
-    private string? _curAnimationBankId = Usual;
+    public string? ActionId { get; private set; } = Usual;
 
     private EmojiTapBubble? _bubble;
 
@@ -30,15 +30,15 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
     public static bool IsEmojiTapAvailable() => JXProtoDatabase.GetSetting(ENABLED_SETTING)
         && (DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(EmojiTapDLCSystem)) is not EmojiTapDLCSystem content || content.IsDLCLoaded());
 
-    public void Init() => _curAnimationBankId = Usual;
+    public void Init() => ActionId = Usual;
 
-    public void SetEmojiBank(string? actionId) => _curAnimationBankId = EmojiTapBankData.Format(actionId);
+    public void SetEmojiBank(string? actionId) => ActionId = EmojiTapBankData.Format(actionId);
 
     public override bool OnTouch(JXGestureEvent? gesture, SceneObject thing)
     {
         _bankConfig ??= JXAssetManager.LoadScriptableObject<EmojiTapBankConfigData>(EmojiConfig);
-        if (_bankConfig == null || !IsRunning || _curAnimationBankId == null) return false;
-        return gesture is JXFingerHoverEvent hover ? LightUp(hover) : gesture is JXTapEvent && AnimateEmoji(_bankConfig, _curAnimationBankId);
+        if (_bankConfig == null || !IsRunning || ActionId == null) return false;
+        return gesture is JXFingerHoverEvent hover ? LightUp(hover) : gesture is JXTapEvent && AnimateEmoji(_bankConfig, ActionId);
     }
 
     protected override void OnEnabled()
