@@ -34,7 +34,7 @@ public partial class FactoryRevealManager
 
         (_queuingOnLoad, _openingDialog, _openingId, _afterCamera) = (false, true, revealId, afterCamera);
         _cameras.Clear();
-        _disabledHud = JXHud.GetCurrentHud();
+        _disabledHud = JXHud.GetCurrentHud() is { IsDisabled: false } hud ? hud : null; // what others have locked isn't opened here
         _disabledHud.OrNull()?.DisableHUDColliders();
         FactoryRevealViewModel.Find(revealId, emblem => LookAt(emblem, instant));
         if (_cameras.Count == 0) OnTween(null, 1);

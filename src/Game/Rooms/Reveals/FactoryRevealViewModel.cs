@@ -50,9 +50,11 @@ public class FactoryRevealViewModel : RoomTouchDelegate
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
-        if (gesture is JXFingerHoverEvent hover) return LightUp(hover);
-        if (gesture is not JXTapEvent || FactoryRevealManager.Instance.OrNull() is not { } manager) return false;
+        if (FactoryRevealManager.Instance.OrNull() is not { } manager) return false;
         var state = manager.GetFactoryRevealState(FactoryRevealId);
+        if (gesture is JXFingerHoverEvent hover)
+            return (hover.hoverPhase == JXFingerHoverEvent.HoverPhase.Exit || state is FactoryRevealManager.State.Locked or FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready) && LightUp(hover);
+        if (gesture is not JXTapEvent) return false;
         if (state == FactoryRevealManager.State.Locked) RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);
         if (state is not (FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)) return false;
         if (!emblem.Exists()) emblem = thing;
