@@ -41,7 +41,7 @@ public partial class RackView
 
         SetupFeatures(Rack.RackDef);
         InitializeTileManager();
-        if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
+        if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f)?.Add<StandingMarks>();
         if (Rack.RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
         else if (!Rack.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
         if (!Rack.DisableGraphics && Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
@@ -140,6 +140,7 @@ public partial class RackView
         TileManager = BackgroundObject.AddChild("RackTileManager").Add<RackTileManager>();
         if (!Rack.IsInVersusLevel && !Rack.IsInPathLevel && !Rack.IsInSpreadLevel) return;
         TileManager.PreStart();
+        TileManager.Object.Add<StandingMarks>();
         if (Rack.DisableGraphics) return;
         CellShimmer = BackgroundObject.Add<CellShimmer>(static line => line.ShimmerColor = Color.Hex("F7A79A"));
         CellShimmer.InitFromCells();

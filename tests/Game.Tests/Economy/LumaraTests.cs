@@ -113,6 +113,25 @@ public class LumaraTests : GameTest
         Assert.Equal((1, 3), Legends.Meter);
     }
 
+    /// <summary>Today's puzzle counts there. Her head still looks out, and can be pressed.</summary>
+    [Fact]
+    public void WhereSomethingElseStandsAtTheBoardsSideAFullMeterCoversNothing()
+    {
+        BeginLevel();
+        LevelNodesBarState.StartGameLevel(DevLoadingManager.GetLevelFromName("30019")!);
+        Host.Run(60);
+        UntilPlayable();
+        Legends.FillMeter();
+        Host.Run(5);
+        var (meter, paper) = (World.Get<LegendsBar>()!, World.Get<PaperMeter>()!);
+        Assert.True(meter.IsSmall && meter.Object.IsActiveInScene);
+        Assert.False(AreaOf(meter).Overlaps(AreaOf(paper)));
+        meter.Get<Button>()!.Click();
+        Until(static () => World.Get<PowerupPurchaseDialog>().Exists());
+
+        static Rect AreaOf(Component part) => Rect.Around(new(part.Object.Position.X, part.Object.Position.Y), part.Get<Box>()!.Size * part.Object.WorldScale.X);
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData("LumaraRewardSlot5", true)] // a field is missing: nothing is used up, and the level ends

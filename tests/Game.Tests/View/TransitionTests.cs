@@ -42,6 +42,19 @@ public class TransitionTests : ViewTest
         Assert.DoesNotContain(Pieces, static piece => piece.fruit!.Object.IsActiveInScene && IsInWindow(piece.fruit.Object));
     }
 
+    /// <summary>It would lie in the empty air.</summary>
+    [Fact]
+    public void WhatLiesOnTheGroundComesAndGoesWithTheBoard()
+    {
+        Open("RRRR RRRR RRRR", "lose = Moves 20\nrack_intro = type 1\nrack_outro = type 1\nconveyor = >>>.\nconveyor = ....\nconveyor = ....");
+        Until(static () => RackTransitions.IsTransitionActive);
+        Assert.False(View.ConveyorArrows!.Object.Child("Belts")!.IsActive);
+        Rest();
+        Assert.True(View.ConveyorArrows!.Object.Child("Belts")!.IsActive);
+        View.StartOutroTransition(Rack.RackDef.rackTransitionOutro);
+        Until(static () => View.ConveyorArrows!.Object.Child("Belts") is { IsActive: false });
+    }
+
     /// <summary>However wide that is.</summary>
     [Theory]
     [InlineData(1)]

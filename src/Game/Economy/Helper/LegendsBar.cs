@@ -7,7 +7,7 @@ public sealed class LegendsBar : Component
     /// <summary>Brushes fly here.</summary>
     public const string Target = "LumaraMeter";
 
-    private const float GlassHeight = 190;
+    private const float GlassHeight = 190, Height = 330, HeadSize = 96, HeadHeight = 110;
     private const float LightWidth = 36;
 
     public PictureWidget? LegendsProgress;
@@ -19,19 +19,35 @@ public sealed class LegendsBar : Component
 
     private (int Count, int Goal) _shown = (-1, -1);
 
-    public static Element Layout() => new Element("LegendsBar", static box => (box.FixedWidth, box.FixedHeight) = (96, 330)).Add<HitArea>().Add<Button>().Do(static bar =>
+    /// <summary>Without the glass: where something else stands at the board's side, the meter is there only while it is full.</summary>
+    public bool IsSmall
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var part in (ReadOnlySpan<string>)["meter-glass", "meter-light", "meter-marks", "Chip"]) Object.Child(part)!.IsActive = !value;
+            foreach (var part in (ReadOnlySpan<string>)[Target, "SoftLight"]) Object.Child(part)!.LocalPosition = new(0, value ? 0 : HeadHeight, 0);
+            var box = Get<Box>()!;
+            box.FixedHeight = value ? HeadSize : Height;
+            box.Change();
+        }
+    }
+
+    public static Element Layout() => new Element("LegendsBar", static box => (box.FixedWidth, box.FixedHeight) = (HeadSize, Height)).Add<HitArea>().Add<Button>().Do(static bar =>
     {
         var meter = bar.Add<LegendsBar>();
         bar.Get<Button>()!.Clicked += meter.OnPurchaseLumara;
-        meter.LegendParticle = Picture(bar, "SoftLight", 0, new(0, 110), new(190, 190));
+        meter.LegendParticle = Picture(bar, "SoftLight", 0, new(0, HeadHeight), new(190, 190));
         meter.LegendParticle.Get<PictureWidget>()!.Color = Color.Hex("FFE27A");
         Picture(bar, "meter-glass", 1, new(0, -25), new(60, GlassHeight));
         meter.LegendsProgress = Picture(bar, "meter-light", 2, new(0, -25), new(LightWidth, GlassHeight - 24)).Get<PictureWidget>();
         Picture(bar, "meter-marks", 3, new(0, -25), new(60, GlassHeight));
         bar.AddChild(Target, static head =>
         {
-            head.LocalPosition = new(0, 110, 0);
-            head.Add<PictureWidget>(static widget => (widget.PictureName, widget.Depth, widget.Width, widget.Height) = ("RackItem_wizard", 4, 96, 96));
+            head.LocalPosition = new(0, HeadHeight, 0);
+            head.Add<PictureWidget>(static widget => (widget.PictureName, widget.Depth, widget.Width, widget.Height) = ("RackItem_wizard", 4, HeadSize, HeadSize));
         });
         meter.Count = bar.Child("Chip")!.GetBelow<Label>(true)!;
     }).Over(.5f, 1, Chip("white", "", "light-brush", 36), 0, -24);

@@ -143,7 +143,7 @@ public class GetLivesState : JXGameState
         yield return null;
         Pop();
         if (IsPlaying || IsChoosing) yield break;
-        if (TransitionManager.Instance.OrNull() is { IsGameState: false } && GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true) CrossPromoDialog.OfferInsteadOfLives();
+        if (GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true && TransitionManager.Instance.OrNull() is { IsGameState: false }) CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }
 

@@ -117,7 +117,7 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
 
     private static bool GrantOther(GameReward reward)
     {
-        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACK || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure) return false;
+        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACK || reward.Duration <= 0 || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure) return false;
         adventure.AddUnlimitedBackpacksTime(reward.Duration);
         TrackEconomy(reward, (int)(reward.Duration * 60), "backpack", adventure.GetUnlimitedBackpacksTimeLeft());
         return true;

@@ -98,6 +98,8 @@ public sealed partial class GoldenTicketManager
 
         IEnumerator Remind()
         {
+            do yield return null; // from a lost level he goes to the map first
+            while (Journeys.IsUnderWay || TransitionManager.Instance.OrNull() is { IsGameState: true });
             var goes = Dialogs.Open(new GoldenTicketReminderDialog());
             yield return goes;
             if (!goes.Value) yield break;

@@ -3,6 +3,9 @@ public static class PlatformStoreURLUtility
 {
     private const string StorePage = "KindleStoreURL"; // that of all systems without a store of their own
 
-    /// <summary>Does nothing while there is no such page.</summary>
-    public static void OpenURL() => JXPlugin.OpenWebView(JXQRuntime.GetOrDefault(StorePage, JXProtoDatabase.GetSetting(StorePage) ?? ""));
+    public static bool HasPage => Page != "";
+
+    private static string Page => JXQRuntime.GetOrDefault(StorePage, JXProtoDatabase.GetSetting(StorePage) ?? "");
+
+    public static void OpenURL() => JXPlugin.OpenWebView(Page);
 }

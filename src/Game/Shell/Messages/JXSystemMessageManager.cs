@@ -84,13 +84,14 @@ public static partial class JXSystemMessageManager
         Tell(View, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
         yield return Stay(() =>
         {
-            var dialog = Open("SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"), Say("SystemMessage_ForceUpgrade_ButtonText"));
+            var dialog = Open("SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"), Say(PlatformStoreURLUtility.HasPage ? "SystemMessage_ForceUpgrade_ButtonText" : "SystemMessage_Block_ButtonText"));
             if (!dialog.Exists()) return null;
             dialog.HardwareBackButtonMessage = static () => { };
             return dialog.SetButtonCallbacks(() =>
             {
                 LogForceUpgradeStat(myVersion, "click");
-                PlatformStoreURLUtility.OpenURL();
+                if (PlatformStoreURLUtility.HasPage) PlatformStoreURLUtility.OpenURL();
+                else JXPlugin.ReturnToHomescreen();
                 Tell(Accept, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
             });
         });

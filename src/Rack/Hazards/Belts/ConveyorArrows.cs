@@ -9,9 +9,11 @@ public sealed class ConveyorArrows : RackPicture
     private const float Depth = -.021f;
 
     private readonly Dictionary<Vector2, SceneObject> _tiles = [];
+    private SceneObject _belts = null!;
 
     protected override void OnCreated()
     {
+        _belts = Object.AddChild("Belts").Add<StandingMarks>().Object;
         foreach (var path in rack.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
         HideUnrevealed();
         Notifications.RevealCells += OnRevealCells;
@@ -75,7 +77,7 @@ public sealed class ConveyorArrows : RackPicture
         for (var i = 0; i < path.coords.Count; i++)
         {
             var (enters, leaves) = (WayIn(path, i), WayOut(path, i));
-            var tile = Object.AddChild(Tile);
+            var tile = _belts.AddChild(Tile);
             tile.LocalPosition = new Vector3(path.coords[i], Depth);
             _tiles[path.coords[i]] = tile;
             var bends = enters != leaves;

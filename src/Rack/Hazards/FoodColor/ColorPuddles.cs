@@ -11,10 +11,11 @@ public sealed class ColorPuddles : RackPicture
 
     protected override void OnCreated()
     {
+        var ground = View!.BackgroundObject.AddChild("Puddles").Add<StandingMarks>().Object;
         foreach (var (cell, color) in rack.RackDef.GetFeature<RackFeatureColorCell>()!.FoodIndicies)
         {
             if (Templates.Find($"RackArt/RackItem_ColorCell_{rack.Progress.GetCurrentCoordColorSet(cell).GetColorHintName(color)}") is not { } template) continue;
-            var puddle = template.Copy(View!.BackgroundObject);
+            var puddle = template.Copy(ground);
             puddle.LocalPosition = new Vector3(cell, Depth);
             _puddles[cell] = puddle;
         }

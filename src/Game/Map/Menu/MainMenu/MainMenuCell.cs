@@ -3,8 +3,9 @@ using static Stage.Ui;
 /// <summary>An entry of the menu: its picture, what it is called, and what there is to say about it now.</summary>
 public sealed class MainMenuCell : TabbedHudBaseCell
 {
-    private const float Wide = 346;
-    private const float MostHigh = 124;
+    public const float Wide = 346;
+
+    private const float MostHigh = 124, LargestPicture = 86, AroundPicture = 8;
 
     private MainMenuPanelController _myPanelController = null!;
     private MainMenuCellInfo _mainMenuCellInfo = null!;
@@ -13,7 +14,7 @@ public sealed class MainMenuCell : TabbedHudBaseCell
     private Label _news = null!;
 
     public static Element Layout(float room) => Frame("row", 18, 0, Row(18,
-        Icon("", 86).Sized(90, 86),
+        Icon("", MathF.Min(LargestPicture, room - AroundPicture)).Sized(90, MathF.Min(LargestPicture, room - AroundPicture)),
         Column(2, Line("", TextStyle.Lead).Named("Name"), Line("", TextStyle.Note).Named("News")).Growing()))
         .Shape(box => (box.FixedWidth, box.FixedHeight) = (Wide, MathF.Min(MostHigh, room))).AsButton().Do(static card => card.Add<MainMenuCell>(cell =>
         {

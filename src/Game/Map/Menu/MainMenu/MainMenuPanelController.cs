@@ -6,6 +6,9 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     private const float Height = 560;
     private const float Gap = 10;
 
+    /// <summary>An entry isn't lower than that. More of them than there is room for are drawn up like a list.</summary>
+    private const float Lowest = 58;
+
     /// <summary>By the key of its text. The game's data says which there are, and in what order.</summary>
     private static readonly Dictionary<string, MenuFunction> _functions = new()
     {
@@ -17,6 +20,12 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
             News = static () => CollectionsManager.Instance.OrNull() is { IsAnyCollectionDirty: true } ? QLoc.T("Dialogs", "Collections_New") : "",
         },
         ["Events_Title"] = new("events", EventsDialog.Open) { IsThere = static () => EventsAtHome.All.Any() },
+        ["TabbedHUD_MenuAchievements"] = new("achievements", static () => ModalDialog.DoModalOnce<AchievementsDialog>()) { IsThere = static () => GameAchievementManager.Instance.Exists() },
+        ["DailyBonus_Title"] = new("Daily Bonus", static () => Chest?.OpenFromHome()) { IsThere = static () => Chest != null },
+        ["MFS_SendInvite_title"] = new("invite friends", static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites())))
+        {
+            IsThere = static () => InviteRewardManager.InviteEnabled && new MFSModelSendInvites().GetFriends().Count > 0,
+        },
         ["TabbedHUD_MenuGameSettings"] = new("game settings", OpenGameSettingsDialog),
         ["TabbedHUD_MenuMOTD"] = new("MOTD", MOTDState.Open) { IsThere = static () => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true, ComesBack = false },
         ["Offerwall_Title"] = new("offerwall", OpenOfferwall) { IsThere = static () => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true } },
@@ -24,6 +33,9 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     };
 
     private SceneObject? _view;
+
+    /// <summary>That of the day, at the doorstep.</summary>
+    private static IEventAtHome? Chest => EventsAtHome.All.FirstOrDefault(static feature => feature is DailyBonusManagerV2 or DailyBonusManagerV3);
 
     public void ActivatePanel()
     {
@@ -45,8 +57,9 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         MainMenuCellInfo[] entries = [.. (JXProtoDatabase.GetDataByType<ProtoTabbedHUDMainMenu>(true) ?? []).Values
             .Select(static entry => new MainMenuCellInfo(entry.id ?? "", entry.menuItemLocKey ?? "", entry.spriteName ?? ""))
             .Where(static entry => _functions.GetValueOrDefault(entry.menuItemLocKey)?.IsThere() == true)];
-        _view = Column(Gap, [.. entries.Select(entry => MainMenuCell.Layout(Height / entries.Length - Gap).Named(entry.mainMenuID).With<MainMenuCell>(cell => cell.Setup(entry, this, _functions[entry.menuItemLocKey].News())))])
-            .Named("Menu").Shape(static box => box.Pivot = Pivot.Top).Build(Object);
+        var room = MathF.Max(Lowest, Height / entries.Length - Gap);
+        var list = Column(Gap, [.. entries.Select(entry => MainMenuCell.Layout(room).Named(entry.mainMenuID).With<MainMenuCell>(cell => cell.Setup(entry, this, _functions[entry.menuItemLocKey].News())))]);
+        _view = (room > Lowest ? list : ScrollQuietly(MainMenuCell.Wide + Gap, Height, list)).Named("Menu").Shape(static box => box.Pivot = Pivot.Top).Build(Object);
         _view.LocalPosition = new(0, 270, 0);
     }
 

@@ -12,6 +12,9 @@ internal sealed class GameHudPlaces : Component
     private const float MeterHeight = 88;
     private const float MeterRoom = 116;
 
+    /// <summary>Lumara's head where it stands by itself.</summary>
+    private const float NextToPause = 72, PauseSize = .62f;
+
     /// <summary>The board's frame and a little air.</summary>
     private const float BoardEdge = 10;
 
@@ -78,7 +81,7 @@ internal sealed class GameHudPlaces : Component
 
     protected override void OnLateFrame()
     {
-        Meter.IsActive = AsideWidth == 0 && LegendsManager.Instance.OrNull() is { IsOfUse: true };
+        Meter.IsActive = LegendsManager.Instance.OrNull() is { IsOfUse: true };
         var now = (Screen: UiRoot.ScreenSize, Board, AsideWidth, RibbonWidth);
         if (_placedFor == now) return;
         _placedFor = now;
@@ -90,6 +93,8 @@ internal sealed class GameHudPlaces : Component
         if (isLow || IsUpright) PlaceAround(now.Board, isLow);
         else PlaceBeside(now.Board, now.Screen);
         if (hasTurnedTools) PlaceAtSides(now.Board, now.Screen);
+        Meter.GetBelow<LegendsBar>(true)!.IsSmall = AsideWidth > 0;
+        if (AsideWidth > 0) PlaceMeterAtCorner(isLow || IsUpright, hasTurnedTools);
     }
 
     private static void Turn(PowerupBar tools, BoxFlow flow)
@@ -128,6 +133,14 @@ internal sealed class GameHudPlaces : Component
         Place(Meter, new(middle, meter), MathF.Min(1, room / MeterRoom), away);
         Place(Machine, new(middle, machine), MathF.Min(1, room / MachineRoom), away);
         Place(Aside, new(middle, aside), MathF.Min(1, room / MathF.Max(1, AsideWidth)), away);
+    }
+
+    /// <summary>Its own place is taken: she looks out beside the pause, or from the sheet's other corner.</summary>
+    private void PlaceMeterAtCorner(bool isAround, bool isBelow)
+    {
+        var pause = new Vector2(Corner.LocalPosition.X, Corner.LocalPosition.Y);
+        var place = isBelow ? pause - new Vector2(0, NextToPause) : isAround ? pause with { X = -pause.X } : pause - new Vector2(NextToPause, 0);
+        Place(Meter, place, PauseSize, new(Corner.Child("Away")!.LocalPosition.X, Corner.Child("Away")!.LocalPosition.Y));
     }
 
     private void PlaceAround(Rect board, bool isLow)

@@ -172,8 +172,8 @@ public partial class GameHudControl : Component, ILevelHud
         if (!_toasterOpened) HUDTween.RaiseTween(HUDTweenType.disperse, null, 0);
         TransitionManager.Instance.OrNull()?.OpenLoadingScreens();
         if (!skippedToaster) yield break;
-        while (RackTransitions.IsTransitionActive) yield return null; // the board still flies in, and nothing may land on it
-        HUDTween.RaiseReset(HUDTweenType.disperse);
+        HUDTween.RaiseReset(HUDTweenType.disperse); // while the board flies in, one reads what it will ask for
+        while (RackTransitions.IsTransitionActive) yield return null; // nothing may land on it yet
         Game3DAnimationController.SendEventHiddenCells();
         RackNotifications.Shown.RaiseLevelLoadToasterSkipped();
     }

@@ -7,8 +7,8 @@ public class PrelevelPowerupIntroDialog : ModalDialog, IHasLayout
     public Element Layout() => Dialog("gold", Say("PreLevel_Intro_Title"), Column(
         18, Space(560, 8),
         Text(Say("PreLevel_Intro_Text"), TextStyle.Body.Sized(22)).Sized(480),
-        Row(14, [.. PrelevelPowerupManager.Instance.OrNull()?.PrelevelPowerupList.Select(About) ?? []]),
-        Button("green", Say("PowerupUnlocked_Take"), 260, 74).Answers("Close", true).OnEnter()), 760);
+        Grid(4, 14, [.. PrelevelPowerupManager.Instance.OrNull()?.PrelevelPowerupList.Select(About) ?? []]),
+        Button("green", Say("PowerupUnlocked_Take"), 260, 74).Answers("Close", true).OnEnter()), 840);
 
     public override void Setup(object?[] setupArgs)
     {
