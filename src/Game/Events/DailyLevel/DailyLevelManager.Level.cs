@@ -22,6 +22,9 @@ public sealed partial class DailyLevelManager : IDailyLevel
 
     public int MilestoneProgress { get; set; }
 
+    /// <summary>The best of today before this try.</summary>
+    public int ScorePriorToEnteringLevel { get; private set; }
+
     int IDailyLevel.NumAttempts => Context.NumAttempts;
 
     public Vector3 DailyLevelHeroModeTargetPosition => GameSession.GetGameHudControl().OrNull()?.DailyLevelBadgeTarget.OrNull()?.Position ?? default;
@@ -43,6 +46,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
         }
 
         if (!ModeDialogs.TryStart(level, Context.NumAttempts)) return false;
+        ScorePriorToEnteringLevel = Context.Score;
         Context.CountAttempt();
         if (price > 0) JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "DailyLevel Replay", true);
         JXGameManager.SaveUserBlobImmediate(true);

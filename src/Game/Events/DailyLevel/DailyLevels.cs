@@ -19,6 +19,7 @@ public static class DailyLevels
         CanSkipBonusRound = false,
         HasCardsAfterwards = false,
         TitleText = "DailyLevel_Title-a",
+        AfterWin = PaperScore.Layout,
         Aside = PaperMeter.Layout,
         ReturnsToRow = false,
         WhenBackHome = static () => DailyLevelManager.Instance.OrNull()?.ShowWhenFree(),
