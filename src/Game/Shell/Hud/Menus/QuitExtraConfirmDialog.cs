@@ -20,6 +20,7 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
     protected override void OnFirstRun()
     {
         EventWidgets.ShowAtStake(Object, EventMoment.Quit);
+        EventWidgets.TellStake(Object, true);
         var cards = Object.AllBelow<EventCard>();
         if (cards.Count == 0) return;
         foreach (var card in cards) card.Widen((Width + Gap) / cards.Count - Gap);
