@@ -317,6 +317,11 @@ public class GiftTests : SyncTest
         foreach (var hasTicket in (bool[])[false, true])
         {
             bars.AwardMarzelBar(1, SourceType.Friend, friend);
+            Dialogs.Open(new MarzelBarOpenDialog());
+            Host.Run(2);
+            Assert.NotNull(World.Get<MarzelBarOpenDialog>()!.Object.Find("Friend")); // who gave it is seen beside it
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            Host.Run(2);
             if (hasTicket) bars.ForceGoldenTicket();
             else JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("marzelbar_threshold")!.stringValue = "1000";
             Assert.Equal(hasTicket, bars.OpenMarzelBar(bars.GetMarzelBarToOpen()!).Exists(static drop => drop.currencyItem == MarzelBarManager.GoldenTicket));

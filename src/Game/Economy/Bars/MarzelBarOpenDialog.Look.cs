@@ -14,6 +14,9 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
     private Button _take = null!;
     private ParticleSystem _sparks = null!;
 
+    /// <summary>The friend who gave the bar stands beside it until it is open.</summary>
+    private SceneObject _giver = null!;
+
     /// <summary>Comes when something for the board does.</summary>
     private SceneObject _tools = null!;
 
@@ -36,6 +39,7 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
         .Over(.5f, .517f, Moving("Bar", Icon("marzelbar-closed", BarHeight).AsButton().Named("Bar").OnClick(ClickOpen).With<Button>(bar => _open = bar)))
         .Over(.5f, .5f, new Element("Sparks").Do(BuildSparks))
         .Over(.77f, .314f, Speech(Say("MarzelBarDialog_TapToOpen"), 230, .2f).Named("Hint"))
+        .Over(.22f, .314f, Stack().Named("Giver").Do(giver => _giver = giver))
         .Over(.5f, .5f, Moving("Prizes", [.. Enumerable.Range(1, _places.Length - 1).Select(_ => MarzelBarLootItem.Layout().With<MarzelBarLootItem>(_cells.Add))]))
         .Over(.5f, .08f, Ribbon("gold", Say("MarzelBarDialog_GoldenTicket")))
         .Over(.5f, .892f, Button("green", " ", 260, 76).Named("Take").OnClick(ClickToCollect).With<Button>(take => _take = take))
@@ -80,6 +84,13 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
 
     private static void Corner(SceneObject dialog, Vector2 corner, Vector2 offset, Element content) =>
         content.Build(dialog.AddChild("Corner", place => place.Add<ScreenCorner>(at => (at.Corner, at.Offset) = (corner, offset))));
+
+    private void ShowGiver(InventoryItem? bar)
+    {
+        foreach (var child in _giver.Children.ToArray()) child.Destroy();
+        if (bar is { Source: SourceType.Friend } && SocialManager.GetFriendByUserId(bar.AdditionalData) is { } friend)
+            Column(8, FacePictureUpdater.Layout(96, friend), Frame("pill", 16, 4, Text(friend.ContextSensitiveName, TextStyle.Body).AsWritten())).Named("Friend").Build(_giver);
+    }
 
     private Element Purse(string currency, string icon) => CurrencyWidget.Purse<CurrencyWidget>(currency, icon).With<CurrencyWidget>(_purses.Add);
 

@@ -69,12 +69,14 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
         (_state, _marzelbarToOpen) = (State.Unopened, bars.GetMarzelBarToOpen());
         _take.Object.GetBelow<Label>(true)!.Text = Say(bars.NumMarzelBars < 2 ? "MarzelBarDialog_AcceptButton" : "MarzelBarDialog_AcceptAndOpenButton");
         (_open.IsDefault, _take.IsDefault, _tools.IsActive) = (true, false, false);
+        ShowGiver(_marzelbarToOpen);
         _motion.Play("Intro");
     }
 
     private void Show(List<ProtoLootDrop> rewards)
     {
         _state = rewards.Exists(IsTicket) ? State.GrandPrize : State.SimplePrize;
+        ShowGiver(null);
         var count = Math.Min(rewards.Count, _cells.Count);
         for (var i = 0; i < _cells.Count; i++)
         {

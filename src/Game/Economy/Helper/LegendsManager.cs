@@ -19,7 +19,6 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     private static LegendsManager? _instance;
 
     private int _legendMeterCount;
-    private int _sugarBagsCount;
     private int _legendGoalCollect;
     private bool _legendItemsCollectable;
     private float _lumaraStartDelay;
@@ -103,11 +102,6 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     public void FillMeter() => _legendMeterCount = _legendGoalCollect;
 
     public void EmptyLegendMeter() => _legendMeterCount = 0;
-
-    public void SetSugarBagsCollected(int count)
-    {
-        if (Enabled) _sugarBagsCount = count;
-    }
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { StoredMeter, Math.Max(_legendMeterCount, Math.Min(_legendMeterCount + GatheredInLevel.ToCome(OnBoard), _legendGoalCollect)) } };
 

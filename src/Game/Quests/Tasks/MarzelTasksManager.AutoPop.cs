@@ -36,7 +36,7 @@ public partial class MarzelTasksManager
     private static void Register(string reason, Predicate<MarzelTasksManager> isDue) => ProtoExpression.RegisterFunction("ShouldAutoPop_" + reason, null, (_, _) =>
         ProtoExpression.ToObject(IsEnabled && JXProtoDatabase.GetSetting(AutoPop + char.ToLowerInvariant(reason[0]) + reason[1..]) && Instance.OrNull() is { } tasks && isDue(tasks)));
 
-    private bool CanWeAutoPopTaskDialog(string hoursSetting) => FactoryRevealManager.Instance.OrNull()?.LastPlayedFactoryReveal != true && !FTUEManager.IsFTUEActive
+    private bool CanWeAutoPopTaskDialog(string hoursSetting) => FactoryRevealManager.Instance.OrNull()?.LastPlayedFactoryReveal != true && !FTUEManager.IsFTUEActive && RuxManager.Instance.OrNull() is not { CanClaimStarReward: true }
         && (long)JXProtoDatabase.GetSetting(AutoPop + hoursSetting) * SecondsInAnHour is var pause && new Rest(_lastViewed + pause, pause).IsOver(JXTime.CurrentUnix());
 
     /// <param name="mustHaveStars">The answer for whoever has no star at all.</param>

@@ -3,7 +3,7 @@ public sealed class SugarCollectorWidget : Component
 {
     public static SugarCollectorWidget? Instance { get; private set; }
 
-    /// <summary>In the running level; it stays until the next one begins.</summary>
+    /// <summary>In the running level; it stays until the next one begins: the bonus round adds to it, and the level pays by it.</summary>
     public int SugarBagsCollected { get; private set; }
 
     protected override void OnCreated()
@@ -13,7 +13,6 @@ public sealed class SugarCollectorWidget : Component
         RackNotifications.Shown.RestartLevel += ResetValues;
         RackNotifications.Shown.StartLevel += ResetValues;
         RackNotifications.Shown.LevelQuit += ResetValues;
-        GameNotifications.OnBannerFullyDone += Win;
     }
 
     protected override void OnDestroyed()
@@ -22,14 +21,10 @@ public sealed class SugarCollectorWidget : Component
         RackNotifications.Shown.RestartLevel -= ResetValues;
         RackNotifications.Shown.StartLevel -= ResetValues;
         RackNotifications.Shown.LevelQuit -= ResetValues;
-        GameNotifications.OnBannerFullyDone -= Win;
         if (Instance == this) Instance = null;
     }
 
     private void OnUpdateGather() => SugarBagsCollected++;
-
-    /// <summary>The count stays: the bonus round adds to it, and the level pays by it.</summary>
-    private void Win() => LegendsManager.Instance.OrNull()?.SetSugarBagsCollected(SugarBagsCollected);
 
     private void ResetValues() => SugarBagsCollected = 0;
 }
