@@ -153,6 +153,27 @@ public sealed class PublisherServerTests : StageTest
         await Assert.ThrowsAsync<IOException>(other.Start);
     }
 
+    /// <summary>One of them signs in all the time. What a caller writes into the header himself, the proxy puts before his address.</summary>
+    [Theory]
+    [InlineData(true, 200)]
+    [InlineData(false, 429)]
+    public async Task BehindAProxyEachHasHisOwnShare(bool isNamed, int expected)
+    {
+        await using var server = await Start(isNamed ? ["--proxy", "127.0.0.1"] : []);
+        using var http = new HttpClient();
+        async Task<int> SignIn(string from)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, server.Url + "auth/registerDevice") { Content = new StringContent("{\"snid\":24,\"password\":\"a password\"}") };
+            request.Headers.Add("x-request-timestamp", "1");
+            request.Headers.Add("X-Forwarded-For", from);
+            using var answer = await http.SendAsync(request, TestContext.Current.CancellationToken);
+            return (int)answer.StatusCode;
+        }
+
+        for (var i = 0; i < 401; i++) await SignIn("10.0.0.7, 10.0.0.1");
+        Assert.Equal((429, expected), (await SignIn("10.0.0.7, 10.0.0.1"), await SignIn("10.0.0.7")));
+    }
+
     /// <summary>Better no server than one that loses all its players when it ends.</summary>
     [Fact]
     public void AServerThatCanKeepNothingDoesntBegin()
@@ -165,6 +186,7 @@ public sealed class PublisherServerTests : StageTest
     [InlineData("--serve 5000", null)]
     [InlineData("--serve 5000 --address 0.0.0.0", "Beyond this machine")]
     [InlineData("--serve often", "--serve wants a port")]
+    [InlineData("--serve 5000 --proxy 10.0.0.1", "--proxy wants")]
     [InlineData("--serve 5000 --port 1", "--port is no option")]
     public void WhatIsWrongIsSaid(string words, string? expected)
     {

@@ -17,6 +17,5 @@ public static class GameSteps
         KettleSteps.Teach();
         FairSteps.Teach();
         KiteSteps.Teach();
-        PackSteps.Teach();
     }
 }

@@ -238,6 +238,29 @@ public class GiftTests : SyncTest
         Assert.NotNull(World.Get<FBConnectDialog>());
     }
 
+    /// <summary>The circle is large, and names only those who came last.</summary>
+    [Fact]
+    public void WhoKnowsANameFindsHimAmongHundreds()
+    {
+        Join();
+        using (var file = new Database(UserFolder.At("publisher.db")))
+        {
+            file.Run("WITH RECURSIVE n(i) AS (SELECT 3000000 UNION ALL SELECT i + 1 FROM n WHERE i < 3000299) INSERT INTO accounts SELECT i, 1, iif(i = 3000000, 'Anna', 'Crowd ' || i), NULL, NULL FROM n");
+            file.Run("INSERT INTO players SELECT id, id FROM accounts WHERE id >= 3000000");
+            file.Run("INSERT INTO circle SELECT user, x'00', x'00' FROM accounts WHERE id >= 3000000");
+        }
+
+        Start("one");
+        Await(static () => SocialManager.FriendSummariesLoaded);
+        Dialogs.Open(new ArcadeMFSDialog(new MFSModelSendLives()));
+        Host.Run(60);
+        var sheet = World.Get<ArcadeMFSDialog>()!.Object;
+        Assert.Null(SocialManager.GetFriendByUserId("Anna"));
+        sheet.Find("Search")!.GetBelow<TextInput>(true)!.OnText("anna");
+        Await(() => sheet.AllBelow<Label>().Exists(static label => label.Text == "Anna"));
+        Assert.Equal("3000000", SocialManager.AppUserFriends.Keys.First()); // the next time he is named first
+    }
+
     /// <summary>Until nobody is left.</summary>
     [Fact]
     public void WhoHasSentSomethingIsAskedWhoElseWouldLikeOne()

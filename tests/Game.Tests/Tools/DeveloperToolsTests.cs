@@ -57,6 +57,7 @@ public class DeveloperToolsTests : GameTest
     [InlineData("times", "JXBootstrap Done")]
     [InlineData("leaks", "No event has more listeners")]
     [InlineData("packs", "here")]
+    [InlineData("rules", "\"config\"")]
     public void TheConsoleKnowsTheMachinery(string line, string answer)
     {
         StartGame();

@@ -4,7 +4,7 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// <summary>
 /// What the console knows of the machinery. "times" says what the start has taken, "leaks" which events have gained listeners since it was last asked: once
 /// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
-/// when a file is broken, all are gone, or somebody publishes something new.
+/// when a file is broken, all are gone, or somebody publishes something new. "rules" shows by what this machine is judged, as a host writes it into his settings.
 /// </summary>
 public static class ConsoleWords
 {
@@ -23,6 +23,7 @@ public static class ConsoleWords
         });
         JXDebugConsole.RegisterCommand("packs", Packs);
         RecordingWords.Teach();
+        JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
     }
 
     private static void Packs(string[] words)
