@@ -77,7 +77,7 @@ internal static class Dialogs
         });
     }
 
-    private static SceneObject Build()
+    internal static SceneObject Build()
     {
         GameProtoDatabase.AddPackagedFiles();
         var managers = new SceneObject("Managers");

@@ -89,6 +89,7 @@ public class Button : Component, IWidgetEvents
         if (!_isUsable || !IsRunning || !this.Exists()) return;
         UiPointer.Send(Object, true, static (e, isDown) => e.OnPress(isDown));
         UiPointer.Send(Object, false, static (e, isDown) => e.OnPress(isDown));
+        UiPointer.AnyClick?.Invoke(Object);
         UiPointer.Send(Object, 0, static (e, _) => e.OnClick());
     }
 

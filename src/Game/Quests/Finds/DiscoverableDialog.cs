@@ -6,6 +6,8 @@ using static Stage.Ui;
 public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 400;
+    private const float PerLetter = 17; // milliseconds
+    private const float Pause = 25; // letters, before he answers
 
     private ProtoDiscoverable? _discoverable;
     private IDisposable? _savePause;
@@ -15,7 +17,7 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
     /// <summary>Where the pickups start.</summary>
     public SceneObject Reward { get; private set; } = null!;
 
-    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720);
+    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720).Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepCurrencies);
 
     public override void Setup(object?[] setupArgs)
     {
@@ -23,8 +25,9 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
         if (setupArgs is not [ProtoDiscoverable discoverable, ..]) return;
         (_discoverable, _savePause) = (discoverable, setupArgs.ElementAtOrDefault(1) as IDisposable);
         Space(Width, 4).Build(_body);
-        Frame("row", 26, 22, Text(Write(discoverable.locString), TextStyle.Lead)).Shape(static paper => paper.FixedWidth = Width).Build(_body);
-        Text(Write(discoverable.locString2)).Shape(static words => words.MostWidth = Width).Build(_body);
+        var slip = Write(discoverable.locString);
+        Frame("row", 26, 22, Written(slip, TextStyle.Lead, 0)).Shape(static paper => paper.FixedWidth = Width).Build(_body);
+        Written(Write(discoverable.locString2), TextStyle.Body, (slip.Length + Pause) * PerLetter).Shape(static words => words.MostWidth = Width).Build(_body);
         Reward = QuestTaskRow.Reward(discoverable.rewardId, discoverable.GetModifiedRewardAmount()).Build(_body);
         Button("green", Say("Quest_TakeReward"), 220, 64).Named("Take").OnEnter().OnClick(Collect).Build(_body);
     }
@@ -43,15 +46,16 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
         Collect();
     }
 
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperseKeepCurrencies);
-
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.disperseKeepCurrencies);
         if (_discoverable != null && !_collected) DiscoverablesManager.Instance.OrNull()?.ExchangeDiscoverable(_discoverable, _savePause).MoveNext(); // closed by somebody else
     }
 
     private static string Write(string? key) => string.IsNullOrEmpty(key) ? "" : QLoc.T2("Dialogs", key, "playerName", PlayerNames.Own);
+
+    /// <summary>It appears letter by letter.</summary>
+    private static Element Written(string text, TextStyle style, float after) =>
+        Text(text, style).Add<UILabelAnimate>(letters => (letters.Animator, letters.AnimateOnStart) = (new() { InitialDelayMilliseconds = after }, true));
 
     private IEnumerator Exchange()
     {

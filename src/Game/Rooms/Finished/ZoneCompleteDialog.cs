@@ -21,6 +21,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private ZoneCompleteRewardsViewModel _rewardsViewModel = null!;
     private string _zoneId = RoomManager.ZoneIdOf(1);
     private Animator? _impactTextAnimator;
+    private DismissHUD _hud = null!;
     private bool _canAdvanceState;
 
     public Element Layout() => new Element("Scene").Loose()
@@ -32,6 +33,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
             anywhere.Clicked += OnClick;
             impactTextAnchor = scene.AddChild("Title");
             ZoneCompleteLook.AddTo(scene, OnClick);
+            _hud = scene.Add<DismissHUD>();
             scene.Parent!.Add<Animator>(static animator => animator.Table = ZoneCompleteLook.Motion);
             scene.Parent!.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.Transparent;
         });
@@ -63,8 +65,8 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
                 LoadingTransitionController.ReenableHUDCollidersOnNextLoad = true;
                 RoomManager.SetGestureBlocked(true);
                 _impactTextAnimator.OrNull()?.SetTrigger("ZoneTitleOut");
-                HUDTween.RaiseReset(HUDTweenType.disperse);
-                HUDTween.RaiseTween(HUDTweenType.disperseKeepCurrencies);
+                _hud.Destroy();
+                Object.Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepCurrencies);
                 _rewardsViewModel.AdvancePhase();
                 break;
             case ZoneCompletePhase.Rewards:
@@ -87,12 +89,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     }
 
     /// <summary>It begins to close.</summary>
-    public void OnDialogClosing()
-    {
-        Get<JXDialog>()!.DismissedOnTap -= OnDismissed;
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-        HUDTween.RaiseReset(HUDTweenType.disperseKeepCurrencies);
-    }
+    public void OnDialogClosing() => Get<JXDialog>()!.DismissedOnTap -= OnDismissed;
 
     public override void OnClose()
     {
@@ -103,7 +100,6 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     protected override void OnFirstRun()
     {
         IsShown = true;
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         JXEngineNotifications.RaiseAudio("RoomFinished");
     }
 

@@ -1,12 +1,9 @@
-using System.Collections;
 using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>The terms, to be accepted before the game goes on.</summary>
-public class TOSAgreementDialog : ModalDialog, IAsks<bool>, IHasLayout, IHardwareBackButtonHandler
+public class TOSAgreementDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout, IHardwareBackButtonHandler
 {
-    private const float MomentBefore = .1f;
-
     public Element Layout() => Dialog("rose", Say("TOS_Title"), Column(
         16, Space(440, 10), Text(Say("TOS_Body"), TextStyle.Body).Padded(20, 0),
         Button("white", Say("TOS_Read"), 200).Named("Read").OnClick(static () => WebViewDialog.Open(QLocManager.ToSURL, "terms")),
@@ -25,20 +22,6 @@ public class TOSAgreementDialog : ModalDialog, IAsks<bool>, IHasLayout, IHardwar
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        StartRoutine(MakeRoom());
-    }
-
-    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
-
-    private static IEnumerator MakeRoom()
-    {
-        yield return Wait.Seconds(MomentBefore);
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-    }
 
     private static void Count(string what) => StatManager.TrackCount("TOS", what, "TOS_Dialog", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
 }

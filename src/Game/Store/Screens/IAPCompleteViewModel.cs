@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>Thanks for a purchase, and shows what the player has now.</summary>
 [Dialog]
-public class IAPCompleteViewModel : ViewModelBase, IHasLayout
+public class IAPCompleteViewModel : ViewModelBase, IHidesHud, IHasLayout
 {
     private IAPPackageModel? _packageModel;
 
@@ -29,14 +29,7 @@ public class IAPCompleteViewModel : ViewModelBase, IHasLayout
         base.Initialize(parent, models);
         if (models is not [IAPPackageModel package, ..]) return;
         _packageModel = package;
-        HUDTween.RaiseTween(HUDTweenType.disperse);
         StatManager.TrackCount("dialog", "purchase_congrats", "", "", package.ItemCode, "", 1);
         NotifyAllPropertiesChanged();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_packageModel != null) HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 }

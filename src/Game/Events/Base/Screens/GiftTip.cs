@@ -1,12 +1,10 @@
 using static Stage.Ui;
 
-/// <summary>What there is to know of a small thing, or in a gift that hasn't been reached yet: a click tells it, and another one has enough of it.</summary>
+/// <summary>What there is to know of a small thing, or in a gift that hasn't been reached yet: a click tells it, and another one, there or elsewhere, has enough of it.</summary>
 public sealed class GiftTip : Component
 {
     private const float PrizeHeight = 44;
     private const float Above = 50;
-
-    private static GiftTip? _open;
 
     private Func<Element> _inside = null!;
     private SceneObject? _tip;
@@ -21,12 +19,18 @@ public sealed class GiftTip : Component
 
     private void Toggle()
     {
-        var isOpen = _tip.Exists();
-        if (_open.OrNull()?._tip.OrNull() is { } other) other.Destroy();
-        if (isOpen) return;
-        _open = this;
+        if (_tip.Exists())
+        {
+            _tip.Destroy();
+            return;
+        }
+
         // Beside the gift's own layout, and drawn over its neighbours.
-        _tip = Object.AddChild("Tip", static place => place.Add<Panel>(static panel => panel.Depth = 2));
+        _tip = Object.AddChild("Tip", place =>
+        {
+            place.Add<Panel>(static panel => panel.Depth = 2);
+            place.Add<OnClickOutside>(outside => (outside.InsideColliders, outside.OnClick) = ([Get<HitArea>()], [place.Destroy]));
+        });
         _tip.LocalPosition = new(0, Object.Get<Box>()!.Size.Y / 2 + Above, 0);
         Frame("speech", 22, 14, _inside()).Build(_tip);
     }

@@ -72,6 +72,7 @@ public class PrelevelPowerupCell : Component
         _model = Get<PrelevelPowerupCellViewModel>()!;
         _model.PropertyChanged += (_, _) => Show();
         Tip.IsActive = false;
+        Tip.Add<OnClickOutside>(outside => (outside.InsideColliders, outside.OnClick) = ([Button.Get<HitArea>()], [() => Tip.IsActive = false]));
         if (_model.IsInitialized) Show(); // it was filled while the sheet was away
         CallEvery(0, 1, ShowTimeLeft);
     }
@@ -86,9 +87,7 @@ public class PrelevelPowerupCell : Component
 
     private void Click()
     {
-        var explains = _model.State == State.LOCKED && !Tip.IsActive;
-        foreach (var cell in Object.Parent!.AllBelow<PrelevelPowerupCell>()) cell.Tip.IsActive = false;
-        Tip.IsActive = explains;
+        Tip.IsActive = _model.State == State.LOCKED && !Tip.IsActive;
         _model.OnClickAction();
         _model.OnClickFtueAction();
         UiKeys.Select(null); // who has chosen plays on with Enter

@@ -4,7 +4,6 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(SocketTrophyViewModel))]
 public class SocketTrophyDialog : ModalDialog, IHasLayout
 {
-
     public static event Action? Opened;
 
     public static event Action? Closed;
@@ -14,19 +13,14 @@ public class SocketTrophyDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Headline).Shows(nameof(SocketTrophyViewModel.ItemName)),
         Text(Say("SocketTrophyDialog_Text")),
         Column(10).ShowsList<SocketTrophyCellViewModel>(nameof(SocketTrophyViewModel.getZoneData), static () =>
-            Button("green", "", 300, 58).Shows(nameof(SocketTrophyCellViewModel.getZoneName)).Calls(nameof(SocketTrophyCellViewModel.Place)))).CanClose();
+            Button("green", "", 300, 58).Shows(nameof(SocketTrophyCellViewModel.getZoneName)).Calls(nameof(SocketTrophyCellViewModel.Place)))).CanClose()
+        .Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepTopCorners);
 
-    protected override void OnCreated()
-    {
-        HUDTween.RaiseTween(HUDTweenType.disperseKeepTopCorners);
-        Opened?.Invoke();
-    }
+    protected override void OnCreated() => Opened?.Invoke();
 
     protected override void OnDestroyed()
     {
         RoomCameraManager.Instance.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
         Closed?.Invoke();
     }
-
-    private void OnDialogClosing() => HUDTween.RaiseReset(HUDTweenType.disperseKeepTopCorners);
 }

@@ -1,0 +1,69 @@
+using Stage;
+using static Stage.Ui;
+
+namespace Gallery;
+
+/// <summary>Buttons that need no code of the screen on which they stand.</summary>
+[TemplateBook]
+internal static class Buttons
+{
+    private static readonly (string Picture, string Text)[] _choices = [("plan", "QuestLog_Title"), ("letter", "TOS_Read"), ("heart", "OK")];
+
+    public static void Register() => Scenes.Add("Buttons", Build);
+
+    private static void Build() => WidgetShelf.Show("Buttons",
+        ("Opens a dialog", Button("green", "Letter", 140).Add<JXButtonOpenDialog>(static button => button.dialogPrefab = Templates.Find(DialogTemplates.PathFromTypeName[nameof(TelegramDialog)]))),
+        ("Says something", Button("blue", "Ask", 140).Add<JXButtonOpenGenericDialog>(static button => (button.Description, button.ActionButtonText) = ("The jam needs an hour more.", "Good"))),
+        ("Offers to pay for what is missing", Button("amber", "Plant", 140).OnClick(static () => BuyThroughDialog.Open("Plant a pear tree", "Two stars are missing.", "Plant", "20", null, null))),
+        ("One look while it can be used, another while it can't", Stack(Button("green", "Bake", 140), Button("white", "Too hot", 140)).Add<JXDisabledButton>(static button =>
+        {
+            (button.EnabledBackground, button.DisabledBackground) = (button.Object.Children[0], button.Object.Children[1]);
+            button.ButtonEnabled = true;
+            button.CallEvery(2, 2, () => button.ButtonEnabled = !button.ButtonEnabled);
+        })),
+        ("Counts for as long as it is held", Counter("0", static (button, label) =>
+        {
+            var (isHeld, count) = (false, 0);
+            button.Add<ButtonHeld>(held =>
+            {
+                held.OnHeldMethod = isDown => isHeld = isDown;
+                held.CallEvery(.1f, .1f, () => label.Text = isHeld ? $"{++count}" : label.Text);
+            });
+        })),
+        ("Acts as soon as it is pressed", Frame("row", 30, 14, Text("Ring")).Add<HitArea>().Add<OnPressButton>(static button =>
+        {
+            var (label, count) = (button.Object.GetBelow<Label>(true)!, 0);
+            button.Clicked += () => label.Text = $"Rung {++count} times";
+        })),
+        ("Offers choices beside itself", Button("white", "Tools", 140).Do(static button => button.Get<Button>()!.Clicked += () => OpenMenu(button))),
+        ("One of several pictures", Press("round-green", Stack(Icon("music", 34), Icon("music-off", 34)), 62).Do(static button =>
+        {
+            var (icons, isOff) = (button.Find("Stack")!.Add<JXToggleButtonIcon>(static icons => icons.Icons = [.. icons.Object.Children]), false);
+            icons.SetActiveIconIndex(0);
+            button.Get<Button>()!.Clicked += () => icons.SetActiveIconIndex((isOff = !isOff) ? 1 : 0);
+        })));
+
+    private static Element Counter(string text, Action<SceneObject, Label> fill) => Button("green", text, 140).Do(button => fill(button, button.GetBelow<Label>(true)!));
+
+    private static void OpenMenu(SceneObject button)
+    {
+        var menu = new Template("Menu", static root =>
+        {
+            root.Add<Panel>(static panel => panel.Depth = 90);
+            var (left, lower) = (root.AddChild("Left", static edge => edge.LocalPosition = new(-232, 0, 0)), root.AddChild("Lower"));
+            var back = root.AddChild("Back");
+            back.Add<FlatWidget>(static paper => (paper.Width, paper.Height, paper.Pivot, paper.Color) = (1, 1, Pivot.TopRight, Color.Hex("CDBB97")));
+            var grid = root.AddChild("Items", static items => items.LocalPosition = new(-116, -34, 0)).Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight, grid.IsVertical) = (220, 56, true));
+            root.Add<JXContextMenu>(made => (made.LeftExtent, made.LowerExtent, made.Background, made.Grid, made.BorderSize, made.ContextMenuItemPrefab) = (left, lower, back, grid, 6, new Template("Item", Item)));
+        }).Copy(button.GetAbove<JXUIManager>()!.Object).Get<JXContextMenu>()!;
+        foreach (var (picture, text) in _choices) menu.AddItem(picture, text, .5f);
+        menu.Show(button);
+    }
+
+    private static void Item(SceneObject root)
+    {
+        var item = root.Add<JXContextMenuItem>();
+        Button("white", "", 206).Do(button => (item.Button, item.Label) = (button.Add<JXButtonCallDelegate>(), button.GetBelow<Label>(true)!.Object.Add<JXLocLabel>())).Build(root);
+        item.Sprite = root.AddChild("Picture", static picture => picture.LocalPosition = new(-78, 0, 0)).Add<PictureWidget>(static picture => picture.Depth = 5);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+using static Stage.Ui;
+
+/// <summary>What a screen can use without code of its own, clicked by a mouse.</summary>
+public class ReadyButtonTests : DialogTest
+{
+    [Fact]
+    public void WhatAGiftHoldsIsToldUntilTheNextClick()
+    {
+        var (first, second) = (Gift("tea", -200), Gift("jam", 200));
+        Put(Ui.Press("round-white", Icon("heart", 30), 60), 0);
+        foreach (var (x, told) in new[] { (-200f, "tea"), (200, "jam"), (200, ""), (-200, "tea"), (0, ""), (-200, "tea") })
+        {
+            Click(x, 0);
+            Tick(2);
+            Assert.Equal(told, string.Join(' ', new[] { first, second }.SelectMany(static gift => gift.AllBelow<Label>()).Select(static label => label.Text)));
+        }
+
+        second.Get<Button>()!.Click(); // as keys do
+        Tick(2);
+        Assert.Empty(first.AllBelow<Label>());
+    }
+
+    /// <summary>Without being told where, it opens to the side that has more room.</summary>
+    [Theory]
+    [InlineData(-300, 200, -200, 200)]
+    [InlineData(300, -200, 300, -80)]
+    public void AMenuOpensBesideItsButtonAndClosesWithAChoice(float x, float y, float expectedX, float expectedY)
+    {
+        var place = Root.AddChild("Place", static place => place.Add<JXContextMenuBounds>(bounds =>
+        {
+            bounds.UpperLeftLimit = place.AddChild("From", static limit => limit.LocalPosition = new(-600, 300, 0));
+            bounds.LowerRightLimit = place.AddChild("To", static limit => limit.LocalPosition = new(600, -300, 0));
+        }));
+        var menu = place.AddChild("Menu", static root => root.Add<JXContextMenu>(menu =>
+        {
+            (menu.LeftExtent, menu.LowerExtent, menu.Background) = (root.AddChild("Left", static left => left.LocalPosition = new(-100, 0, 0)), root.AddChild("Lower"), root.AddChild("Back"));
+            (menu.Grid, menu.BorderSize) = (root.AddChild("Items").Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight, grid.MaxPerLine) = (50, 20, 3)), 30);
+            menu.ContextMenuItemPrefab = new Template("Item", static item => item.Add<JXContextMenuItem>(choice => choice.Button = item.Add<JXButtonCallDelegate>()));
+        })).Get<JXContextMenu>()!;
+        var chosen = "";
+        foreach (var name in new[] { "read", "keep", "burn", "send", "fold" }) menu.AddItem("", name, 1).Clicked += _ => chosen = name;
+        Assert.Equal(new Vector3(2 * 50 + 60, 3 * 20 + 60, 1), menu.Background.LocalScale);
+        menu.Show(Root.AddChild("Button", button => button.LocalPosition = new(x, y, 0)));
+        Assert.Equal((true, expectedX, expectedY), (menu.Object.IsActive, MathF.Round(menu.Object.LocalPosition.X), MathF.Round(menu.Object.LocalPosition.Y)));
+        menu.Items[3].Button!.OnClick();
+        Assert.Equal(("send", false), (chosen, menu.Exists()));
+    }
+
+    [Fact]
+    public void AButtonThatCantBeUsedSaysSoAndDoesNothing()
+    {
+        var count = 0;
+        var whole = Put(Stack(Button("green", "Bake", 140).OnClick(() => count++), Button("white", "Too hot", 140)), 0);
+        var button = whole.Add<JXDisabledButton>(own => (own.EnabledBackground, own.DisabledBackground) = (whole.Children[0], whole.Children[1]));
+        foreach (var isUsable in new[] { true, false, true })
+        {
+            button.ButtonEnabled = isUsable;
+            Tick(2);
+            Click(0, 0);
+        }
+
+        Assert.Equal(2, count);
+    }
+
+    /// <summary>The words around a link are no link.</summary>
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(14, "TOS")]
+    [InlineData(24, null)]
+    public void ALinkIsFoundInItsText(int character, string? link)
+    {
+        var label = Put(Text("See [url=TOS]our rules[/url], please."), 0);
+        Assert.Equal(link, label.Add<UIClickableLinkHandler>().GetUrlAtCharacterIndex(character));
+    }
+
+    private SceneObject Gift(string inside, float x) => Put(GiftTip.Layout(Icon("gift", 60), () => Text(inside)), x);
+
+    private SceneObject Put(Element thing, float x)
+    {
+        var built = thing.Build(Screens.Object);
+        built.LocalPosition = new(x, 0, 0);
+        Tick(2);
+        return built;
+    }
+}
