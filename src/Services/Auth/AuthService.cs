@@ -8,12 +8,12 @@ public sealed class AuthService(ServiceClientBase client, ServicesSettings setti
 {
     private const string WrongPassword = "Password was invalid: it is empty.";
 
-    private static readonly Dictionary<string, RegisterDeviceError> registerDeviceErrors = new()
+    private static readonly Dictionary<string, RegisterDeviceError> _registerDeviceErrors = new()
     {
         ["auth.invalidPassword|The password must be at least 7 characters"] = RegisterDeviceError.PasswordTooShort,
     };
 
-    private static readonly Dictionary<string, IssueTokenError> issueTokenErrors = new()
+    private static readonly Dictionary<string, IssueTokenError> _issueTokenErrors = new()
     {
         ["auth.invalidPassword|Invalid userId or password"] = IssueTokenError.InvalidPassword,
         ["pbr.compliance.qid.deleted|compliance deleted player"] = IssueTokenError.QidDeleted,
@@ -27,7 +27,7 @@ public sealed class AuthService(ServiceClientBase client, ServicesSettings setti
         if (appId != null) body["appId"] = appId;
         var call = await client.SimpleRequestJson("auth/registerDevice", WebMethod.Post, body, null).InPlace();
         return ServiceUtils.ExtractResponse(
-            call, registerDeviceErrors, RegisterDeviceError.Unknown, RegisterDeviceError.InternalError,
+            call, _registerDeviceErrors, RegisterDeviceError.Unknown, RegisterDeviceError.InternalError,
             static answer => new RegisterDeviceResult(
                 new Qid(CollectionsUtil.GetStringOrThrow(answer, "qid")), new Snuid(CollectionsUtil.GetStringOrThrow(answer, "userId")), CollectionsUtil.GetString(answer, "token"),
                 answer.ContainsKey("expires") ? ReadExpiry(answer) : default, answer.ContainsKey("playerId") ? new Pid(CollectionsUtil.GetString(answer, "playerId")) : default),
@@ -43,7 +43,7 @@ public sealed class AuthService(ServiceClientBase client, ServicesSettings setti
         var body = new JsonMap { ["appId"] = settings.OrvaneAppId!, ["password"] = password!, ["userId"] = snuid.ToString(), ["qid"] = qid.ToString() };
         var call = await client.SimpleRequestJson("auth/issueToken", WebMethod.Post, body, null).InPlace();
         return ServiceUtils.ExtractResponse(
-            call, issueTokenErrors, IssueTokenError.Unknown, IssueTokenError.InternalError,
+            call, _issueTokenErrors, IssueTokenError.Unknown, IssueTokenError.InternalError,
             static answer => new IssueTokenResult(CollectionsUtil.GetStringOrThrow(answer, "token"), ReadExpiry(answer)),
             static error => new IssueTokenResult(error));
     }

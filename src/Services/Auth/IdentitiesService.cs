@@ -8,7 +8,7 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
 {
     internal const string NoSession = "No user session set for service calls.";
 
-    private static readonly Dictionary<string, AssociateError> associateErrors = new()
+    private static readonly Dictionary<string, AssociateError> _associateErrors = new()
     {
         ["invalid.token|Token is not valid"] = AssociateError.InvalidToken,
         ["invalid.token|session validate NetworkAppIdNotFound"] = AssociateError.InvalidToken,
@@ -26,7 +26,7 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
         if (!Preconditions.NotNull(primarySession, "primarySession") || !IsGood(secondarySession)) return CannotAssociate();
         var call = await client.RequestJson("identities/associate", WebMethod.Post, new JsonMap { ["token"] = GetTokenForSession(secondarySession)! }, primarySession).InPlace();
         return ServiceUtils.ExtractResponse(
-            call, associateErrors, AssociateError.Unknown, AssociateError.InternalError, static _ => Result<AssociateError>.Success(),
+            call, _associateErrors, AssociateError.Unknown, AssociateError.InternalError, static _ => Result<AssociateError>.Success(),
             static error => Result<AssociateError>.Error(error));
     }
 

@@ -5,12 +5,12 @@ namespace Orvane.Qkit.Services.Auth;
 
 public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings settings) : PlayerIdServiceBase
 {
-    private static readonly Dictionary<string, AssignPlayerIdError> assignPlayerIdErrors = new()
+    private static readonly Dictionary<string, AssignPlayerIdError> _assignPlayerIdErrors = new()
     {
         ["assign.unrelated|player-id is not related to the network-id."] = AssignPlayerIdError.UnrelatedQid,
     };
 
-    private static readonly Dictionary<string, RemovePlayerIdError> removePlayerIdErrors = new()
+    private static readonly Dictionary<string, RemovePlayerIdError> _removePlayerIdErrors = new()
     {
         ["unauthorized.user|The current user is not authorized to remove this player-id"] = RemovePlayerIdError.Unauthorized,
     };
@@ -43,7 +43,7 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
         var body = new JsonMap { ["appId"] = settings.OrvaneAppId!, ["playerId"] = pid.ToString()! };
         var call = await client.RequestJson("playerId/assign", WebMethod.Post, body, session).InPlace();
         return ServiceUtils.ExtractResponse(
-            call, assignPlayerIdErrors, AssignPlayerIdError.Unknown, AssignPlayerIdError.InternalError, answer => CheckAssigned(answer, pid, session.Qid),
+            call, _assignPlayerIdErrors, AssignPlayerIdError.Unknown, AssignPlayerIdError.InternalError, answer => CheckAssigned(answer, pid, session.Qid),
             static error => Result<AssignPlayerIdError>.Error(error));
     }
 
@@ -53,7 +53,7 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
         var body = new JsonMap { ["appId"] = settings.OrvaneAppId!, ["networkId"] = session.Qid.ToString() };
         var call = await client.RequestJson("playerId/remove", WebMethod.Post, body, session).InPlace();
         return ServiceUtils.ExtractResponse(
-            call, removePlayerIdErrors, RemovePlayerIdError.Unknown, RemovePlayerIdError.InternalError, static _ => Result<RemovePlayerIdError>.Success(),
+            call, _removePlayerIdErrors, RemovePlayerIdError.Unknown, RemovePlayerIdError.InternalError, static _ => Result<RemovePlayerIdError>.Success(),
             static error => Result<RemovePlayerIdError>.Error(error));
     }
 

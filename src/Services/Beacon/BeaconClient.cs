@@ -21,36 +21,36 @@ public sealed class BeaconClient : BeaconClientBase
     private static readonly BeaconErrorEventArgs _transportStateIncorrect = new(ErrorCode.TransportStateIncorrect, "Invalid transport state");
     private static readonly BeaconErrorEventArgs _maxAttemptsReached = new(ErrorCode.CreateSessionMaxAttempsReached, "Reached max number of attempts to create a session");
 
-    private readonly Dictionary<string, Action<string>> handlers = [];
-    private readonly TaskCompletionSource<bool> waitForSessionCompletionSource = new();
-    private readonly TransportBase transport;
-    private readonly BeaconSettings settings;
-    private readonly IHeartBeat heartBeat;
-    private string? accessToken;
-    private bool reestablishingSession;
-    private int reestablishSessionAttemptsCount;
-    private int refusalsOfToken;
-    private bool isAuthenticated;
-    private DateTime lastMessageReceived;
-    private DateTime lastPingSent;
-    private DateTime lastBeat;
-    private bool monitor;
-    private bool disconnectionWanted;
-    private bool forceDisconnectWanted;
-    private bool reconnectWanted;
-    private DateTime nextReconnectionTime;
-    private TimeSpan previousDelay;
-    private int reconnectionAttempts;
-    private bool isDisposed;
+    private readonly Dictionary<string, Action<string>> _handlers = [];
+    private readonly TaskCompletionSource<bool> _waitForSessionCompletionSource = new();
+    private readonly TransportBase _transport;
+    private readonly BeaconSettings _settings;
+    private readonly IHeartBeat _heartBeat;
+    private string? _accessToken;
+    private bool _reestablishingSession;
+    private int _reestablishSessionAttemptsCount;
+    private int _refusalsOfToken;
+    private bool _isAuthenticated;
+    private DateTime _lastMessageReceived;
+    private DateTime _lastPingSent;
+    private DateTime _lastBeat;
+    private bool _monitor;
+    private bool _disconnectionWanted;
+    private bool _forceDisconnectWanted;
+    private bool _reconnectWanted;
+    private DateTime _nextReconnectionTime;
+    private TimeSpan _previousDelay;
+    private int _reconnectionAttempts;
+    private bool _isDisposed;
 
     public BeaconClient(TransportBase transport, ThreadDispatcherBase threadDispatcher, BeaconSettings settings)
     {
-        this.transport = transport;
-        this.settings = settings;
+        _transport = transport;
+        _settings = settings;
         transport.StateChanged += HandleStateChange;
         transport.MessageReceived += ProcessMessage;
-        heartBeat = threadDispatcher.GenerateHeartBeat();
-        heartBeat.HeartBeat += MonitorNetworkStatus;
+        _heartBeat = threadDispatcher.GenerateHeartBeat();
+        _heartBeat.HeartBeat += MonitorNetworkStatus;
     }
 
     public override event EventHandler? ConnectionPermanentlyFailed;
@@ -60,41 +60,41 @@ public sealed class BeaconClient : BeaconClientBase
     public override event EventHandler<BeaconErrorEventArgs>? ErrorReceived;
     public override event EventHandler<StateChangeEventArgs>? StateChanged;
 
-    public override bool IsConnected => !isDisposed && transport.State == State.Connected;
-    public override bool IsAuthenticated => !isDisposed && isAuthenticated;
+    public override bool IsConnected => !_isDisposed && _transport.State == State.Connected;
+    public override bool IsAuthenticated => !_isDisposed && _isAuthenticated;
 
-    public override bool Connect() => Begin(transport.Connect, nameof(Connect));
-    public override bool Reconnect() => Begin(transport.Reconnect, nameof(Reconnect));
+    public override bool Connect() => Begin(_transport.Connect, nameof(Connect));
+    public override bool Reconnect() => Begin(_transport.Reconnect, nameof(Reconnect));
 
     public override void ForceReconnect()
     {
-        if (IsAlive(nameof(ForceReconnect))) forceDisconnectWanted = true;
+        if (IsAlive(nameof(ForceReconnect))) _forceDisconnectWanted = true;
     }
 
     public override void Disconnect()
     {
         if (!IsAlive(nameof(Disconnect))) return;
-        disconnectionWanted = true;
-        if (transport.State is State.Connecting or State.Connected) transport.Disconnect();
-        monitor = false;
+        _disconnectionWanted = true;
+        if (_transport.State is State.Connecting or State.Connected) _transport.Disconnect();
+        _monitor = false;
     }
 
     public override void OnAppPause(bool pause)
     {
-        if (IsAlive(nameof(OnAppPause)) && !pause && transport.State == State.Connected) SendPing();
+        if (IsAlive(nameof(OnAppPause)) && !pause && _transport.State == State.Connected) SendPing();
     }
 
     public override void SetHandler(string serviceName, Action<string> handler)
     {
-        if (IsAlive("AddHandler")) handlers.TryAdd(serviceName, handler);
+        if (IsAlive("AddHandler")) _handlers.TryAdd(serviceName, handler);
     }
 
     public override void RemoveHandler(string serviceName)
     {
-        if (!isDisposed) handlers.Remove(serviceName);
+        if (!_isDisposed) _handlers.Remove(serviceName);
     }
 
-    public override Task<bool>? WaitForSessionEstablished() => IsAlive(nameof(WaitForSessionEstablished)) ? waitForSessionCompletionSource.Task : null;
+    public override Task<bool>? WaitForSessionEstablished() => IsAlive(nameof(WaitForSessionEstablished)) ? _waitForSessionCompletionSource.Task : null;
 
     public override bool EstablishSession(string? accessToken, Snid snid, string? appId)
     {
@@ -107,75 +107,75 @@ public sealed class BeaconClient : BeaconClientBase
     public override bool EstablishSession(string? accessToken)
     {
         if (!IsAlive(nameof(EstablishSession))) return false;
-        if (accessToken != this.accessToken) refusalsOfToken = 0;
-        this.accessToken = accessToken;
-        if (transport.State == State.Connected) CreateSession();
-        else if (transport.State != State.Connecting) Connect();
+        if (accessToken != _accessToken) _refusalsOfToken = 0;
+        _accessToken = accessToken;
+        if (_transport.State == State.Connected) CreateSession();
+        else if (_transport.State != State.Connecting) Connect();
         return true;
     }
 
     protected override void Dispose(bool disposing)
     {
-        if (isDisposed || !disposing) return;
-        isDisposed = true;
-        handlers.Clear();
-        heartBeat.HeartBeat -= MonitorNetworkStatus;
-        heartBeat.Dispose();
-        monitor = false;
-        transport.StateChanged -= HandleStateChange;
-        transport.MessageReceived -= ProcessMessage;
-        transport.Dispose();
+        if (_isDisposed || !disposing) return;
+        _isDisposed = true;
+        _handlers.Clear();
+        _heartBeat.HeartBeat -= MonitorNetworkStatus;
+        _heartBeat.Dispose();
+        _monitor = false;
+        _transport.StateChanged -= HandleStateChange;
+        _transport.MessageReceived -= ProcessMessage;
+        _transport.Dispose();
     }
 
-    private bool IsAlive(string method) => Preconditions.False(isDisposed, Disposed, method);
+    private bool IsAlive(string method) => Preconditions.False(_isDisposed, Disposed, method);
 
     private bool Begin(Func<bool> connect, string method)
     {
         if (!IsAlive(method) || !IsIn(State.Disconnected)) return false;
-        reconnectWanted = false;
-        monitor = true;
-        lastMessageReceived = TimeUtil.CurrentDateTime;
+        _reconnectWanted = false;
+        _monitor = true;
+        _lastMessageReceived = TimeUtil.CurrentDateTime;
         return connect();
     }
 
     private bool IsIn(State expected) =>
-        Preconditions.True(transport.State == expected, string.Format(CultureInfo.InvariantCulture, WrongState, transport.State, expected));
+        Preconditions.True(_transport.State == expected, string.Format(CultureInfo.InvariantCulture, WrongState, _transport.State, expected));
 
     private Result<BeaconErrorEventArgs> SendRequest(string msg)
     {
-        if (isDisposed) return Result<BeaconErrorEventArgs>.Error(_clientDisposed, "BeaconClient is disposed");
+        if (_isDisposed) return Result<BeaconErrorEventArgs>.Error(_clientDisposed, "BeaconClient is disposed");
         if (!IsIn(State.Connected))
         {
-            return Result<BeaconErrorEventArgs>.Error(_transportStateIncorrect, string.Format(CultureInfo.InvariantCulture, WrongState, transport.State, State.Connected));
+            return Result<BeaconErrorEventArgs>.Error(_transportStateIncorrect, string.Format(CultureInfo.InvariantCulture, WrongState, _transport.State, State.Connected));
         }
-        transport.Send(msg);
+        _transport.Send(msg);
         return Result<BeaconErrorEventArgs>.Success();
     }
 
     private void SendPing()
     {
-        lastPingSent = TimeUtil.CurrentDateTime;
+        _lastPingSent = TimeUtil.CurrentDateTime;
         SendRequest("5 ping").PreventUncheckedError();
     }
 
     private void CreateSession()
     {
-        isAuthenticated = false;
-        var sent = SendRequest(string.Create(CultureInfo.InvariantCulture, $"5 session access_token:{accessToken} cid:{(int)DeviceInfo.Instance.GetClientId()}"));
+        _isAuthenticated = false;
+        var sent = SendRequest(string.Create(CultureInfo.InvariantCulture, $"5 session access_token:{_accessToken} cid:{(int)DeviceInfo.Instance.GetClientId()}"));
         if (!sent.IsSuccessful) AttemptToReestablishSession();
     }
 
     private void AttemptToReestablishSession()
     {
-        if (reestablishingSession) return;
-        if (reestablishSessionAttemptsCount >= settings.MaxReestablishSessionAttempts)
+        if (_reestablishingSession) return;
+        if (_reestablishSessionAttemptsCount >= _settings.MaxReestablishSessionAttempts)
         {
             EstablishingSessionFailed?.Invoke(this, _maxAttemptsReached);
             return;
         }
-        isAuthenticated = false;
-        reestablishingSession = true;
-        reestablishSessionAttemptsCount++;
+        _isAuthenticated = false;
+        _reestablishingSession = true;
+        _reestablishSessionAttemptsCount++;
         ForceReconnect();
     }
 
@@ -183,57 +183,57 @@ public sealed class BeaconClient : BeaconClientBase
     {
         if (args.State == State.Connected)
         {
-            lastPingSent = TimeUtil.CurrentDateTime;
-            reconnectionAttempts = 0;
-            if (accessToken != null) CreateSession();
+            _lastPingSent = TimeUtil.CurrentDateTime;
+            _reconnectionAttempts = 0;
+            if (_accessToken != null) CreateSession();
         }
-        else if (args.State == State.Disconnected && !disconnectionWanted) PlanReconnection();
+        else if (args.State == State.Disconnected && !_disconnectionWanted) PlanReconnection();
         StateChanged?.Invoke(sender, args);
     }
 
     private void PlanReconnection()
     {
-        reestablishingSession = false;
-        if (settings.MaxReconnectionAttempts != BeaconSettings.UnlimitedRetryAttempts && reconnectionAttempts >= settings.MaxReconnectionAttempts)
+        _reestablishingSession = false;
+        if (_settings.MaxReconnectionAttempts != BeaconSettings.UnlimitedRetryAttempts && _reconnectionAttempts >= _settings.MaxReconnectionAttempts)
         {
-            monitor = false;
+            _monitor = false;
             ConnectionPermanentlyFailed?.Invoke(this, EventArgs.Empty);
             return;
         }
-        reconnectWanted = true;
-        nextReconnectionTime = TimeUtil.CurrentDateTime;
-        if (reconnectionAttempts == 0) return;
-        previousDelay = settings.GetReconnectionDelay(reconnectionAttempts, previousDelay);
-        nextReconnectionTime += previousDelay;
+        _reconnectWanted = true;
+        _nextReconnectionTime = TimeUtil.CurrentDateTime;
+        if (_reconnectionAttempts == 0) return;
+        _previousDelay = _settings.GetReconnectionDelay(_reconnectionAttempts, _previousDelay);
+        _nextReconnectionTime += _previousDelay;
     }
 
     private void MonitorNetworkStatus()
     {
         var now = TimeUtil.CurrentDateTime;
-        if (now < lastBeat) lastMessageReceived = lastPingSent = nextReconnectionTime = now; // the clock was set back: what should come in a moment would come after hours
-        lastBeat = now;
-        if (reconnectWanted)
+        if (now < _lastBeat) _lastMessageReceived = _lastPingSent = _nextReconnectionTime = now; // the clock was set back: what should come in a moment would come after hours
+        _lastBeat = now;
+        if (_reconnectWanted)
         {
-            if (now < nextReconnectionTime) return;
-            reconnectWanted = false;
-            reconnectionAttempts++;
+            if (now < _nextReconnectionTime) return;
+            _reconnectWanted = false;
+            _reconnectionAttempts++;
             Reconnect();
             return;
         }
-        if (!monitor) return;
-        var silence = now - lastMessageReceived;
-        if (transport.State == State.Connected && silence >= settings.PingTimeout && now - lastPingSent >= settings.PingInterval) SendPing();
-        if (reconnectWanted) return;
-        if (silence < settings.ServiceTimeout && !forceDisconnectWanted) return;
-        forceDisconnectWanted = false;
-        if (transport.State is not (State.Connecting or State.Connected)) return;
-        monitor = false;
-        transport.Disconnect();
+        if (!_monitor) return;
+        var silence = now - _lastMessageReceived;
+        if (_transport.State == State.Connected && silence >= _settings.PingTimeout && now - _lastPingSent >= _settings.PingInterval) SendPing();
+        if (_reconnectWanted) return;
+        if (silence < _settings.ServiceTimeout && !_forceDisconnectWanted) return;
+        _forceDisconnectWanted = false;
+        if (_transport.State is not (State.Connecting or State.Connected)) return;
+        _monitor = false;
+        _transport.Disconnect();
     }
 
     private void ProcessMessage(object? sender, MessageEventArgs args)
     {
-        lastMessageReceived = TimeUtil.CurrentDateTime;
+        _lastMessageReceived = TimeUtil.CurrentDateTime;
         try
         {
             ProcessLine(args.Message);
@@ -251,7 +251,7 @@ public sealed class BeaconClient : BeaconClientBase
         {
             var at = 4;
             var type = NextToken(line, " type:", ref at);
-            if (handlers.TryGetValue(type, out var handler)) handler(LastToken(line, " msg:", at));
+            if (_handlers.TryGetValue(type, out var handler)) handler(LastToken(line, " msg:", at));
         }
         else if (line.StartsWith("session ", StringComparison.Ordinal))
         {
@@ -272,21 +272,21 @@ public sealed class BeaconClient : BeaconClientBase
 
     private void HandleSession(long appId, Pid playerId)
     {
-        reestablishingSession = false;
-        isAuthenticated = true;
-        reestablishSessionAttemptsCount = 0;
-        refusalsOfToken = 0;
-        waitForSessionCompletionSource.TrySetResult(true);
+        _reestablishingSession = false;
+        _isAuthenticated = true;
+        _reestablishSessionAttemptsCount = 0;
+        _refusalsOfToken = 0;
+        _waitForSessionCompletionSource.TrySetResult(true);
         SessionEstablished?.Invoke(this, new SessionEstablishedEventArgs(appId, playerId));
     }
 
     private void HandleError(bool close, BeaconServerErrorEventArgs error)
     {
         if (close) Disconnect();
-        if (error.CommandName == "session") reestablishingSession = false;
+        if (error.CommandName == "session") _reestablishingSession = false;
         switch (error.Code)
         {
-            case ErrorCode.Unauthorized when ++refusalsOfToken < TriesWithOneToken:
+            case ErrorCode.Unauthorized when ++_refusalsOfToken < TriesWithOneToken:
                 CreateSession();
                 break;
             case ErrorCode.Unauthorized: // The same token again and again would never end: whoever hears of it brings a new one.

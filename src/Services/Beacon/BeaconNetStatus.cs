@@ -7,78 +7,78 @@ namespace Orvane.Qkit.Services.Beacon;
 /// <summary>Online is who has his line to the publisher. Until there is one for the first time, another status answers. This game asks that one alone.</summary>
 public sealed class BeaconNetStatus : NetStatusCommon
 {
-    private readonly BeaconClientBase beaconClient;
-    private readonly NetStatusBase fallbackNetStatus;
-    private readonly ThreadDispatcherBase threadDispatcher;
-    private bool sessionEstablished;
+    private readonly BeaconClientBase _beaconClient;
+    private readonly NetStatusBase _fallbackNetStatus;
+    private readonly ThreadDispatcherBase _threadDispatcher;
+    private bool _sessionEstablished;
 
     /// <param name="fallbackNetStatus">Ends with this one.</param>
     public BeaconNetStatus(BeaconClientBase beaconClient, NetStatusBase fallbackNetStatus, ThreadDispatcherBase threadDispatcher)
         : base(new NetSettings.Builder().Build(), threadDispatcher)
     {
-        (this.beaconClient, this.fallbackNetStatus, this.threadDispatcher) = (beaconClient, fallbackNetStatus, threadDispatcher);
+        (_beaconClient, _fallbackNetStatus, _threadDispatcher) = (beaconClient, fallbackNetStatus, threadDispatcher);
         fallbackNetStatus.StatusChanged += OnFallbackChanged;
         beaconClient.StateChanged += OnStateChanged;
         beaconClient.SessionEstablished += OnSessionEstablished;
     }
 
-    public override bool IsLagging => !sessionEstablished && fallbackNetStatus.IsLagging;
+    public override bool IsLagging => !_sessionEstablished && _fallbackNetStatus.IsLagging;
 
-    public override Task ActiveCheck() => sessionEstablished ? Task.CompletedTask : fallbackNetStatus.ForceCheckIsOnline();
+    public override Task ActiveCheck() => _sessionEstablished ? Task.CompletedTask : _fallbackNetStatus.ForceCheckIsOnline();
 
     public override void AfterFirstCheckPerformed(Action<bool> action)
     {
-        if (sessionEstablished) base.AfterFirstCheckPerformed(action);
-        else fallbackNetStatus.AfterFirstCheckPerformed(action);
+        if (_sessionEstablished) base.AfterFirstCheckPerformed(action);
+        else _fallbackNetStatus.AfterFirstCheckPerformed(action);
     }
 
     public override void StartPeriodicCheck()
     {
-        if (!sessionEstablished) fallbackNetStatus.StartPeriodicCheck();
+        if (!_sessionEstablished) _fallbackNetStatus.StartPeriodicCheck();
     }
 
     public override void StopPeriodicCheck()
     {
-        if (!sessionEstablished) fallbackNetStatus.StopPeriodicCheck();
+        if (!_sessionEstablished) _fallbackNetStatus.StopPeriodicCheck();
     }
 
     public override void NotifyRequestStarted(TimeSpan timeout)
     {
-        if (!sessionEstablished) fallbackNetStatus.NotifyRequestStarted(timeout);
+        if (!_sessionEstablished) _fallbackNetStatus.NotifyRequestStarted(timeout);
     }
 
     public override void NotifyRequestSuccess(WebRequestEventArgs args, bool fromError)
     {
-        if (!sessionEstablished) fallbackNetStatus.NotifyRequestSuccess(args, fromError);
+        if (!_sessionEstablished) _fallbackNetStatus.NotifyRequestSuccess(args, fromError);
     }
 
     public override void NotifyRequestError()
     {
-        if (!sessionEstablished) fallbackNetStatus.NotifyRequestError();
+        if (!_sessionEstablished) _fallbackNetStatus.NotifyRequestError();
     }
 
     protected override void Dispose(bool disposing)
     {
         if (IsDisposed) return;
-        beaconClient.StateChanged -= OnStateChanged;
-        beaconClient.SessionEstablished -= OnSessionEstablished;
-        fallbackNetStatus.StatusChanged -= OnFallbackChanged;
-        fallbackNetStatus.Dispose();
+        _beaconClient.StateChanged -= OnStateChanged;
+        _beaconClient.SessionEstablished -= OnSessionEstablished;
+        _fallbackNetStatus.StatusChanged -= OnFallbackChanged;
+        _fallbackNetStatus.Dispose();
         base.Dispose(false);
     }
 
-    private void OnFallbackChanged(object? sender, EventArgs args) => threadDispatcher.Invoke(() => IsOnline = fallbackNetStatus.IsOnline);
+    private void OnFallbackChanged(object? sender, EventArgs args) => _threadDispatcher.Invoke(() => IsOnline = _fallbackNetStatus.IsOnline);
 
     private void OnSessionEstablished(object? sender, EventArgs args)
     {
-        if (sessionEstablished) return;
-        fallbackNetStatus.StopPeriodicCheck();
-        sessionEstablished = true;
+        if (_sessionEstablished) return;
+        _fallbackNetStatus.StopPeriodicCheck();
+        _sessionEstablished = true;
         IsOnline = true;
     }
 
     private void OnStateChanged(object? sender, StateChangeEventArgs args)
     {
-        if (sessionEstablished) IsOnline = args.State == State.Connected;
+        if (_sessionEstablished) IsOnline = args.State == State.Connected;
     }
 }

@@ -15,9 +15,9 @@ public sealed class BeaconPackage : BeaconPackageBase
 {
     private const string Disposed = "BeaconPackage object is disposed. {0}:\"Property\"";
 
-    private readonly BeaconServiceBase? service;
-    private readonly BeaconClientBase? client;
-    private bool disposed;
+    private readonly BeaconServiceBase? _service;
+    private readonly BeaconClientBase? _client;
+    private bool _disposed;
 
     public BeaconPackage(ServicesCommonPackageBase? servicesCommon, TransportBase? transport, ThreadDispatcherBase? threadDispatcher, BeaconSettings? beaconSettings)
     {
@@ -27,17 +27,17 @@ public sealed class BeaconPackage : BeaconPackageBase
         checks.NotNull(threadDispatcher, "threadDispatcher");
         checks.NotNull(beaconSettings, "beaconSettings");
         if (!checks.IsSuccessful) return;
-        service = new BeaconService(servicesCommon!.Client!);
-        client = new BeaconClient(transport!, threadDispatcher!, beaconSettings!);
+        _service = new BeaconService(servicesCommon!.Client!);
+        _client = new BeaconClient(transport!, threadDispatcher!, beaconSettings!);
     }
 
-    public override BeaconServiceBase? Service => Preconditions.False(disposed, Disposed, nameof(Service)) ? service : null;
-    public override BeaconClientBase? Client => Preconditions.False(disposed, Disposed, nameof(Client)) ? client : null;
+    public override BeaconServiceBase? Service => Preconditions.False(_disposed, Disposed, nameof(Service)) ? _service : null;
+    public override BeaconClientBase? Client => Preconditions.False(_disposed, Disposed, nameof(Client)) ? _client : null;
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed || !disposing) return;
-        disposed = true;
-        client?.Dispose();
+        if (_disposed || !disposing) return;
+        _disposed = true;
+        _client?.Dispose();
     }
 }

@@ -8,8 +8,8 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
     /// <summary>Guards the state and the connection itself. A thread may take it again: on the game's thread a change is told inside it.</summary>
     protected readonly object stateLock = new();
 
-    private State state;
-    private bool isDisposed;
+    private State _state;
+    private bool _isDisposed;
 
     public override event EventHandler<StateChangeEventArgs>? StateChanged;
     public override event EventHandler<MessageEventArgs>? MessageReceived;
@@ -18,11 +18,11 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
     {
         get
         {
-            lock (stateLock) return state;
+            lock (stateLock) return _state;
         }
     }
 
-    public override bool Reconnect() => !isDisposed && Connect();
+    public override bool Reconnect() => !_isDisposed && Connect();
 
     /// <summary>Lets go of the connection, whatever it was doing.</summary>
     protected abstract void CloseConnection();
@@ -39,8 +39,8 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
             {
                 // It is gone either way.
             }
-            if (state == State.Disconnected) return;
-            state = State.Disconnected;
+            if (_state == State.Disconnected) return;
+            _state = State.Disconnected;
             InvokeStateChanged(State.Disconnected);
         }
     }
@@ -49,9 +49,9 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
     {
         lock (stateLock)
         {
-            if (isDisposed || state != expected) return false;
-            if (next == state) return true;
-            state = next;
+            if (_isDisposed || _state != expected) return false;
+            if (next == _state) return true;
+            _state = next;
             InvokeStateChanged(next);
             return true;
         }
@@ -61,8 +61,8 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
 
     protected override void Dispose(bool disposing)
     {
-        if (!disposing || isDisposed) return;
-        isDisposed = true; // first: whoever hears of the end can't begin anew
+        if (!disposing || _isDisposed) return;
+        _isDisposed = true; // first: whoever hears of the end can't begin anew
         Cleanup();
     }
 

@@ -11,7 +11,7 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     private const byte DecoderDelimiter = 10;
     private const int LongestLine = 1 << 20;
 
-    private Net.TransportBase? socket;
+    private Net.TransportBase? _socket;
 
     public override bool Connect()
     {
@@ -21,8 +21,8 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
             Net.TransportBase connection;
             lock (stateLock)
             {
-                if (State != State.Connecting || socket != null) return false; // whoever heard of it has changed his mind
-                socket = connection = transportFactory.CreateTransport();
+                if (State != State.Connecting || _socket != null) return false; // whoever heard of it has changed his mind
+                _socket = connection = transportFactory.CreateTransport();
             }
             _ = Serve(connection, connection.Connect(settings.Host, settings.Port));
             return true;
@@ -37,13 +37,13 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     public override void Disconnect()
     {
         if (State == State.Disconnected) return;
-        if (socket is { Connected: true }) TransitionState(State.Connected, State.Disconnecting);
+        if (_socket is { Connected: true }) TransitionState(State.Connected, State.Disconnecting);
         Cleanup();
     }
 
     public override void Send(string msg)
     {
-        if (State != State.Connected || socket is not { Connected: true } connection) return;
+        if (State != State.Connected || _socket is not { Connected: true } connection) return;
         connection.Write(msg + EncoderDelimiter).Callback(ended =>
         {
             if (ended.IsFaulted || (ended.IsCompletedSuccessfully && !ended.Result.IsSuccessful)) EndOf(connection);
@@ -52,8 +52,8 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
 
     protected override void CloseConnection()
     {
-        var connection = socket;
-        socket = null;
+        var connection = _socket;
+        _socket = null;
         connection?.Dispose();
     }
 
@@ -61,12 +61,12 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     private async Task Serve(Net.TransportBase connection, Task connecting)
     {
         await connecting.Ended();
-        if (connection.Connected && connection == socket && TransitionState(State.Connecting, State.Connected))
+        if (connection.Connected && connection == _socket && TransitionState(State.Connecting, State.Connected))
         {
             var (buffer, line) = (new byte[settings.TransportBufferSize], new MemoryStream());
             while (line.Length <= LongestLine && await connection.Read(buffer, 0, buffer.Length).Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, BytesRead: > 0 and var count } })
             {
-                if (connection != socket || State != State.Connected) return;
+                if (connection != _socket || State != State.Connected) return;
                 Take(buffer.AsSpan(0, count), line);
             }
         }
@@ -90,6 +90,6 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     /// <summary>What an earlier connection still has to say doesn't end the one that stands.</summary>
     private void EndOf(Net.TransportBase connection)
     {
-        if (connection == socket) Disconnect();
+        if (connection == _socket) Disconnect();
     }
 }

@@ -9,7 +9,7 @@ public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, Be
 {
     private const ushort NormalClosure = 1000;
 
-    private WebSocketBase? socket;
+    private WebSocketBase? _socket;
 
     public override bool Connect()
     {
@@ -19,8 +19,8 @@ public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, Be
             WebSocketBase connection;
             lock (stateLock)
             {
-                if (State != State.Connecting || socket != null) return false; // whoever heard of it has changed his mind
-                socket = connection = webSocketFactory.New();
+                if (State != State.Connecting || _socket != null) return false; // whoever heard of it has changed his mind
+                _socket = connection = webSocketFactory.New();
             }
             connection.OnOpen += OnOpenHandler;
             connection.OnMessage += OnMessageHandler;
@@ -40,19 +40,19 @@ public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, Be
     public override void Disconnect()
     {
         if (State == State.Disconnected) return;
-        if (socket is { ReadyState: ReadyState.Open } connection && TransitionState(State.Connected, State.Disconnecting)) connection.Close(NormalClosure, "");
+        if (_socket is { ReadyState: ReadyState.Open } connection && TransitionState(State.Connected, State.Disconnecting)) connection.Close(NormalClosure, "");
         else Cleanup();
     }
 
     public override void Send(string msg)
     {
-        if (State == State.Connected && socket is { ReadyState: ReadyState.Open } connection) connection.Send(msg);
+        if (State == State.Connected && _socket is { ReadyState: ReadyState.Open } connection) connection.Send(msg);
     }
 
     protected override void CloseConnection()
     {
-        if (socket is not { } connection) return;
-        socket = null;
+        if (_socket is not { } connection) return;
+        _socket = null;
         connection.OnOpen -= OnOpenHandler;
         connection.OnMessage -= OnMessageHandler;
         connection.OnClose -= OnCloseHandler;
@@ -63,12 +63,12 @@ public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, Be
 
     private void OnOpenHandler(object? sender, WebSocketOpenEventArgs args)
     {
-        if (sender == socket && !TransitionState(State.Connecting, State.Connected)) Cleanup();
+        if (sender == _socket && !TransitionState(State.Connecting, State.Connected)) Cleanup();
     }
 
     private void OnMessageHandler(object? sender, WebSocketMessageEventArgs args)
     {
-        if (sender == socket && State == State.Connected) InvokeMessageReceived(args.Data.Match(static text => text, Encoding.UTF8.GetString));
+        if (sender == _socket && State == State.Connected) InvokeMessageReceived(args.Data.Match(static text => text, Encoding.UTF8.GetString));
     }
 
     private void OnCloseHandler(object? sender, WebSocketCloseEventArgs args) => EndOf(sender);
@@ -78,6 +78,6 @@ public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, Be
     /// <summary>What an earlier connection still has to say doesn't end the one that stands.</summary>
     private void EndOf(object? connection)
     {
-        if (connection == socket) Cleanup();
+        if (connection == _socket) Cleanup();
     }
 }

@@ -11,30 +11,30 @@ namespace Orvane.Qkit.Services.Common;
 public class ServiceClient : ServiceClientCommon
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<ServiceClient>();
-    private readonly WebClientBase? webClient;
-    private readonly ServicesSettings? settings;
-    private readonly DeviceInfoBase deviceInfo;
-    private int currentRequestId;
-    private int sessionRestoredRequestId = -1;
-    private bool isSessionValid;
-    private bool disposed;
+    private readonly WebClientBase? _webClient;
+    private readonly ServicesSettings? _settings;
+    private readonly DeviceInfoBase _deviceInfo;
+    private int _currentRequestId;
+    private int _sessionRestoredRequestId = -1;
+    private bool _isSessionValid;
+    private bool _disposed;
     private Task<bool>? _renewal;
 
     public ServiceClient(WebClientBase? webClient, ServicesSettings? settings, DeviceInfoBase? deviceInfo = null)
     {
-        this.deviceInfo = deviceInfo ?? DeviceInfo.Instance;
+        _deviceInfo = deviceInfo ?? DeviceInfo.Instance;
         var checks = new MultiPreconditions();
         checks.NotNull(webClient);
         checks.NotNull(settings);
         if (checks.IsSuccessful)
         {
-            this.webClient = webClient;
-            this.settings = settings;
+            _webClient = webClient;
+            _settings = settings;
         }
         Ready += HandleServiceSessionReady;
     }
 
-    public override ServicesSettings? Settings => disposed ? null : settings;
+    public override ServicesSettings? Settings => _disposed ? null : _settings;
 
     protected override async Task<ServiceClientResult<string?>> DoRequest(
         string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
@@ -57,7 +57,7 @@ public class ServiceClient : ServiceClientCommon
             headers["Authorization"] = "token " + session.Token;
             headers["network-id"] = ((int)session.Snid).ToString(CultureInfo.InvariantCulture);
         }
-        var id = currentRequestId;
+        var id = _currentRequestId;
         var answer = await DoSimpleRequest(uri, method, jsonStr, headers, overrideSettings).InPlace();
         Watch(answer.Response, id);
         return answer;
@@ -69,14 +69,14 @@ public class ServiceClient : ServiceClientCommon
         var used = overrideSettings ?? Settings!;
         var body = method == WebMethod.Get || jsonStr == null ? null : Encoding.UTF8.GetBytes(jsonStr);
         var isCompressed = CompressPayload(ref body, used.MinimumCompressionLength);
-        var request = webClient!.CreateRequest(method, used.OrvaneServiceUrl + (uri.StartsWith('/') ? uri[1..] : uri), body)!;
+        var request = _webClient!.CreateRequest(method, used.OrvaneServiceUrl + (uri.StartsWith('/') ? uri[1..] : uri), body)!;
         if (body != null) request.Headers["Content-Type"] = "application/json";
         foreach (var (name, value) in headers ?? []) request.Headers[name] = value;
         if (isCompressed) request.Headers["Content-Encoding"] = "gzip";
         request.Headers.TryAdd("app-id", used.OrvaneAppId ?? "");
-        request.Headers["client-id"] = ((int)deviceInfo.GetClientId()).ToString(CultureInfo.InvariantCulture);
+        request.Headers["client-id"] = ((int)_deviceInfo.GetClientId()).ToString(CultureInfo.InvariantCulture);
         if (VtAppLoadId is { } load) request.Headers["Vt-App-Load-Id"] = load.ToString(CultureInfo.InvariantCulture);
-        currentRequestId++;
+        _currentRequestId++;
         var wait = await request.Send().Timeout(used.ServiceTimeoutTimeSpan, used.ThreadDispatcher).Ended();
         if (wait.IsCanceled)
         {
@@ -89,9 +89,9 @@ public class ServiceClient : ServiceClientCommon
 
     protected override void Dispose(bool disposing)
     {
-        if (disposing && !disposed)
+        if (disposing && !_disposed)
         {
-            disposed = true;
+            _disposed = true;
             Ready -= HandleServiceSessionReady;
         }
         base.Dispose(disposing);
@@ -121,7 +121,7 @@ public class ServiceClient : ServiceClientCommon
     {
         if (!web.IsSuccessful) return new ServiceClientResult<string?>(TransportError.InternalError, request, web.Response, "Web request error.", web.ErrorInfo, web.IsRetryable);
         if (web.Response?.Text is { } text) return new ServiceClientResult<string?>(text, request, web.Response);
-        return settings!.AllowNullHttpResponses
+        return _settings!.AllowNullHttpResponses
             ? new ServiceClientResult<string?>((string?)null, request, web.Response)
             : new ServiceClientResult<string?>(
                 TransportError.InternalError, request, web.Response, "Response text is null, which is not allowed by ServicesSettings.", web.ErrorInfo, web.IsRetryable);
@@ -130,10 +130,10 @@ public class ServiceClient : ServiceClientCommon
     /// <summary>Answers to what was asked with an older token say nothing about this one.</summary>
     private void Watch(IWebResponse? response, int id)
     {
-        if (!isSessionValid || id < sessionRestoredRequestId || response is not { Status: 403 }) return;
+        if (!_isSessionValid || id < _sessionRestoredRequestId || response is not { Status: 403 }) return;
         var hasExpired = HasExpired(response);
         if (!hasExpired && !(Is(response, "ERROR-CATEGORY", "pbr.auth.Exception") && Is(response, "ERROR-MESSAGE", "qis.account.accountNotFound"))) return;
-        isSessionValid = false;
+        _isSessionValid = false;
         if (hasExpired) RaiseSessionExpired(_logger);
         else RaiseAccountDeleted(_logger);
     }
@@ -145,7 +145,7 @@ public class ServiceClient : ServiceClientCommon
 
     private void HandleServiceSessionReady(object? sender, EventArgs args)
     {
-        isSessionValid = true;
-        sessionRestoredRequestId = currentRequestId;
+        _isSessionValid = true;
+        _sessionRestoredRequestId = _currentRequestId;
     }
 }

@@ -7,9 +7,9 @@ public abstract class ServiceClientCommon : ServiceClientBase
 {
     private const string IsDisposed = "Service Client is disposed";
 
-    private ServiceSession? session;
-    private TaskCompletionSource<bool> waitForReadySrc = new();
-    private bool disposed;
+    private ServiceSession? _session;
+    private TaskCompletionSource<bool> _waitForReadySrc = new();
+    private bool _disposed;
 
     public override event EventHandler? SessionIsSet;
     public override event EventHandler? Ready;
@@ -17,9 +17,9 @@ public abstract class ServiceClientCommon : ServiceClientBase
     public bool IsInternalAuth { get; private set; }
     public long? VtAppLoadId { get; private set; }
 
-    public override bool HasUserAuth => !disposed && session is { HasToken: true } && !HasInternalAuth;
-    public override bool HasInternalAuth => !disposed && IsInternalAuth;
-    public override ServiceSession? Session => disposed ? null : session;
+    public override bool HasUserAuth => !_disposed && _session is { HasToken: true } && !HasInternalAuth;
+    public override bool HasInternalAuth => !_disposed && IsInternalAuth;
+    public override ServiceSession? Session => _disposed ? null : _session;
 
     public override Task<ServiceClientResult<JsonMap>> RequestJson(string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings) =>
         RequestJson(uri, method, requestParams, null, overrideSettings);
@@ -33,7 +33,7 @@ public abstract class ServiceClientCommon : ServiceClientBase
         Decode(RequestString(uri, method, requestParams, overrideSession, overrideSettings, headers));
 
     public override Task<ServiceClientResult<JsonMap>> RequestJsonWithString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
-        disposed ? Refused<JsonMap>(IsDisposed) : Decode(DoRequest(uri, method, request, null, overrideSettings, null));
+        _disposed ? Refused<JsonMap>(IsDisposed) : Decode(DoRequest(uri, method, request, null, overrideSettings, null));
 
     public override Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings) =>
         RequestString(uri, method, requestParams, null, overrideSettings);
@@ -73,25 +73,25 @@ public abstract class ServiceClientCommon : ServiceClientBase
 
     public override Task<ServiceClientResult<JsonMap>> SimpleRequestJson(
         string uri, WebMethod method, JsonMap? requestParams, Dictionary<string, string>? headers, ServicesSettings? overrideSettings) =>
-        disposed ? Refused<JsonMap>(IsDisposed) : Decode(SimpleRequestString(uri, method, requestParams, headers, overrideSettings));
+        _disposed ? Refused<JsonMap>(IsDisposed) : Decode(SimpleRequestString(uri, method, requestParams, headers, overrideSettings));
 
-    public override Task<bool>? WaitForReady() => disposed ? null : waitForReadySrc.Task;
+    public override Task<bool>? WaitForReady() => _disposed ? null : _waitForReadySrc.Task;
 
     public override void SetInternalAuth()
     {
-        if (!disposed) IsInternalAuth = true;
+        if (!_disposed) IsInternalAuth = true;
     }
 
     public override void SetVtAppLoadId(long? id)
     {
-        if (!disposed) VtAppLoadId = id;
+        if (!_disposed) VtAppLoadId = id;
     }
 
     public override void SetSession(ServiceSession? session)
     {
-        if (disposed) return;
-        if (this.session != null) this.session.TokenSet -= OnTokenSet;
-        this.session = session;
+        if (_disposed) return;
+        if (_session != null) _session.TokenSet -= OnTokenSet;
+        _session = session;
         if (session == null) return;
         SessionIsSet?.Invoke(this, EventArgs.Empty);
         BroadcastIfReady();
@@ -106,28 +106,28 @@ public abstract class ServiceClientCommon : ServiceClientBase
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed) return;
-        disposed = true;
-        if (session != null) session.TokenSet -= OnTokenSet;
+        if (_disposed) return;
+        _disposed = true;
+        if (_session != null) _session.TokenSet -= OnTokenSet;
     }
 
     private void OnTokenSet(object? sender, EventArgs args) => BroadcastIfReady();
 
     private void BroadcastIfReady()
     {
-        if (disposed) return;
+        if (_disposed) return;
         if (HasUserAuth)
         {
             Ready?.Invoke(this, EventArgs.Empty);
-            waitForReadySrc.TrySetResult(true);
+            _waitForReadySrc.TrySetResult(true);
         }
-        else if (waitForReadySrc.Task.IsCompleted) waitForReadySrc = new TaskCompletionSource<bool>();
+        else if (_waitForReadySrc.Task.IsCompleted) _waitForReadySrc = new TaskCompletionSource<bool>();
     }
 
     private bool CanCall(string? uri)
     {
         var checks = new MultiPreconditions();
-        checks.False(disposed, "disposed");
+        checks.False(_disposed, "disposed");
         checks.NotNull(uri, "uri");
         return checks.IsSuccessful;
     }

@@ -6,9 +6,9 @@ namespace Orvane.Qkit.Services.Common;
 /// <summary>A client with its settings: all services made from one package share them.</summary>
 public sealed class ServicesCommonPackage : ServicesCommonPackageBase
 {
-    private readonly ServicesSettings? settings;
-    private readonly ServiceClientBase? client;
-    private bool disposed;
+    private readonly ServicesSettings? _settings;
+    private readonly ServiceClientBase? _client;
+    private bool _disposed;
 
     public ServicesCommonPackage(NetPackageBase? net, ServicesSettings? settings, DeviceInfoBase? deviceInfo)
     {
@@ -17,21 +17,21 @@ public sealed class ServicesCommonPackage : ServicesCommonPackageBase
         checks.NotNull(settings, "settings");
         checks.NotNull(deviceInfo, "deviceInfo");
         if (!checks.IsSuccessful) return;
-        this.settings = settings;
-        client = new ServiceClient(net!.WebClient, settings, deviceInfo);
+        _settings = settings;
+        _client = new ServiceClient(net!.WebClient, settings, deviceInfo);
     }
 
     public ServicesCommonPackage(NetPackageBase? net, ServicesSettings? settings) : this(net, settings, DeviceInfo.Instance)
     {
     }
 
-    public override ServicesSettings? Settings => Preconditions.False(disposed, "disposed") ? settings : null;
-    public override ServiceClientBase? Client => Preconditions.False(disposed, "disposed") ? client : null;
+    public override ServicesSettings? Settings => Preconditions.False(_disposed, "disposed") ? _settings : null;
+    public override ServiceClientBase? Client => Preconditions.False(_disposed, "disposed") ? _client : null;
 
     protected override void Dispose(bool disposing)
     {
-        if (!disposing || disposed) return;
-        disposed = true;
-        client?.Dispose();
+        if (!disposing || _disposed) return;
+        _disposed = true;
+        _client?.Dispose();
     }
 }

@@ -8,11 +8,11 @@ public sealed class BeaconConversationNotifier : ConversationNotifierCommon
 {
     private const string ConversationBeaconServiceName = "conversation";
 
-    private readonly BeaconClientBase beaconClient;
+    private readonly BeaconClientBase _beaconClient;
 
     public BeaconConversationNotifier(BeaconClientBase beaconClient)
     {
-        this.beaconClient = beaconClient;
+        _beaconClient = beaconClient;
         beaconClient.SetHandler(ConversationBeaconServiceName, OnMessageReceived);
     }
 
@@ -21,5 +21,5 @@ public sealed class BeaconConversationNotifier : ConversationNotifierCommon
         if (Json.Deserialize(msg) is JsonMap json) ProcessConversationCommand(json, null);
     }
 
-    protected override void Dispose(bool disposing) => beaconClient.RemoveHandler(ConversationBeaconServiceName);
+    protected override void Dispose(bool disposing) => _beaconClient.RemoveHandler(ConversationBeaconServiceName);
 }

@@ -13,9 +13,9 @@ public abstract class ConversationPackageBase : Disposable
 /// <summary>The talks, and the news of them.</summary>
 public sealed class ConversationPackage : ConversationPackageBase
 {
-    private readonly ConversationServiceBase? service;
-    private readonly ConversationNotifierBase? notifier;
-    private bool disposed;
+    private readonly ConversationServiceBase? _service;
+    private readonly ConversationNotifierBase? _notifier;
+    private bool _disposed;
 
     public ConversationPackage(ServicesCommonPackageBase? servicesCommon, ConversationNotifierBase? notifier)
     {
@@ -23,17 +23,17 @@ public sealed class ConversationPackage : ConversationPackageBase
         checks.NotNull(servicesCommon, "servicesCommon");
         checks.NotNull(notifier, "notifier");
         if (!checks.IsSuccessful) return;
-        service = new ConversationService(servicesCommon!.Client);
-        this.notifier = notifier;
+        _service = new ConversationService(servicesCommon!.Client);
+        _notifier = notifier;
     }
 
-    public override ConversationServiceBase? Service => service;
-    public override ConversationNotifierBase? Notifier => notifier;
+    public override ConversationServiceBase? Service => _service;
+    public override ConversationNotifierBase? Notifier => _notifier;
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed || !disposing) return;
-        disposed = true;
-        notifier?.Dispose();
+        if (_disposed || !disposing) return;
+        _disposed = true;
+        _notifier?.Dispose();
     }
 }

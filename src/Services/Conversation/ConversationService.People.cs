@@ -9,9 +9,9 @@ public sealed partial class ConversationService
 {
     private const string BadInput = "conversation.error.badInput";
 
-    private static readonly Dictionary<string, InviteError> inviteErrors = new() { [Denied] = InviteError.InviteAccessDenied, [Missing] = InviteError.ConversationDoesNotExist };
-    private static readonly Dictionary<string, RespondToInviteError> respondToInviteErrors = new() { [BadInput + "|no pending invite available"] = RespondToInviteError.NoInvite };
-    private static readonly Dictionary<string, UserLanguageError> userLanguageErrors = new() { [BadInput] = UserLanguageError.BadInput };
+    private static readonly Dictionary<string, InviteError> _inviteErrors = new() { [Denied] = InviteError.InviteAccessDenied, [Missing] = InviteError.ConversationDoesNotExist };
+    private static readonly Dictionary<string, RespondToInviteError> _respondToInviteErrors = new() { [BadInput + "|no pending invite available"] = RespondToInviteError.NoInvite };
+    private static readonly Dictionary<string, UserLanguageError> _userLanguageErrors = new() { [BadInput] = UserLanguageError.BadInput };
 
     public override Task<Result<Conversation, ConversationReadError>> HideUsers(
         string? conversationId, List<Pid>? offensivePids, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
@@ -30,7 +30,7 @@ public sealed partial class ConversationService
     public override Task<Result<ConversationRemoveUsersData, ConversationReadError>> RemoveUsers(
         string? conversationId, List<Pid>? offensivePids, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) => Ask(
         "removePlayers", new Body().Always("id", conversationId).Always("qids", Texts(offensivePids)).For(appAuthTarget, ignorePermissionChecks), NeedsUsers(NeedsAuth(), offensivePids),
-        conversationReadErrors, ConversationReadError.PreconditionFailure,
+        _conversationReadErrors, ConversationReadError.PreconditionFailure,
         static answer => new ConversationRemoveUsersData(CollectionsUtil.GetString(answer, "conversationID"), ConversationJson.Players(answer, "removedQIDs")));
 
     public override Task<Result<ConversationReadError>> IgnoreUsers(List<Pid>? offensivePids, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
@@ -41,7 +41,7 @@ public sealed partial class ConversationService
 
     /// <summary>The service has no call of its own for this: it tells the list to whoever acknowledges nobody ("0").</summary>
     public override Task<Result<IReadOnlyList<Pid>, ConversationReadError>> GetIgnoredUsers(Pid? appAuthTarget = null, bool ignorePermissionChecks = false) => Ask(
-        "acknowledgeUsers", new Body().Always(Offensive, "0").For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), conversationReadErrors, ConversationReadError.PreconditionFailure,
+        "acknowledgeUsers", new Body().Always(Offensive, "0").For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), _conversationReadErrors, ConversationReadError.PreconditionFailure,
         IReadOnlyList<Pid> (answer) => [.. CollectionsUtil.GetDictionaryOrDefault(answer, (appAuthTarget ?? OwnPlayer).ToString() ?? "").Keys.Select(static player => new Pid(player))]);
 
     public override Task<Result<ConversationReadError>> SuspendUsers(Pid offensivePids, Pid appAuthTarget, long? durationSeconds) => NeedsAppAuth()
@@ -64,7 +64,7 @@ public sealed partial class ConversationService
         checks.Add(HasAuth());
         var body = new Body().Always("id", parameters.ConversationId).Always(Offensive, Texts(parameters.OffensivePids)).Set("categoryCodes", parameters.CategoryCodes.ListValue())
             .Set("reason", parameters.Reason).For(parameters);
-        return Ask("reportUsers", body, NeedsUsers(checks, parameters.OffensivePids), conversationReadErrors, ConversationReadError.PreconditionFailure, Read);
+        return Ask("reportUsers", body, NeedsUsers(checks, parameters.OffensivePids), _conversationReadErrors, ConversationReadError.PreconditionFailure, Read);
     }
 
     public override Task<Result<Message?, ConversationMessageError>> ReportMessage(ReportMessageParameters parameters)
@@ -82,7 +82,7 @@ public sealed partial class ConversationService
     }
 
     public override Task<Result<InviteData, InviteError>> Invite(string? conversationId, IEnumerable<Pid> pids, Pid? appAuthTarget = null) => Ask(
-        "invite", new Body().Always("id", conversationId).Always("qids", Texts(pids)).For(appAuthTarget, false), NeedsAuth(), inviteErrors, InviteError.PreconditionFailure,
+        "invite", new Body().Always("id", conversationId).Always("qids", Texts(pids)).For(appAuthTarget, false), NeedsAuth(), _inviteErrors, InviteError.PreconditionFailure,
         answer => new InviteData(
             Set(answer, "invitedQIDs"), Set(answer, "failedInvites"), Set(answer, "blockedByUsers"), Set(answer, "blockedUsers"), Set(answer, "existingInvites"),
             Set(answer, "subscribedUsers"), CollectionsUtil.GetString(answer, "conversationID", conversationId), ConversationJson.Time(answer, "timestamp")));
@@ -94,10 +94,10 @@ public sealed partial class ConversationService
             ConversationJson.Time(answer, "timestamp")));
 
     public override Task<Result<RespondToInviteError>> AcceptInvite(string? conversationId, Pid? appAuthTarget = null) =>
-        Tell("accept", new Body().Always("id", conversationId).For(appAuthTarget, false), NeedsAuth(), respondToInviteErrors, RespondToInviteError.PreconditionFailure);
+        Tell("accept", new Body().Always("id", conversationId).For(appAuthTarget, false), NeedsAuth(), _respondToInviteErrors, RespondToInviteError.PreconditionFailure);
 
     public override Task<Result<RespondToInviteError>> DeclineInvite(string? conversationId, Pid? appAuthTarget = null) =>
-        Tell("decline", new Body().Always("id", conversationId).For(appAuthTarget, false), NeedsAuth(), respondToInviteErrors, RespondToInviteError.PreconditionFailure);
+        Tell("decline", new Body().Always("id", conversationId).For(appAuthTarget, false), NeedsAuth(), _respondToInviteErrors, RespondToInviteError.PreconditionFailure);
 
     public override Task<Result<List<IncomingInvitation>, PendingInvitesError>> GetIncomingPendingInvites(Pid? appAuthTarget = null) =>
         GetInvitations("getIncomingPendingInvites", appAuthTarget, static (conversation, player, time) => new IncomingInvitation(conversation, player, time));
@@ -109,10 +109,10 @@ public sealed partial class ConversationService
         "listSupportedLanguages", new Body().For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), [], SupportedLanguagesError.PreconditionFailure, static answer => answer.Keys.ToHashSet());
 
     public override Task<Result<string?, UserLanguageError>> GetUserLanguage(Pid? appAuthTarget = null, bool ignorePermissionChecks = false) => Ask(
-        "getUserLanguage", new Body().For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), userLanguageErrors, UserLanguageError.PreconditionFailure, ReadLanguage);
+        "getUserLanguage", new Body().For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), _userLanguageErrors, UserLanguageError.PreconditionFailure, ReadLanguage);
 
     public override Task<Result<string?, UserLanguageError>> SetUserLanguage(string? language, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) => Ask(
-        "setUserLanguage", new Body().Always("language", language).For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), userLanguageErrors, UserLanguageError.PreconditionFailure,
+        "setUserLanguage", new Body().Always("language", language).For(appAuthTarget, ignorePermissionChecks), NeedsAuth(), _userLanguageErrors, UserLanguageError.PreconditionFailure,
         ReadLanguage);
 
     public override Task<Result<bool, TranslationStatusError>> GetUserTranslationStatus(Pid? appAuthTarget = null, bool ignorePermissionChecks = false) => Ask(
@@ -126,10 +126,10 @@ public sealed partial class ConversationService
 
     private Task<Result<Conversation, ConversationReadError>> ChangeUsers(string call, string? conversation, List<Pid>? players, Pid? target, bool ignorePermissionChecks) => Ask(
         call, new Body().Always("id", conversation).Always(Offensive, Texts(players)).For(target, ignorePermissionChecks), NeedsUsers(Needs(conversation, "conversationId"), players),
-        conversationReadErrors, ConversationReadError.PreconditionFailure, Read);
+        _conversationReadErrors, ConversationReadError.PreconditionFailure, Read);
 
     private Task<Result<ConversationReadError>> Tell(string call, Body body, MultiPreconditions checks) =>
-        Tell(call, body, checks, conversationReadErrors, ConversationReadError.PreconditionFailure);
+        Tell(call, body, checks, _conversationReadErrors, ConversationReadError.PreconditionFailure);
 
     private Task<Result<List<T>, PendingInvitesError>> GetInvitations<T>(string call, Pid? target, Func<string, Pid, DateTime, T> create)
     {

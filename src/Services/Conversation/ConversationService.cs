@@ -13,30 +13,30 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
     private const int GET_SUBSCRIBER_MAX_COUNT = 50;
     private const string MustBeHigher = "Must be higher then zero.";
 
-    private static readonly string[] profanityFilterLanguages =
+    private static readonly string[] _profanityFilterLanguages =
         ["ar", "da", "de", "en", "es", "fr", "id", "it", "ja", "ko", "ms", "nl", "no", "pl", "pt", "ru", "sv", "th", "tr", "zh", "all"];
 
-    private static readonly Dictionary<string, CreateConversationError> createConversationErrors = new() { ["conversation.error.objectExists"] = CreateConversationError.ConversationAlreadyExists };
+    private static readonly Dictionary<string, CreateConversationError> _createConversationErrors = new() { ["conversation.error.objectExists"] = CreateConversationError.ConversationAlreadyExists };
 
-    private static readonly Dictionary<string, ConversationReadError> conversationReadErrors = new()
+    private static readonly Dictionary<string, ConversationReadError> _conversationReadErrors = new()
     {
         [Missing] = ConversationReadError.ConversationDoesNotExist,
         [Denied] = ConversationReadError.ReadAccessDenied,
     };
 
-    private static readonly Dictionary<string, ConversationRemoveError> conversationRemoveErrors = new()
+    private static readonly Dictionary<string, ConversationRemoveError> _conversationRemoveErrors = new()
     {
         [Missing] = ConversationRemoveError.ConversationDoesNotExist,
         [Denied] = ConversationRemoveError.AccessDenied,
     };
 
-    private static readonly Dictionary<string, JoinConversationError> joinConversationErrors = new()
+    private static readonly Dictionary<string, JoinConversationError> _joinConversationErrors = new()
     {
         [Denied] = JoinConversationError.ReadAccessDenied,
         ["conversation.error.userIgnored"] = JoinConversationError.UserIgnored,
     };
 
-    private static readonly Dictionary<string, ConversationMessageError> conversationMessageErrors = new()
+    private static readonly Dictionary<string, ConversationMessageError> _conversationMessageErrors = new()
     {
         [Missing + "|The Conversation"] = ConversationMessageError.ConversationDoesNotExist,
         [Missing + "|The Message"] = ConversationMessageError.MessageDoesNotExist,
@@ -57,7 +57,7 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
             .Always("ttl", parameters.TimeToLive.TotalSeconds)
             .Set("audience", parameters.Audience switch { Audience.OneToOne => "1:1", Audience.OneToMany => "1:Many", _ => null })
             .Set("subscribers", parameters.Subscribers).Set("permissions", permissions.Count > 0 ? permissions : null).For(parameters);
-        return Ask("create", body, NeedsAuth(), createConversationErrors, CreateConversationError.PreconditionFailure, Conversation? (answer) => Read(answer));
+        return Ask("create", body, NeedsAuth(), _createConversationErrors, CreateConversationError.PreconditionFailure, Conversation? (answer) => Read(answer));
     }
 
     public override Task<Result<Conversation, ConversationReadError>> Get(GetParameters parameters) => Get(
@@ -77,7 +77,7 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
             .Always("ttl", parameters.TimeToLive.TotalSeconds).Set("subscribers", parameters.Subscribers).Set("filters", filters.Count > 0 ? filters : null)
             .Set("qid", parameters.AppAuthTarget?.ToString()).Set("retentionPolicy", parameters.RetentionPolicy).Flag("ignorePermissionChecks", parameters.IgnorePermissionChecks);
         return Ask(
-            "join", body, Needs(parameters.ConversationId, "parameters.conversationId"), joinConversationErrors, JoinConversationError.PreconditionFailure,
+            "join", body, Needs(parameters.ConversationId, "parameters.conversationId"), _joinConversationErrors, JoinConversationError.PreconditionFailure,
             Conversation? (answer) => Read(answer));
     }
 
@@ -93,7 +93,7 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         checks.NotNullOrEmpty(conversationId, "conversationId");
         checks.Add(NeedsAppAuth());
         var body = new Body().Always("id", conversationId).Always("qid", Number(appAuthTarget)).Flag("ignorePermissionChecks", ignorePermissionChecks);
-        return Tell("remove", body, checks, conversationRemoveErrors, ConversationRemoveError.PreconditionFailure);
+        return Tell("remove", body, checks, _conversationRemoveErrors, ConversationRemoveError.PreconditionFailure);
     }
 
     public override Task<Result<EditConversationData, ConversationReadError>> EditMeta(EditMetaParameters? parameters)
@@ -101,7 +101,7 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         if (!Preconditions.NotNull(parameters)) return Refuse<EditConversationData, ConversationReadError>(ConversationReadError.PreconditionFailure);
         var body = new Body().Always("id", parameters!.ConversationId).Always("meta", parameters.MetaData).For(parameters);
         return Ask(
-            "editConversationMeta", body, Needs(parameters.ConversationId, "parameters.ConversationId"), conversationReadErrors, ConversationReadError.PreconditionFailure,
+            "editConversationMeta", body, Needs(parameters.ConversationId, "parameters.ConversationId"), _conversationReadErrors, ConversationReadError.PreconditionFailure,
             ConversationJson.ReadEdited);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         var language = parameters!.ProfanityFilterLanguage is "zh-chs" or "zh-cht" ? "zh" : parameters.ProfanityFilterLanguage;
         var body = new Body().Always("filters", new JsonMap { ["attrs"] = new JsonList { "messages" } }).Always("id", parameters.ConversationId);
         if (parameters.Text != null) body.Always("text", parameters.Text);
-        body.Set("profanityFilterLocales", profanityFilterLanguages.Contains(language) ? language : null).Set("meta", parameters.MetaData).For(parameters)
+        body.Set("profanityFilterLocales", _profanityFilterLanguages.Contains(language) ? language : null).Set("meta", parameters.MetaData).For(parameters)
             .Flag("ignoreSuspendedChecks", parameters.IgnoreSuspendedChecks);
         return AskMessage("message", body, Needs(parameters.ConversationId, "parameters"));
     }
@@ -169,7 +169,7 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         checks.True(messageId > 0, MustBeHigher);
         var body = new Body().Always("filters", new JsonMap { ["attrs"] = filterAttributes.ListValue() }).Always("id", conversationId).Always("messageID", messageId)
             .For(appAuthTarget, ignorePermissionChecks);
-        return Tell("markRead", body, checks, conversationReadErrors, ConversationReadError.PreconditionFailure);
+        return Tell("markRead", body, checks, _conversationReadErrors, ConversationReadError.PreconditionFailure);
     }
 
     public override Pid GenerateServerQid(string conversationId)
@@ -185,15 +185,15 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
     {
         var filters = new Body().Set("qids", players).Set("range", range?.ToDictionary()).Set("attrs", attributes.ListValue());
         var body = new Body().Always("ids", ids).Set("qid", target?.ToString()).Set("filters", filters.Count > 0 ? filters : null).Flag("ignorePermissionChecks", ignorePermissionChecks);
-        return Ask("get", body, NeedsAuth(), conversationReadErrors, ConversationReadError.PreconditionFailure, read);
+        return Ask("get", body, NeedsAuth(), _conversationReadErrors, ConversationReadError.PreconditionFailure, read);
     }
 
     private Task<Result<Conversation, ConversationReadError>> AskOne(string call, string? conversation, Pid? target, bool ignorePermissionChecks) => Ask(
-        call, new Body().Always("id", conversation).For(target, ignorePermissionChecks), Needs(conversation, "conversationId"), conversationReadErrors,
+        call, new Body().Always("id", conversation).For(target, ignorePermissionChecks), Needs(conversation, "conversationId"), _conversationReadErrors,
         ConversationReadError.PreconditionFailure, Read);
 
     private Task<Result<Message?, ConversationMessageError>> AskMessage(string call, Body body, MultiPreconditions checks) => Ask(
-        call, body, checks, conversationMessageErrors, ConversationMessageError.PreconditionFailure, static answer => ConversationJson.ReadMessages(answer).FirstOrDefault());
+        call, body, checks, _conversationMessageErrors, ConversationMessageError.PreconditionFailure, static answer => ConversationJson.ReadMessages(answer).FirstOrDefault());
 
     private Task<Result<T, TError>> Ask<T, TError>(
         string call, Body body, MultiPreconditions checks, Dictionary<string, TError> errors, TError refusal, Func<JsonMap, T> read) where TError : struct, Enum =>

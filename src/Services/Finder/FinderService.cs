@@ -8,7 +8,7 @@ namespace Orvane.Qkit.Services.Finder;
 
 public sealed class FinderService(ServiceClientBase serviceClient, ServicesSettings settings) : FinderServiceBase
 {
-    private readonly Dictionary<string, FinderServiceError> serviceErrors = Enum.GetValues<FinderServiceError>().ToDictionary(static error => error.ToString());
+    private readonly Dictionary<string, FinderServiceError> _serviceErrors = Enum.GetValues<FinderServiceError>().ToDictionary(static error => error.ToString());
 
     public override Task<FinderQueryResult> CreateIndex(string index, string settingsId) => Ask(WebMethod.Put, index, "", new JsonMap { ["settingsId"] = settingsId });
 
@@ -31,7 +31,7 @@ public sealed class FinderService(ServiceClientBase serviceClient, ServicesSetti
     {
         var call = await serviceClient.RequestJson($"finder/app/{settings.OrvaneAppId}/index/{index}{what}", method, body).InPlace();
         return ServiceUtils.ExtractResponse(
-            call, serviceErrors, FinderServiceError.Unknown, FinderServiceError.Internal, static answer => new FinderQueryResult(CollectionsUtil.GetDictionaryOrThrow(answer, "data")),
+            call, _serviceErrors, FinderServiceError.Unknown, FinderServiceError.Internal, static answer => new FinderQueryResult(CollectionsUtil.GetDictionaryOrThrow(answer, "data")),
             static error => new FinderQueryResult(error.Message, error));
     }
 }

@@ -8,11 +8,11 @@ public sealed class BeaconGuildsNotifier : GuildsNotifierCommon
 {
     private const string GuildsBeaconServiceName = "guilds";
 
-    private readonly BeaconClientBase beaconClient;
+    private readonly BeaconClientBase _beaconClient;
 
     public BeaconGuildsNotifier(BeaconClientBase beaconClient)
     {
-        this.beaconClient = beaconClient;
+        _beaconClient = beaconClient;
         beaconClient.SetHandler(GuildsBeaconServiceName, OnMessageReceived);
     }
 
@@ -21,5 +21,5 @@ public sealed class BeaconGuildsNotifier : GuildsNotifierCommon
         if (Json.Deserialize(msg) is JsonMap json) ProcessGuildsCommand(json);
     }
 
-    protected override void Dispose(bool disposing) => beaconClient.RemoveHandler(GuildsBeaconServiceName);
+    protected override void Dispose(bool disposing) => _beaconClient.RemoveHandler(GuildsBeaconServiceName);
 }

@@ -5,9 +5,9 @@ namespace Orvane.Qkit.Services.Guilds;
 /// <summary>The guilds, and the news of them.</summary>
 public sealed class GuildsPackage : GuildsPackageBase
 {
-    private readonly GuildsServiceBase? service;
-    private readonly GuildsNotifierBase? notifier;
-    private bool disposed;
+    private readonly GuildsServiceBase? _service;
+    private readonly GuildsNotifierBase? _notifier;
+    private bool _disposed;
 
     public GuildsPackage(ServicesCommonPackageBase? servicesCommon, GuildsNotifierBase? notifier)
     {
@@ -15,17 +15,17 @@ public sealed class GuildsPackage : GuildsPackageBase
         checks.NotNull(servicesCommon, "servicesCommon");
         checks.NotNull(notifier, "notifier");
         if (!checks.IsSuccessful) return;
-        service = new GuildsService(servicesCommon!.Client!);
-        this.notifier = notifier;
+        _service = new GuildsService(servicesCommon!.Client!);
+        _notifier = notifier;
     }
 
-    public override GuildsServiceBase? Service => service;
-    public override GuildsNotifierBase? Notifier => notifier;
+    public override GuildsServiceBase? Service => _service;
+    public override GuildsNotifierBase? Notifier => _notifier;
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed || !disposing) return;
-        disposed = true;
-        notifier?.Dispose();
+        if (_disposed || !disposing) return;
+        _disposed = true;
+        _notifier?.Dispose();
     }
 }

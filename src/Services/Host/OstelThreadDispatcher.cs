@@ -8,14 +8,14 @@ public sealed class OstelThreadDispatcher : ThreadDispatcherBase
 {
     public const string ObjectName = "Ostel Thread Dispatcher";
 
-    private readonly ManualHeartBeat heartBeat = new();
-    private readonly SceneObject gameObject = new(ObjectName);
+    private readonly ManualHeartBeat _heartBeat = new();
+    private readonly SceneObject _gameObject = new(ObjectName);
 
     public OstelThreadDispatcher()
     {
-        Scenes.Keep(gameObject);
-        Script = gameObject.Add<OstelThreadDispatcherScript>();
-        Script.HeartBeat = heartBeat;
+        Scenes.Keep(_gameObject);
+        Script = _gameObject.Add<OstelThreadDispatcherScript>();
+        Script.HeartBeat = _heartBeat;
     }
 
     public OstelThreadDispatcherScript Script { get; }
@@ -30,12 +30,12 @@ public sealed class OstelThreadDispatcher : ThreadDispatcherBase
     public override ITimer StartTimer(TimeSpan delay, Action action) => Preconditions.False(IsDisposed, "disposed") ? Script.StartTimer(delay, action) : null!;
 
     /// <summary>The one beat of this dispatcher, once a tick.</summary>
-    public override IHeartBeat GenerateHeartBeat() => Preconditions.False(IsDisposed, "disposed") ? heartBeat : null!;
+    public override IHeartBeat GenerateHeartBeat() => Preconditions.False(IsDisposed, "disposed") ? _heartBeat : null!;
 
     protected override void Dispose(bool disposing)
     {
         if (IsDisposed) return;
         IsDisposed = true;
-        if (disposing) gameObject.DestroyNow();
+        if (disposing) _gameObject.DestroyNow();
     }
 }

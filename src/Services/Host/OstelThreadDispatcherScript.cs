@@ -6,9 +6,9 @@ namespace Orvane.Core.OstelScriptHelper;
 /// <summary>The part of the dispatcher that stands on the stage.</summary>
 public sealed class OstelThreadDispatcherScript : Component
 {
-    private volatile bool destroyed;
+    private volatile bool _destroyed;
 
-    public bool IsDestroyed => destroyed;
+    public bool IsDestroyed => _destroyed;
 
     /// <summary>Beats once a tick, after what other threads have handed over.</summary>
     public ManualHeartBeat? HeartBeat { get; set; }
@@ -19,7 +19,7 @@ public sealed class OstelThreadDispatcherScript : Component
         if (MainThread.IsCurrent) action();
         else MainThread.Post(() =>
         {
-            if (!destroyed) action();
+            if (!_destroyed) action();
         });
     }
 
@@ -27,5 +27,5 @@ public sealed class OstelThreadDispatcherScript : Component
 
     protected override void OnFrame() => HeartBeat?.Pump();
 
-    protected override void OnDestroyed() => destroyed = true;
+    protected override void OnDestroyed() => _destroyed = true;
 }

@@ -7,37 +7,37 @@ namespace Orvane.Core.OstelUtil;
 /// <summary>Waits also while the game stands still: an answer that doesn't come is late all the same.</summary>
 public sealed class OstelTimer : ITimer
 {
-    private readonly OstelThreadDispatcherScript script;
-    private readonly Action action;
+    private readonly OstelThreadDispatcherScript _script;
+    private readonly Action _action;
     private Routine? _routine;
 
     public OstelTimer(TimeSpan delay, Action action, OstelThreadDispatcherScript script)
     {
-        this.script = script;
-        this.action = action;
+        _script = script;
+        _action = action;
         RestartWithTime(delay);
     }
 
     public void Cancel()
     {
-        if (!script.IsDestroyed) script.Invoke(() => _routine?.Stop());
+        if (!_script.IsDestroyed) _script.Invoke(() => _routine?.Stop());
     }
 
     public void RestartWithTime(float seconds) => RestartWithTime(TimeSpan.FromSeconds(seconds));
 
     public void RestartWithTime(TimeSpan delay)
     {
-        if (script.IsDestroyed) return;
-        script.Invoke(() =>
+        if (_script.IsDestroyed) return;
+        _script.Invoke(() =>
         {
             _routine?.Stop();
-            _routine = script.StartRoutine(Run((float)delay.TotalSeconds));
+            _routine = _script.StartRoutine(Run((float)delay.TotalSeconds));
         });
     }
 
     private IEnumerator Run(float seconds)
     {
         yield return Wait.UnscaledSeconds(seconds);
-        action();
+        _action();
     }
 }

@@ -11,20 +11,20 @@ public sealed class PluginCallbackBridge : Component
 
     private const int maxCallbacks = 1024;
 
-    private static PluginCallbackBridge? instance;
+    private static PluginCallbackBridge? _instance;
 
-    private readonly Lock callbacksLockObject = new();
-    private readonly Dictionary<string, (bool KeepRegisteredOnCallback, Action<PluginCallbackResult> Callback)> callbacks = [];
-    private int callbackIndex;
+    private readonly Lock _callbacksLockObject = new();
+    private readonly Dictionary<string, (bool KeepRegisteredOnCallback, Action<PluginCallbackResult> Callback)> _callbacks = [];
+    private int _callbackIndex;
 
     public static PluginCallbackBridge Instance
     {
         get
         {
-            if (instance.Exists()) return instance;
+            if (_instance.Exists()) return _instance;
             var host = new SceneObject(ObjectName);
             Scenes.Keep(host);
-            return instance = host.Add<PluginCallbackBridge>();
+            return _instance = host.Add<PluginCallbackBridge>();
         }
     }
 
@@ -33,10 +33,10 @@ public sealed class PluginCallbackBridge : Component
     {
         if (callback == null) return null;
         var bridge = Instance;
-        lock (bridge.callbacksLockObject)
+        lock (bridge._callbacksLockObject)
         {
-            var id = (++bridge.callbackIndex).ToString(CultureInfo.InvariantCulture);
-            if (bridge.callbacks.Count < maxCallbacks) bridge.callbacks[id] = (keepRegisteredOnCallback, callback);
+            var id = (++bridge._callbackIndex).ToString(CultureInfo.InvariantCulture);
+            if (bridge._callbacks.Count < maxCallbacks) bridge._callbacks[id] = (keepRegisteredOnCallback, callback);
             return id;
         }
     }
@@ -45,17 +45,17 @@ public sealed class PluginCallbackBridge : Component
     {
         if (callbackId == null) return false;
         var bridge = Instance;
-        lock (bridge.callbacksLockObject) return bridge.callbacks.Remove(callbackId);
+        lock (bridge._callbacksLockObject) return bridge._callbacks.Remove(callbackId);
     }
 
     public void InvokeCallback(string rawResponse)
     {
         if (Json.Deserialize(rawResponse) is not JsonMap answer || answer.GetValueOrDefault("callbackId") is not string id) return;
         Action<PluginCallbackResult> callback;
-        lock (callbacksLockObject)
+        lock (_callbacksLockObject)
         {
-            if (!callbacks.TryGetValue(id, out var waiting)) return;
-            if (!waiting.KeepRegisteredOnCallback) callbacks.Remove(id);
+            if (!_callbacks.TryGetValue(id, out var waiting)) return;
+            if (!waiting.KeepRegisteredOnCallback) _callbacks.Remove(id);
             callback = waiting.Callback;
         }
 

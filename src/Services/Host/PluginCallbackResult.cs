@@ -5,29 +5,29 @@ namespace Orvane.Core.OstelScriptHelper;
 /// <summary>What a plug-in answered: texts, maps or lists, as JSON has them.</summary>
 public class PluginCallbackResult
 {
-    private readonly object? data;
-    private readonly object? error;
+    private readonly object? _data;
+    private readonly object? _error;
 
     public PluginCallbackResult(string callbackId, object? data, object? error)
     {
         if (!Preconditions.NotNullOrEmpty(callbackId, "callbackId")) return;
         CallbackId = callbackId;
-        this.data = data;
-        this.error = error;
+        _data = data;
+        _error = error;
     }
 
     public string? CallbackId { get; set; }
-    public string? Data => data as string;
+    public string? Data => _data as string;
     public string? DataAsString => Data;
-    public JsonMap? DataAsDictionary => data as JsonMap;
-    public JsonList? DataAsList => data as JsonList;
-    public string? Error => error as string;
+    public JsonMap? DataAsDictionary => _data as JsonMap;
+    public JsonList? DataAsList => _data as JsonList;
+    public string? Error => _error as string;
     public string? ErrorAsString => Error;
-    public JsonMap? ErrorAsDictionary => error as JsonMap;
-    public JsonList? ErrorAsList => error as JsonList;
-    public bool HasError => error != null;
+    public JsonMap? ErrorAsDictionary => _error as JsonMap;
+    public JsonList? ErrorAsList => _error as JsonList;
+    public bool HasError => _error != null;
 
-    public string? AsJsonString => data == null ? null : Json.Serialize(new JsonMap { ["callbackId"] = CallbackId!, ["data"] = Data!, ["error"] = Error! });
+    public string? AsJsonString => _data == null ? null : Json.Serialize(new JsonMap { ["callbackId"] = CallbackId!, ["data"] = Data!, ["error"] = Error! });
 
     public override string? ToString() => AsJsonString;
 }

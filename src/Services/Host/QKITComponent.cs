@@ -7,21 +7,21 @@ public sealed class QKITComponent : Component
     public const string ObjectName = "QKIT";
 
     private static Dictionary<string, Action<bool>> _callbacks = [];
-    private static int callbackKey;
-    private static QKITComponent? singleton;
+    private static int _callbackKey;
+    private static QKITComponent? _singleton;
 
     public static event Action? PerFrameUpdate;
 
     public event Action<bool>? OnAppPaused;
 
-    public static QKITComponent Singleton => singleton.OrNull() ?? Initialize();
+    public static QKITComponent Singleton => _singleton.OrNull() ?? Initialize();
 
     public static QKITComponent Initialize()
     {
-        if (singleton.Exists()) return singleton;
+        if (_singleton.Exists()) return _singleton;
         var host = new SceneObject(ObjectName);
         Scenes.Keep(host);
-        return singleton = host.Add<QKITComponent>();
+        return _singleton = host.Add<QKITComponent>();
     }
 
     /// <summary>The key under which the one or the other is called, once.</summary>
@@ -29,7 +29,7 @@ public sealed class QKITComponent : Component
 
     public static string RegisterCallback(Action<bool> callback)
     {
-        var key = callbackKey++.ToString(CultureInfo.InvariantCulture);
+        var key = _callbackKey++.ToString(CultureInfo.InvariantCulture);
         _callbacks[key] = callback;
         return key;
     }

@@ -13,26 +13,26 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     private const int MostLineLength = 65536;
     private const int CharactersLookedAt = 32;
 
-    private static Dictionary<string, FileJobStorage<TJob>> instances = [];
-    private static object lockObj = new();
+    private static Dictionary<string, FileJobStorage<TJob>> _instances = [];
+    private static object _lockObj = new();
 
-    private readonly ThreadDispatcherBase mainThreadDispatcher = null!;
-    private readonly SingleThreadDispatcher fileIODispatcher = null!;
-    private readonly BatcherSettings batcherSettings = null!;
-    private readonly IJobSerializer<TJob> serializer = null!;
-    private readonly IFileSystem fileSystem = null!;
-    private readonly string path = "";
-    private readonly string fileName = "";
+    private readonly ThreadDispatcherBase _mainThreadDispatcher = null!;
+    private readonly SingleThreadDispatcher _fileIODispatcher = null!;
+    private readonly BatcherSettings _batcherSettings = null!;
+    private readonly IJobSerializer<TJob> _serializer = null!;
+    private readonly IFileSystem _fileSystem = null!;
+    private readonly string _path = "";
+    private readonly string _fileName = "";
     private readonly Lock _gate = new();
     private readonly Dictionary<int, List<TJob>> _batches = []; // each has its file, or will
-    private IFileStreamWrapper? currentFileStream;
-    private StreamWriter? currentStreamWriter;
-    private bool disableCallsForBatch;
+    private IFileStreamWrapper? _currentFileStream;
+    private StreamWriter? _currentStreamWriter;
+    private bool _disableCallsForBatch;
     private int _openBatch;
-    private int queued;
-    private int currentBatchId;
-    private bool initialized;
-    private volatile bool disposed;
+    private int _queued;
+    private int _currentBatchId;
+    private bool _initialized;
+    private volatile bool _disposed;
 
     public FileJobStorage(
         ThreadDispatcherBase mainThreadDispatcher, string jobPath, string path, string fileName, BatcherSettings batcherSettings, IJobSerializer<TJob> serializer, IFileSystem? fileSystem = null)
@@ -45,33 +45,33 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         checks.NotNull(serializer, "serializer");
         if (!checks.IsSuccessful)
         {
-            disposed = true;
+            _disposed = true;
             return;
         }
 
-        this.mainThreadDispatcher = mainThreadDispatcher;
-        this.batcherSettings = batcherSettings;
-        this.serializer = serializer;
-        this.fileName = fileName;
-        this.fileSystem = fileSystem ?? new FileSystem();
-        this.path = Path.Combine(path, jobPath);
-        fileIODispatcher = new SingleThreadDispatcher(int.MaxValue); // to leave out a change of files would lose more than one job
-        lock (lockObj)
+        _mainThreadDispatcher = mainThreadDispatcher;
+        _batcherSettings = batcherSettings;
+        _serializer = serializer;
+        _fileName = fileName;
+        _fileSystem = fileSystem ?? new FileSystem();
+        _path = Path.Combine(path, jobPath);
+        _fileIODispatcher = new SingleThreadDispatcher(int.MaxValue); // to leave out a change of files would lose more than one job
+        lock (_lockObj)
         {
-            if (instances.GetValueOrDefault(this.path) is { } former) former.Dispose();
-            instances[this.path] = this;
+            if (_instances.GetValueOrDefault(_path) is { } former) former.Dispose();
+            _instances[_path] = this;
         }
     }
 
     public event EventHandler<JobEventArgs<TJob>>? OnJobLoaded;
     public event EventHandler<InsufficientJobStorageEventArgs<TJob>>? OnInsufficientJobStorage;
 
-    public bool IsDisposed => disposed;
+    public bool IsDisposed => _disposed;
 
     /// <summary>Handed over, but not written yet.</summary>
-    public int QueuedCount => queued;
+    public int QueuedCount => _queued;
 
-    private bool IsReady => Preconditions.True(initialized && !disposed, "initialized && !disposed");
+    private bool IsReady => Preconditions.True(_initialized && !_disposed, "initialized && !disposed");
 
     /// <summary>Whether the line can be read back as a job; otherwise why not.</summary>
     public static bool ValidateSerializedJobTextLine(string? serializedString, out string? error)
@@ -89,18 +89,18 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
 
     public void Init()
     {
-        if (!Preconditions.True(!initialized && !disposed, "!initialized && !disposed")) return;
-        initialized = true;
+        if (!Preconditions.True(!_initialized && !_disposed, "!initialized && !disposed")) return;
+        _initialized = true;
         var left = FindBatches();
         lock (_gate)
         {
             foreach (var id in left) _batches[id] = [];
-            currentBatchId = FindFreeId(0);
-            _batches[currentBatchId] = [];
+            _currentBatchId = FindFreeId(0);
+            _batches[_currentBatchId] = [];
         }
 
-        var first = currentBatchId;
-        fileIODispatcher.Invoke(() =>
+        var first = _currentBatchId;
+        _fileIODispatcher.Invoke(() =>
         {
             OpenStream(first);
             LoadJobs(left);
@@ -110,8 +110,8 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     public void Store(TJob job)
     {
         if (!Preconditions.False(EqualityComparer<TJob>.Default.Equals(job, default), "!job.Equals(default(TJob))") || !IsReady) return;
-        Interlocked.Increment(ref queued);
-        fileIODispatcher.Invoke(() => WriteCall(job));
+        Interlocked.Increment(ref _queued);
+        _fileIODispatcher.Invoke(() => WriteCall(job));
     }
 
     public int BeginBatch()
@@ -119,11 +119,11 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         if (!IsReady) return 0;
         lock (_gate)
         {
-            var closed = currentBatchId;
-            currentBatchId = FindFreeId(closed + 1);
-            var next = currentBatchId;
+            var closed = _currentBatchId;
+            _currentBatchId = FindFreeId(closed + 1);
+            var next = _currentBatchId;
             _batches[next] = [];
-            fileIODispatcher.Invoke(() => OpenStream(next));
+            _fileIODispatcher.Invoke(() => OpenStream(next));
             return closed;
         }
     }
@@ -132,7 +132,7 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     {
         if (!IsReady) return;
         HashSet<object>? ended = done == null ? null : new(done.Cast<object>(), ReferenceEqualityComparer.Instance); // two jobs may well say the same
-        fileIODispatcher.Invoke(() =>
+        _fileIODispatcher.Invoke(() =>
         {
             if (ended != null)
             {
@@ -148,16 +148,16 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     /// <summary>Writes out first what it was handed.</summary>
     public void Dispose()
     {
-        if (disposed) return;
-        fileIODispatcher.Dispose();
-        disposed = true;
+        if (_disposed) return;
+        _fileIODispatcher.Dispose();
+        _disposed = true;
         CloseStream();
-        if (initialized && JobsOf(currentBatchId).Length == 0) DeleteBatch(currentBatchId);
-        lock (lockObj)
-            if (instances.GetValueOrDefault(path) == this) instances.Remove(path);
+        if (_initialized && JobsOf(_currentBatchId).Length == 0) DeleteBatch(_currentBatchId);
+        lock (_lockObj)
+            if (_instances.GetValueOrDefault(_path) == this) _instances.Remove(_path);
     }
 
-    private string FileOf(int batchId) => Path.Combine(path, string.Create(CultureInfo.InvariantCulture, $"{fileName}{batchId}.txt"));
+    private string FileOf(int batchId) => Path.Combine(_path, string.Create(CultureInfo.InvariantCulture, $"{_fileName}{batchId}.txt"));
 
     private TJob[] JobsOf(int batchId)
     {
@@ -166,7 +166,7 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
 
     private int FindFreeId(int id)
     {
-        if (id > batcherSettings.MaxConcurrentBatches) id = 0;
+        if (id > _batcherSettings.MaxConcurrentBatches) id = 0;
         while (_batches.ContainsKey(id)) id++;
         return id;
     }
@@ -176,11 +176,11 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         var found = new List<int>();
         Guard("The jobs of earlier runs can't be listed", () =>
         {
-            if (!fileSystem.Directory.Exists(path)) return;
-            foreach (var file in fileSystem.Directory.GetFiles(path))
+            if (!_fileSystem.Directory.Exists(_path)) return;
+            foreach (var file in _fileSystem.Directory.GetFiles(_path))
             {
                 var name = Path.GetFileNameWithoutExtension(file);
-                if (name.StartsWith(fileName, StringComparison.Ordinal) && int.TryParse(name.AsSpan(fileName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) found.Add(id);
+                if (name.StartsWith(_fileName, StringComparison.Ordinal) && int.TryParse(name.AsSpan(_fileName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) found.Add(id);
             }
         });
         return found;
@@ -190,21 +190,21 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     {
         var read = left.FindAll(id => Guard($"The jobs in {FileOf(id)} can't be read", () => LoadBatch(id)));
         // Behind the jobs, and so behind what their owner stores again when he hears of them.
-        mainThreadDispatcher.Invoke(() => fileIODispatcher.Invoke(() =>
+        _mainThreadDispatcher.Invoke(() => _fileIODispatcher.Invoke(() =>
         {
-            if (!disableCallsForBatch) read.ForEach(DeleteBatch); // on a full disk they are the only copy
+            if (!_disableCallsForBatch) read.ForEach(DeleteBatch); // on a full disk they are the only copy
         }));
     }
 
     private void LoadBatch(int id)
     {
         var lines = new Queue<string>();
-        using (var file = fileSystem.FileStream(FileOf(id), FileMode.Open, FileAccess.Read, FileShare.None))
+        using (var file = _fileSystem.FileStream(FileOf(id), FileMode.Open, FileAccess.Read, FileShare.None))
         using (var reader = new StreamReader(file.Stream))
         {
             while (reader.ReadLine() is { } line)
             {
-                if (lines.Count == batcherSettings.MaxQueuedJobs) lines.Dequeue();
+                if (lines.Count == _batcherSettings.MaxQueuedJobs) lines.Dequeue();
                 lines.Enqueue(line);
             }
         }
@@ -215,8 +215,8 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
             var comma = line.LastIndexOf(',');
             Guard("A job can't be read", () =>
             {
-                var job = serializer.Deserialize(line[..comma], line[(comma + 1)..]);
-                mainThreadDispatcher.Invoke(() => OnJobLoaded?.Invoke(this, new JobEventArgs<TJob>(job)));
+                var job = _serializer.Deserialize(line[..comma], line[(comma + 1)..]);
+                _mainThreadDispatcher.Invoke(() => OnJobLoaded?.Invoke(this, new JobEventArgs<TJob>(job)));
             });
         }
     }
@@ -224,18 +224,18 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     private void WriteCall(TJob job)
     {
         Write(job);
-        Interlocked.Decrement(ref queued);
+        Interlocked.Decrement(ref _queued);
     }
 
     private void Write(TJob job)
     {
         lock (_gate) _batches[_openBatch].Add(job); // also what can't be written now: the next batch tries it again
-        if (disableCallsForBatch || currentStreamWriter == null) return;
+        if (_disableCallsForBatch || _currentStreamWriter == null) return;
         try
         {
-            var line = serializer.Serialize(job);
+            var line = _serializer.Serialize(job);
             if (line.Length > MostLineLength || line.AsSpan().ContainsAny('\n', '\r') || !ValidateSerializedJobTextLine(line, out _)) return;
-            currentStreamWriter.WriteLine(line);
+            _currentStreamWriter.WriteLine(line);
         }
         catch (Exception error)
         {
@@ -249,10 +249,10 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         _openBatch = batchId;
         try
         {
-            fileSystem.Directory.CreateDirectory(path);
-            currentFileStream = fileSystem.FileStream(FileOf(batchId), FileMode.Create, FileAccess.Write, FileShare.Read); // whoever copies the folder may look
-            currentStreamWriter = new StreamWriter(currentFileStream.Stream, new UTF8Encoding(false)) { AutoFlush = true };
-            disableCallsForBatch = false;
+            _fileSystem.Directory.CreateDirectory(_path);
+            _currentFileStream = _fileSystem.FileStream(FileOf(batchId), FileMode.Create, FileAccess.Write, FileShare.Read); // whoever copies the folder may look
+            _currentStreamWriter = new StreamWriter(_currentFileStream.Stream, new UTF8Encoding(false)) { AutoFlush = true };
+            _disableCallsForBatch = false;
         }
         catch (Exception error)
         {
@@ -264,40 +264,40 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     {
         try
         {
-            currentStreamWriter?.Dispose();
-            currentFileStream?.Dispose();
+            _currentStreamWriter?.Dispose();
+            _currentFileStream?.Dispose();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // what was written line by line is there
         }
 
-        (currentStreamWriter, currentFileStream) = (null, null);
+        (_currentStreamWriter, _currentFileStream) = (null, null);
     }
 
     private void DeleteBatch(int batchId)
     {
         Guard($"The jobs in {FileOf(batchId)} can't be deleted", () =>
         {
-            if (!fileSystem.File.Exists(FileOf(batchId))) return;
-            fileSystem.File.SetAttributes(FileOf(batchId), FileAttributes.Normal);
-            fileSystem.File.Delete(FileOf(batchId));
+            if (!_fileSystem.File.Exists(FileOf(batchId))) return;
+            _fileSystem.File.SetAttributes(FileOf(batchId), FileAttributes.Normal);
+            _fileSystem.File.Delete(FileOf(batchId));
         });
         lock (_gate) _batches.Remove(batchId);
     }
 
     private void OnOutputException(Exception error, string errorText, TJob? job)
     {
-        disableCallsForBatch = true;
+        _disableCallsForBatch = true;
         if (!IsDiskFull(error))
         {
             Log(errorText, error);
             return;
         }
 
-        mainThreadDispatcher.Invoke(() => OnInsufficientJobStorage?.Invoke(this, new InsufficientJobStorageEventArgs<TJob>(job)));
+        _mainThreadDispatcher.Invoke(() => OnInsufficientJobStorage?.Invoke(this, new InsufficientJobStorageEventArgs<TJob>(job)));
         CloseStream();
-        Guard(errorText, () => fileSystem.File.Delete(FileOf(_openBatch)));
+        Guard(errorText, () => _fileSystem.File.Delete(FileOf(_openBatch)));
     }
 
     /// <summary>Windows has two codes for it, other systems one.</summary>

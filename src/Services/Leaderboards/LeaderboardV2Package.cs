@@ -16,15 +16,15 @@ public abstract class LeaderboardPackageBase : Disposable, ILeaderboardV2Package
 
 public sealed class LeaderboardV2Package : LeaderboardPackageBase
 {
-    private readonly LeaderboardServiceBase? leaderboard;
-    private bool disposed;
+    private readonly LeaderboardServiceBase? _leaderboard;
+    private bool _disposed;
 
     public LeaderboardV2Package(ServicesCommonPackageBase? servicesCommon)
     {
-        if (Preconditions.NotNull(servicesCommon, "servicesCommon")) leaderboard = new LeaderboardV2ServiceJson(servicesCommon!.Client!, servicesCommon.Settings!);
+        if (Preconditions.NotNull(servicesCommon, "servicesCommon")) _leaderboard = new LeaderboardV2ServiceJson(servicesCommon!.Client!, servicesCommon.Settings!);
     }
 
-    public override LeaderboardServiceBase? Leaderboard => Preconditions.False(disposed, "disposed") ? leaderboard : null;
+    public override LeaderboardServiceBase? Leaderboard => Preconditions.False(_disposed, "disposed") ? _leaderboard : null;
 
-    protected override void Dispose(bool disposing) => disposed |= disposing;
+    protected override void Dispose(bool disposing) => _disposed |= disposing;
 }

@@ -13,10 +13,10 @@ namespace Orvane.Qkit.Services.Messaging
 
 public sealed class MessagingPackageV2(ServicesCommonPackageBase servicesCommon) : MessagingPackageBase
 {
-    private readonly MessagingServiceV2 service = new(servicesCommon.Client!);
-    private bool isDisposed;
+    private readonly MessagingServiceV2 _service = new(servicesCommon.Client!);
+    private bool _isDisposed;
 
-    public override MessagingServiceBase? Service => Preconditions.False(isDisposed, "Messaging Package V2 is disposed") ? service : null;
+    public override MessagingServiceBase? Service => Preconditions.False(_isDisposed, "Messaging Package V2 is disposed") ? _service : null;
 
-    public override void Dispose() => isDisposed = true;
+    public override void Dispose() => _isDisposed = true;
 }

@@ -2,7 +2,7 @@ namespace Orvane.Qkit.Net;
 
 public sealed class NetPackage(WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings, NetStatusBase? netStatus = null) : NetPackageBase
 {
-    private bool disposed;
+    private bool _disposed;
 
     public override WebClientBase WebClient { get; } = webClient;
     public override NetSettings Settings { get; } = settings;
@@ -12,8 +12,8 @@ public sealed class NetPackage(WebClientBase webClient, ThreadDispatcherBase thr
 
     protected override void Dispose(bool disposing)
     {
-        if (!disposing || disposed) return;
-        disposed = true;
+        if (!disposing || _disposed) return;
+        _disposed = true;
         NetStatus.Dispose();
     }
 }

@@ -3,13 +3,13 @@ namespace Orvane.Qkit.Net;
 /// <summary>Learns from every request of a client, and asks by itself now and then.</summary>
 public class NetStatus : NetStatusCommon
 {
-    private readonly WebClientBase webClient;
-    private readonly string testConnectUrl;
+    private readonly WebClientBase _webClient;
+    private readonly string _testConnectUrl;
 
     public NetStatus(WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings) : base(settings, threadDispatcher)
     {
-        this.webClient = webClient;
-        testConnectUrl = $"https://{settings.ActiveCheckUrl.ToUpperInvariant()}/";
+        _webClient = webClient;
+        _testConnectUrl = $"https://{settings.ActiveCheckUrl.ToUpperInvariant()}/";
         webClient.OnError += OnError;
         webClient.OnSuccess += OnSuccess;
         webClient.OnRequestStarted += OnStarted;
@@ -20,7 +20,7 @@ public class NetStatus : NetStatusCommon
 
     public override async Task ActiveCheck()
     {
-        if (IsDisposed || webClient.CreateRequest(testConnectUrl, null) is not { } request)
+        if (IsDisposed || _webClient.CreateRequest(_testConnectUrl, null) is not { } request)
         {
             IsOnline = false;
             return;
@@ -38,9 +38,9 @@ public class NetStatus : NetStatusCommon
         IsOnline = false;
         base.Dispose(disposing);
         if (!disposing) return;
-        webClient.OnError -= OnError;
-        webClient.OnSuccess -= OnSuccess;
-        webClient.OnRequestStarted -= OnStarted;
+        _webClient.OnError -= OnError;
+        _webClient.OnSuccess -= OnSuccess;
+        _webClient.OnRequestStarted -= OnStarted;
     }
 
     private void OnStarted(object? sender, WebRequestEventArgs args) => NotifyRequestStarted(args.Request!.TimeoutTimeSpan);

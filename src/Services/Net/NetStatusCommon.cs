@@ -2,12 +2,12 @@ namespace Orvane.Qkit.Net;
 
 public abstract class NetStatusCommon : NetStatusBase
 {
-    private bool online;
-    private bool firstCheckPerformed;
-    private float lagTime;
-    private bool checkingRequest;
-    private bool lagging;
-    private bool periodicCheckRunning;
+    private bool _online;
+    private bool _firstCheckPerformed;
+    private float _lagTime;
+    private bool _checkingRequest;
+    private bool _lagging;
+    private bool _periodicCheckRunning;
 
     protected NetStatusCommon(NetSettings settings, ThreadDispatcherBase? threadDispatcher)
     {
@@ -28,12 +28,12 @@ public abstract class NetStatusCommon : NetStatusBase
 
     public override bool IsOnline
     {
-        get => !IsDisposed && online;
+        get => !IsDisposed && _online;
         set
         {
             if (IsDisposed) return;
-            var (was, isFirst) = (online, !firstCheckPerformed);
-            (online, firstCheckPerformed) = (value, true);
+            var (was, isFirst) = (_online, !_firstCheckPerformed);
+            (_online, _firstCheckPerformed) = (value, true);
             ConnectionUpdated?.Invoke(this, EventArgs.Empty);
             if (isFirst) FirstCheckPerformed?.Invoke(this, EventArgs.Empty);
             if (was == value) return;
@@ -42,11 +42,11 @@ public abstract class NetStatusCommon : NetStatusBase
         }
     }
 
-    public override bool IsLagging => !IsDisposed && ((checkingRequest && TimeUtil.CurrentTime >= lagTime) || lagging);
+    public override bool IsLagging => !IsDisposed && ((_checkingRequest && TimeUtil.CurrentTime >= _lagTime) || _lagging);
 
     public override Task<bool> WaitUntilOnline()
     {
-        if (IsDisposed || online) return Task.FromResult(!IsDisposed);
+        if (IsDisposed || _online) return Task.FromResult(!IsDisposed);
         var end = new TaskCompletionSource<bool>();
         WentOnline += OnWentOnline;
         return end.Task;
@@ -72,7 +72,7 @@ public abstract class NetStatusCommon : NetStatusBase
 
     public override Task<bool> WaitForFirstCheck()
     {
-        if (IsDisposed || firstCheckPerformed) return Task.FromResult(!IsDisposed);
+        if (IsDisposed || _firstCheckPerformed) return Task.FromResult(!IsDisposed);
         var end = new TaskCompletionSource<bool>();
         FirstCheckPerformed += OnFirstCheck;
         return end.Task;
@@ -87,18 +87,18 @@ public abstract class NetStatusCommon : NetStatusBase
     public override void AfterFirstCheckPerformed(Action<bool> action)
     {
         if (IsDisposed) return;
-        if (firstCheckPerformed) action(IsOnline);
+        if (_firstCheckPerformed) action(IsOnline);
         else WaitForFirstCheck().Callback(_ => action(IsOnline));
     }
 
     public override void StartPeriodicCheck()
     {
-        if (IsDisposed || periodicCheckRunning) return;
-        periodicCheckRunning = true;
+        if (IsDisposed || _periodicCheckRunning) return;
+        _periodicCheckRunning = true;
         _ = CheckAgainAndAgain();
     }
 
-    public override void StopPeriodicCheck() => periodicCheckRunning = false;
+    public override void StopPeriodicCheck() => _periodicCheckRunning = false;
 
     /// <summary>Asks whether the services are there.</summary>
     public abstract Task ActiveCheck();
@@ -106,9 +106,9 @@ public abstract class NetStatusCommon : NetStatusBase
     /// <summary>One request at a time is watched for being slow.</summary>
     public override void NotifyRequestStarted(TimeSpan timeout)
     {
-        if (IsDisposed || checkingRequest) return;
-        checkingRequest = true;
-        lagTime = TimeUtil.CurrentTime + Settings.LagSignalThresholdFraction * (float)timeout.TotalSeconds;
+        if (IsDisposed || _checkingRequest) return;
+        _checkingRequest = true;
+        _lagTime = TimeUtil.CurrentTime + Settings.LagSignalThresholdFraction * (float)timeout.TotalSeconds;
     }
 
     public override void NotifyRequestSuccess() => NotifyRequestSuccess(new WebRequestEventArgs(null, null), false);
@@ -118,16 +118,16 @@ public abstract class NetStatusCommon : NetStatusBase
         if (IsDisposed) return;
         var isLocal = !fromError && args.Request is { } request && (request.StaysHere || request.Url?.StartsWith("file://", StringComparison.Ordinal) == true);
         if (!isLocal) IsOnline = true;
-        checkingRequest = false;
-        lagging = TimeUtil.CurrentTime >= lagTime;
+        _checkingRequest = false;
+        _lagging = TimeUtil.CurrentTime >= _lagTime;
     }
 
     public override void NotifyRequestError()
     {
         if (IsDisposed) return;
         IsOnline = false;
-        checkingRequest = false;
-        lagging = false;
+        _checkingRequest = false;
+        _lagging = false;
     }
 
     protected override void Dispose(bool disposing)
@@ -139,10 +139,10 @@ public abstract class NetStatusCommon : NetStatusBase
 
     private async Task CheckAgainAndAgain()
     {
-        while (periodicCheckRunning && !IsDisposed)
+        while (_periodicCheckRunning && !IsDisposed)
         {
             await ActiveCheck().Ended();
-            if (periodicCheckRunning && !IsDisposed) await TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, default, ThreadDispatcher).Ended();
+            if (_periodicCheckRunning && !IsDisposed) await TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, default, ThreadDispatcher).Ended();
         }
     }
 }

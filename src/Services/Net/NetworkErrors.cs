@@ -8,7 +8,7 @@ public static class NetworkErrors
     public const string Lost = "The network connection was lost.";
     public const string TimedOut = "Request timeout";
 
-    private static readonly (WebError Error, string[] Texts, string[] Beginnings)[] Known =
+    private static readonly (WebError Error, string[] Texts, string[] Beginnings)[] _known =
     [
         (WebError.NoDns, ["A server with the specified hostname could not be found."],
             ["Could not resolve host:", "Resolving host timed out:", "java.net.UnknownHostException:"]),
@@ -25,7 +25,7 @@ public static class NetworkErrors
         var code = ParseiOSErrorCodeFromErrorString(text);
         if (code >= 0 || code == -1)
         {
-            foreach (var (error, texts, beginnings) in Known)
+            foreach (var (error, texts, beginnings) in _known)
                 if (texts.Contains(text) || beginnings.Any(beginning => text.StartsWith(beginning, StringComparison.Ordinal))) return error;
             return WebError.UnknownError;
         }

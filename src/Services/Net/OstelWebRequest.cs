@@ -10,21 +10,21 @@ namespace Orvane.Qkit.Net;
 /// </summary>
 public sealed partial class OstelWebRequest : WebRequestBase
 {
-    private readonly Action<WebRequestBase>? rewriteHook;
-    private readonly Func<IOstelWebRequestProxy>? createOstelWebRequestProxy;
-    private readonly int maxRetries;
+    private readonly Action<WebRequestBase>? _rewriteHook;
+    private readonly Func<IOstelWebRequestProxy>? _createOstelWebRequestProxy;
+    private readonly int _maxRetries;
     private byte[]? _bytes;
-    private float sentTime;
-    private bool sent;
-    private bool holdCompletion;
-    private bool disposed;
+    private float _sentTime;
+    private bool _sent;
+    private bool _holdCompletion;
+    private bool _disposed;
     private OstelWebRequestWrapper? _try;
 
     public OstelWebRequest(NetSettings settings, Action<WebRequestBase>? rewriteHook, Func<IOstelWebRequestProxy>? createProxy)
     {
-        this.rewriteHook = rewriteHook;
-        createOstelWebRequestProxy = createProxy;
-        maxRetries = settings.MaxInternalErrorRetries;
+        _rewriteHook = rewriteHook;
+        _createOstelWebRequestProxy = createProxy;
+        _maxRetries = settings.MaxInternalErrorRetries;
         TimeoutTimeSpan = settings.DefaultTimeoutTimeSpan;
         ProgressTimeoutTimeSpan = settings.DefaultProgressTimeoutTimeSpan;
     }
@@ -39,7 +39,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
     public override string? Url { get; set; }
     public override WebMethod Method { get; set; }
     public override Dictionary<string, string> Headers { get; } = [];
-    public override TimeSpan AgeTimeSpan => TimeSpan.FromSeconds(TimeUtil.CurrentTime - sentTime);
+    public override TimeSpan AgeTimeSpan => TimeSpan.FromSeconds(TimeUtil.CurrentTime - _sentTime);
     public override TimeSpan TimeoutTimeSpan { get; set; }
     public override TimeSpan ProgressTimeoutTimeSpan { get; set; }
 
@@ -51,37 +51,37 @@ public sealed partial class OstelWebRequest : WebRequestBase
 
     public override string? Text
     {
-        get => disposed || _bytes == null ? null : Encoding.UTF8.GetString(_bytes);
+        get => _disposed || _bytes == null ? null : Encoding.UTF8.GetString(_bytes);
         set => _bytes = value == null ? null : Encoding.UTF8.GetBytes(value);
     }
 
     public override bool HoldCompletion
     {
-        get => !disposed && holdCompletion;
+        get => !_disposed && _holdCompletion;
         set
         {
-            holdCompletion = value;
+            _holdCompletion = value;
             if (_try != null) _try.HoldCompletion = value;
         }
     }
 
-    public override bool HasSent => !disposed && sent;
+    public override bool HasSent => !_disposed && _sent;
     public override float Progress => WrappedRequest?.DownloadProgress ?? 0;
     public override float UploadProgress => WrappedRequest?.UploadProgress ?? 0;
 
     /// <summary>The try that runs now.</summary>
-    public OstelWebRequestWrapper? WrappedRequest => disposed ? null : _try;
+    public OstelWebRequestWrapper? WrappedRequest => _disposed ? null : _try;
 
     public override Task<WebResult> Send()
     {
         var checks = new MultiPreconditions();
-        checks.False(disposed, "disposed");
-        checks.False(sent, "sent");
+        checks.False(_disposed, "disposed");
+        checks.False(_sent, "sent");
         checks.NotNullOrEmpty(Url, "No URL specified for web request.");
         if (!checks.IsSuccessful) return Task.FromResult(Failed(WebError.UnknownError, checks.ErrorMessage));
-        sent = true;
-        rewriteHook?.Invoke(this);
-        sentTime = TimeUtil.CurrentTime;
+        _sent = true;
+        _rewriteHook?.Invoke(this);
+        _sentTime = TimeUtil.CurrentTime;
         Uri address;
         try
         {
@@ -108,8 +108,8 @@ public sealed partial class OstelWebRequest : WebRequestBase
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed || !disposing) return;
-        disposed = true;
+        if (_disposed || !disposing) return;
+        _disposed = true;
         _try?.Dispose();
         _try = null;
         OnRequestStarted = null;
@@ -120,9 +120,9 @@ public sealed partial class OstelWebRequest : WebRequestBase
 
     private async Task<WebResult> SendRequest(string filteredUrl)
     {
-        for (var retries = maxRetries; ; retries--)
+        for (var retries = _maxRetries; ; retries--)
         {
-            var attempt = _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, createOstelWebRequestProxy) { HoldCompletion = holdCompletion };
+            var attempt = _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, _createOstelWebRequestProxy) { HoldCompletion = _holdCompletion };
             if (CheckTaskTimedOut(out var remaining)) return TimedOut();
             attempt.RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds);
             attempt.ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds;
@@ -142,7 +142,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
                 return failure;
             }
             Drop(attempt);
-            if (disposed) return Failed(WebError.Canceled, "Request canceled.");
+            if (_disposed) return Failed(WebError.Canceled, "Request canceled.");
         }
     }
 

@@ -6,19 +6,19 @@ namespace Orvane.Qkit.Net;
 public sealed class OstelWebRequestWrapper : IDisposable
 {
     private readonly IOstelWebRequestProxy _proxy;
-    private TaskCompletionSource<bool>? taskSource;
-    private string? fakeText;
-    private string? fakeError;
-    private bool fakeTimeout;
-    private Dictionary<string, string>? fakeResponseHeaders;
-    private float lastProgress;
-    private float lastProgressChangeTime;
-    private bool disposed;
+    private TaskCompletionSource<bool>? _taskSource;
+    private string? _fakeText;
+    private string? _fakeError;
+    private bool _fakeTimeout;
+    private Dictionary<string, string>? _fakeResponseHeaders;
+    private float _lastProgress;
+    private float _lastProgressChangeTime;
+    private bool _disposed;
 
     public OstelWebRequestWrapper(string url, WebMethod method, Dictionary<string, string> headers, byte[]? payload, Func<IOstelWebRequestProxy>? createProxy)
     {
         Url = url;
-        lastProgressChangeTime = TimeUtil.CurrentTime;
+        _lastProgressChangeTime = TimeUtil.CurrentTime;
         _proxy = (createProxy ?? OstelWebRequestProxy.CreateProxy)();
         _proxy.InitializeOstelWebRequestProxy(url, method.ToString().ToUpperInvariant());
         if (payload is { Length: > 0 }) _proxy.uploadHandler = payload;
@@ -33,50 +33,50 @@ public sealed class OstelWebRequestWrapper : IDisposable
 
     public float? FakeProgress { get; set; }
 
-    public string? Error => disposed ? null : fakeError ?? _proxy.error;
-    public Dictionary<string, string>? ResponseHeaders => disposed ? null : fakeResponseHeaders ?? _proxy.GetResponseHeaders();
-    public byte[]? DownloadedBytes => disposed ? null : fakeText != null ? Encoding.UTF8.GetBytes(fakeText) : _proxy.downloadHandler;
-    public string? DownloadedText => disposed ? null : fakeText ?? (_proxy.downloadHandler is { } bytes ? Encoding.UTF8.GetString(bytes) : null);
-    public long ResponseCode => disposed ? 0 : _proxy.responseCode;
-    public float DownloadProgress => disposed ? 0 : _proxy.downloadProgress;
-    public float UploadProgress => disposed ? 0 : _proxy.uploadProgress;
+    public string? Error => _disposed ? null : _fakeError ?? _proxy.error;
+    public Dictionary<string, string>? ResponseHeaders => _disposed ? null : _fakeResponseHeaders ?? _proxy.GetResponseHeaders();
+    public byte[]? DownloadedBytes => _disposed ? null : _fakeText != null ? Encoding.UTF8.GetBytes(_fakeText) : _proxy.downloadHandler;
+    public string? DownloadedText => _disposed ? null : _fakeText ?? (_proxy.downloadHandler is { } bytes ? Encoding.UTF8.GetString(bytes) : null);
+    public long ResponseCode => _disposed ? 0 : _proxy.responseCode;
+    public float DownloadProgress => _disposed ? 0 : _proxy.downloadProgress;
+    public float UploadProgress => _disposed ? 0 : _proxy.uploadProgress;
 
     public int RequestTimeout
     {
-        get => disposed ? 0 : _proxy.timeout;
+        get => _disposed ? 0 : _proxy.timeout;
         set
         {
-            if (!disposed) _proxy.timeout = value;
+            if (!_disposed) _proxy.timeout = value;
         }
     }
 
-    public bool IsWebRequestTimedOut => fakeTimeout || (!disposed && _proxy.IsTimedOut);
+    public bool IsWebRequestTimedOut => _fakeTimeout || (!_disposed && _proxy.IsTimedOut);
 
     /// <summary>True when an answer has come, false when there was no progress for too long.</summary>
     public Task<bool> Run()
     {
-        if (disposed) return Task.FromResult(false);
-        taskSource = new TaskCompletionSource<bool>();
-        var source = taskSource;
-        OstelTaskUtil.Run(Watch()).Callback(_ => source.TrySetResult(!disposed && _proxy.isDone && !HoldCompletion));
+        if (_disposed) return Task.FromResult(false);
+        _taskSource = new TaskCompletionSource<bool>();
+        var source = _taskSource;
+        OstelTaskUtil.Run(Watch()).Callback(_ => source.TrySetResult(!_disposed && _proxy.isDone && !HoldCompletion));
         return source.Task;
     }
 
     /// <summary>As if this had come.</summary>
     public void FakeResponse(string? error, Dictionary<string, string>? responseHeaders, string? text)
     {
-        fakeError = error;
-        fakeResponseHeaders = responseHeaders;
-        fakeText = text;
-        taskSource?.TrySetResult(true);
+        _fakeError = error;
+        _fakeResponseHeaders = responseHeaders;
+        _fakeText = text;
+        _taskSource?.TrySetResult(true);
     }
 
-    public void FakeTimeout() => fakeTimeout = true;
+    public void FakeTimeout() => _fakeTimeout = true;
 
     public void Dispose()
     {
-        if (disposed) return;
-        disposed = true;
+        if (_disposed) return;
+        _disposed = true;
         _proxy.Dispose();
     }
 
@@ -86,13 +86,13 @@ public sealed class OstelWebRequestWrapper : IDisposable
         while (!IsWebRequestTimedOut && !IsStuck() && (!_proxy.isDone || HoldCompletion))
         {
             yield return null;
-            if (disposed) yield break;
+            if (_disposed) yield break;
             var progress = FakeProgress ?? DownloadProgress + UploadProgress;
-            if (progress == lastProgress) continue;
-            lastProgress = progress;
-            lastProgressChangeTime = TimeUtil.CurrentTime;
+            if (progress == _lastProgress) continue;
+            _lastProgress = progress;
+            _lastProgressChangeTime = TimeUtil.CurrentTime;
         }
     }
 
-    private bool IsStuck() => ProgressTimeout != 0 && TimeUtil.CurrentTime - lastProgressChangeTime > ProgressTimeout;
+    private bool IsStuck() => ProgressTimeout != 0 && TimeUtil.CurrentTime - _lastProgressChangeTime > ProgressTimeout;
 }

@@ -10,7 +10,7 @@ namespace RulesSystem;
 /// </summary>
 public static class RulesProcessor
 {
-    private static bool hadError;
+    private static bool _hadError;
 
     /// <summary>False after any error; the outputs may have been changed by then.</summary>
     public static bool ProcessRules(RulesConfig config, IReadOnlyDictionary<string, object> inputs, Dictionary<string, object> outputs) =>
@@ -28,7 +28,7 @@ public static class RulesProcessor
     private static bool ProcessOrValidateRules(
         RulesConfig config, IReadOnlyDictionary<string, object> inputs, Dictionary<string, object> outputs, bool validating, string caller)
     {
-        hadError = false;
+        _hadError = false;
         try
         {
             foreach (var set in config.RulesAndOverridesArray)
@@ -48,7 +48,7 @@ public static class RulesProcessor
             Raise($"{caller} exception, msg = {error.Message}");
         }
 
-        return !hadError;
+        return !_hadError;
     }
 
     private static bool Holds(Rule rule, IReadOnlyDictionary<string, object> inputs)
@@ -98,7 +98,7 @@ public static class RulesProcessor
     /// <summary>Whoever wrote the rules finds the reason in the log.</summary>
     private static bool Raise(string message)
     {
-        hadError = true;
+        _hadError = true;
         LogRulesError(message);
         return false;
     }

@@ -24,25 +24,25 @@ public sealed class AnonymousChannel : ChannelBase
     /// <summary>There is an account, but the rest of the sign-in is still to come.</summary>
     private const int Registered = 2;
 
-    private readonly SocialAuthAnonymousSettings settings;
-    private readonly AuthServiceBase authService;
-    private readonly AuthStrategyBase authStrategy;
-    private readonly PreferencesBase preferences;
+    private readonly SocialAuthAnonymousSettings _settings;
+    private readonly AuthServiceBase _authService;
+    private readonly AuthStrategyBase _authStrategy;
+    private readonly PreferencesBase _preferences;
     private readonly string _enabled;
-    private readonly string _session;
-    private readonly LoggerBase logger = LoggerFactory.Instance.ForType<AnonymousChannel>();
-    private readonly TaskLock authLock = new();
-    private bool isAuthenticated;
-    private ServiceSession? session;
+    private readonly string _sessionKey;
+    private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<AnonymousChannel>();
+    private readonly TaskLock _authLock = new();
+    private bool _isAuthenticated;
+    private ServiceSession? _session;
 
     public AnonymousChannel(SocialAuthAnonymousSettings settings, AuthServiceBase authService, AuthStrategyBase authStrategy, PreferencesBase preferences)
     {
-        this.settings = settings;
-        this.authService = authService;
-        this.authStrategy = authStrategy;
-        this.preferences = preferences;
+        _settings = settings;
+        _authService = authService;
+        _authStrategy = authStrategy;
+        _preferences = preferences;
         _enabled = AnonEnabledKey + settings.Place;
-        _session = AnonSessionKey + settings.Place;
+        _sessionKey = AnonSessionKey + settings.Place;
         if (settings.ShouldSaveSessionAcrossInstalls && !preferences.HasKey(_enabled) && HasRecord) SetEnabled(On);
     }
 
@@ -50,39 +50,39 @@ public sealed class AnonymousChannel : ChannelBase
     public override event EventHandler? Authenticated;
     public event EventHandler<DeviceRegisteredEventArgs>? DeviceRegistered;
 
-    public override bool IsEnabled => preferences.GetInt(_enabled) == On;
-    public override bool IsAuthenticated => isAuthenticated;
+    public override bool IsEnabled => _preferences.GetInt(_enabled) == On;
+    public override bool IsAuthenticated => _isAuthenticated;
     public override Snid Snid => Snid.Anonymous;
-    public override ServiceSession? Session => session;
+    public override ServiceSession? Session => _session;
 
-    private bool HasRecord => SecretStore.Has(_session) || preferences.HasKey(_session);
+    private bool HasRecord => SecretStore.Has(_sessionKey) || _preferences.HasKey(_sessionKey);
 
     public override Task<ConnectResult> Login() => IsEnabled ? Authenticate() : Enable();
 
-    public override Task<ConnectResult> Enable() => authLock.Lock(() => preferences.GetInt(_enabled) == Registered ? GoOn() : Register());
+    public override Task<ConnectResult> Enable() => _authLock.Lock(() => _preferences.GetInt(_enabled) == Registered ? GoOn() : Register());
 
-    public override Task<ConnectResult> Authenticate() => authLock.Lock(async () =>
+    public override Task<ConnectResult> Authenticate() => _authLock.Lock(async () =>
     {
         if (!IsEnabled) return Failed(ConnectError.NotEnabled);
         if (Restore(out var failure) is not { } candidate) return failure!;
         return await Renew(candidate).InPlace() ?? await Finish(candidate).InPlace();
     });
 
-    public override Task<Result> Disconnect() => authLock.Lock(async () =>
+    public override Task<Result> Disconnect() => _authLock.Lock(async () =>
     {
-        if (session == null) return End();
-        var left = await authStrategy.Disassociate(session.Qid).InPlace();
+        if (_session == null) return End();
+        var left = await _authStrategy.Disassociate(_session.Qid).InPlace();
         return left.IsSuccessful ? End() : Result.Error(null, "Disconnect failed because disassociation failed.", left.ErrorInfo);
     });
 
-    public override Task Settle() => authStrategy.Settle();
+    public override Task Settle() => _authStrategy.Settle();
 
-    public override void ResetStoredSession() => StoredSecret.Delete(preferences, _session);
+    public override void ResetStoredSession() => StoredSecret.Delete(_preferences, _sessionKey);
 
     private Result End()
     {
         SetEnabled(Off);
-        isAuthenticated = false;
+        _isAuthenticated = false;
         return Result.Success();
     }
 
@@ -90,7 +90,7 @@ public sealed class AnonymousChannel : ChannelBase
     {
         SetEnabled(Off);
         var password = Guid.NewGuid().ToString("D");
-        var device = await authService.RegisterDevice(Snid, password, settings.AppId).InPlace();
+        var device = await _authService.RegisterDevice(Snid, password, _settings.AppId).InPlace();
         if (!device.IsSuccessful) return Failed(ConnectError.InternalError, "RegisterDevice failed.", device.ErrorInfo);
         var candidate = new ServiceSession(password, device.Qid, Snid, device.Snuid);
         if (device.Token != null) candidate.SetToken(device.Token, device.Expires);
@@ -111,13 +111,13 @@ public sealed class AnonymousChannel : ChannelBase
     /// <summary>Null when all is well and the sign-in goes on.</summary>
     private async Task<ConnectResult?> Join(ServiceSession candidate, bool isNewQid)
     {
-        var joined = await authStrategy.RegisterSession(candidate, isNewQid).InPlace();
+        var joined = await _authStrategy.RegisterSession(candidate, isNewQid).InPlace();
         return joined.IsSuccessful ? null : Failed(ConnectError.InternalError, "Session registration failed.", joined.ErrorInfo);
     }
 
     private async Task<ConnectResult> Associate(ServiceSession candidate)
     {
-        var tied = await authStrategy.Associate(candidate.Qid).InPlace();
+        var tied = await _authStrategy.Associate(candidate.Qid).InPlace();
         if (!tied.IsSuccessful) return Failed(ConnectError.InternalError, "Association failed. Could not enable Anon channel.", tied.ErrorInfo);
         var signedIn = await Finish(candidate).InPlace();
         SetEnabled(On);
@@ -127,7 +127,7 @@ public sealed class AnonymousChannel : ChannelBase
     /// <summary>A new token, or the old one as long as there is no other. Null when the sign-in goes on; otherwise it has ended here, well or not.</summary>
     private async Task<ConnectResult?> Renew(ServiceSession candidate)
     {
-        var issue = await authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).InPlace();
+        var issue = await _authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).InPlace();
         if (issue is { IsSuccessful: true, Token: { } token }) candidate.SetToken(token, issue.Expires);
         else if (issue.ErrorValue == IssueTokenError.InvalidPassword) return await BeginAnew().InPlace();
         return candidate.HasToken ? await Join(candidate, false).InPlace() : Failed(ConnectError.NoToken);
@@ -139,37 +139,37 @@ public sealed class AnonymousChannel : ChannelBase
     /// </summary>
     private Task<ConnectResult> BeginAnew()
     {
-        logger.Warn("The account of this computer isn't known any more, so it gets a new one. The old one is kept as {0}.", _session + Refused);
-        if (StoredSecret.Read(preferences, _session) is { } text) SecretStore.Write(_session + Refused, text);
+        _logger.Warn("The account of this computer isn't known any more, so it gets a new one. The old one is kept as {0}.", _sessionKey + Refused);
+        if (StoredSecret.Read(_preferences, _sessionKey) is { } text) SecretStore.Write(_sessionKey + Refused, text);
         return Register();
     }
 
     private async Task<ConnectResult> Finish(ServiceSession candidate)
     {
-        session = candidate;
+        _session = candidate;
         StoreSession(candidate);
         candidate.PidChanged += (_, _) =>
         {
-            if (session == candidate) StoreSession(candidate); // whoever starts without a server is the player that he was last
+            if (_session == candidate) StoreSession(candidate); // whoever starts without a server is the player that he was last
         };
-        isAuthenticated = true;
+        _isAuthenticated = true;
         Authenticated?.Invoke(this, EventArgs.Empty);
-        await authStrategy.FinalizeAuthentication(candidate.Qid).InPlace();
+        await _authStrategy.FinalizeAuthentication(candidate.Qid).InPlace();
         return new ConnectResult(Snid);
     }
 
     private void SetEnabled(int value)
     {
-        if (preferences.GetInt(_enabled, -1) != value)
+        if (_preferences.GetInt(_enabled, -1) != value)
         {
-            preferences.SetInt(_enabled, value);
-            preferences.Save();
+            _preferences.SetInt(_enabled, value);
+            _preferences.Save();
         }
 
         if (value == On) Enabled?.Invoke(this, EventArgs.Empty);
     }
 
-    private void StoreSession(ServiceSession candidate) => SecretStore.Write(_session, Json.Serialize(new JsonMap
+    private void StoreSession(ServiceSession candidate) => SecretStore.Write(_sessionKey, Json.Serialize(new JsonMap
     {
         ["userkey"] = candidate.Password!,
         ["userId"] = candidate.Snuid.ToString(),
@@ -190,7 +190,7 @@ public sealed class AnonymousChannel : ChannelBase
         string? text;
         try
         {
-            text = StoredSecret.Read(preferences, _session);
+            text = StoredSecret.Read(_preferences, _sessionKey);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -10,9 +10,9 @@ public sealed class LoginAuthStrategy(
 {
     private const string LeftKey = "Orvane_SocialAuth_HasLeft";
 
-    private readonly Dictionary<Qid, ServiceSession> sessions = new(1);
-    private Qid primaryQid;
-    private bool isSettling;
+    private readonly Dictionary<Qid, ServiceSession> _sessions = new(1);
+    private Qid _primaryQid;
+    private bool _isSettling;
 
     /// <summary>Keeps the note that somebody has signed out, until the publisher has heard of it. Without preferences the note ends with the game.</summary>
     public PreferencesBase? Preferences { get; init; }
@@ -44,14 +44,14 @@ public sealed class LoginAuthStrategy(
     {
         if (session.Snid == primarySnid)
         {
-            primaryQid = session.Qid;
+            _primaryQid = session.Qid;
             if (isNewQid) SocialAuthTracker.LogPrimaryQidAssigned(settings, session.Snid, session.Qid);
         }
 
         // Who comes with another account of the same network isn't the one from before any more.
-        foreach (var former in sessions.Values.Where(other => other.Snid == session.Snid).ToArray()) sessions.Remove(former.Qid);
-        sessions[session.Qid] = session;
-        if (session.Qid == primaryQid && HasLeft)
+        foreach (var former in _sessions.Values.Where(other => other.Snid == session.Snid).ToArray()) _sessions.Remove(former.Qid);
+        _sessions[session.Qid] = session;
+        if (session.Qid == _primaryQid && HasLeft)
         {
             session.SetPlayerId(Pid.FromQid(session.Qid)); // never again the one who has left, whatever the publisher still thinks
             await Settle().InPlace();
@@ -62,33 +62,33 @@ public sealed class LoginAuthStrategy(
         if (!found.IsSuccessful) // without the network, the player that was known last is still the same
             return session.HasPlayerId ? Result.Success() : Result.Error(null, "Get Pids call failed unexpectedly.", found.ErrorInfo);
         if (found.QidMappings!.TryGetValue(session.Qid, out var info)) session.SetPlayerId(info.PlayerId);
-        else if (loginStyle == LoginStyle.BlobFree && session.Qid == primaryQid) return await AssignOwn(session).InPlace();
+        else if (loginStyle == LoginStyle.BlobFree && session.Qid == _primaryQid) return await AssignOwn(session).InPlace();
         return Result.Success();
     }
 
     public override Task<Result> Associate(Qid qid) => CallLoginAndSyncPids();
 
-    public override Task<Result> Settle() => HasLeft && !isSettling && sessions.ContainsKey(primaryQid) ? CallLoginAndSyncPids() : Task.FromResult(Result.Success());
+    public override Task<Result> Settle() => HasLeft && !_isSettling && _sessions.ContainsKey(_primaryQid) ? CallLoginAndSyncPids() : Task.FromResult(Result.Success());
 
     public override Task FinalizeAuthentication(Qid qid)
     {
-        if (qid == primaryQid && sessions.TryGetValue(qid, out var session)) serviceClient.SetSession(session);
+        if (qid == _primaryQid && _sessions.TryGetValue(qid, out var session)) serviceClient.SetSession(session);
         return Task.CompletedTask;
     }
 
     public override async Task<Result> Disassociate(Qid qid)
     {
-        sessions.Remove(qid);
-        if (qid != primaryQid)
+        _sessions.Remove(qid);
+        if (qid != _primaryQid)
         {
             HasLeft = true;
             var login = await CallLoginAndSyncPids().InPlace();
-            if (HasLeft && sessions.TryGetValue(primaryQid, out var primary)) ChangePlayer(primary, Pid.FromQid(primaryQid));
+            if (HasLeft && _sessions.TryGetValue(_primaryQid, out var primary)) ChangePlayer(primary, Pid.FromQid(_primaryQid));
             return login;
         }
 
         serviceClient.SetSession(null);
-        primaryQid = default;
+        _primaryQid = default;
         return Result.Success();
     }
 
@@ -103,16 +103,16 @@ public sealed class LoginAuthStrategy(
 
     private async Task<Result> CallLoginAndSyncPids()
     {
-        if (!sessions.TryGetValue(primaryQid, out var primary)) return Result.Error(null, "Nobody is signed in to whom other accounts could be tied.");
-        ServiceSession[] others = [.. sessions.Values.Where(session => session != primary)];
-        isSettling = true;
+        if (!_sessions.TryGetValue(_primaryQid, out var primary)) return Result.Error(null, "Nobody is signed in to whom other accounts could be tied.");
+        ServiceSession[] others = [.. _sessions.Values.Where(session => session != primary)];
+        _isSettling = true;
         var call = await identitiesService.Login(primary, others, loginStyle).Ended();
-        isSettling = false;
+        _isSettling = false;
         var login = await call.InPlace();
         if (!login.IsSuccessful) return login.ResetErrorCheck();
         HasLeft = false;
         ChangePlayer(primary, login.PrimaryPid);
-        foreach (var session in sessions.Values)
+        foreach (var session in _sessions.Values)
             if (login.Identities!.TryGetValue(session.Qid, out var info)) ChangePlayer(session, info.PlayerId);
         return Result.Success();
     }

@@ -9,21 +9,21 @@ namespace Orvane.SocialAuth.Common;
 public sealed class LoginMonitor : LoginMonitorBase
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<LoginMonitor>();
-    private readonly SocialAuthCommonSettings? settings;
-    private readonly ChannelBase? primaryChannel;
-    private readonly List<ChannelBase> secondaryChannels = [];
-    private CancellationTokenSource? loopCancellationSource;
-    private bool wasLastLoggedIn;
-    private bool disposed;
+    private readonly SocialAuthCommonSettings? _settings;
+    private readonly ChannelBase? _primaryChannel;
+    private readonly List<ChannelBase> _secondaryChannels = [];
+    private CancellationTokenSource? _loopCancellationSource;
+    private bool _wasLastLoggedIn;
+    private bool _disposed;
 
     public LoginMonitor(IEnumerable<ChannelBase>? channels, Snid primarySnid, SocialAuthCommonSettings? settings)
     {
         if (!Preconditions.NotNull(channels, "channels") || !Preconditions.NotNull(settings, "settings")) return;
-        this.settings = settings;
+        _settings = settings;
         foreach (var channel in channels!)
-            if (channel.Snid == primarySnid) primaryChannel = channel;
-            else secondaryChannels.Add(channel);
-        Preconditions.NotNull(primaryChannel, "No primary channel detected.");
+            if (channel.Snid == primarySnid) _primaryChannel = channel;
+            else _secondaryChannels.Add(channel);
+        Preconditions.NotNull(_primaryChannel, "No primary channel detected.");
     }
 
     public override event EventHandler? AllLoggedIn;
@@ -33,15 +33,15 @@ public sealed class LoginMonitor : LoginMonitorBase
     public event Action<ConnectResult>? AuthenticationFailed;
 
     public override bool IsAllLoggedIn =>
-        IsLive() && primaryChannel is { IsAuthenticated: true } && secondaryChannels.TrueForAll(static channel => channel.IsAuthenticated || !channel.IsEnabled);
+        IsLive() && _primaryChannel is { IsAuthenticated: true } && _secondaryChannels.TrueForAll(static channel => channel.IsAuthenticated || !channel.IsEnabled);
 
-    public override ChannelBase? GetPrimaryChannel() => IsLive() ? primaryChannel : null;
+    public override ChannelBase? GetPrimaryChannel() => IsLive() ? _primaryChannel : null;
 
     public override void StartMonitoring()
     {
-        if (!IsLive() || loopCancellationSource != null || primaryChannel == null) return;
-        loopCancellationSource = new CancellationTokenSource();
-        MonitoringLoop(loopCancellationSource.Token).LogIfAnyErrors(_logger, nameof(MonitoringLoop));
+        if (!IsLive() || _loopCancellationSource != null || _primaryChannel == null) return;
+        _loopCancellationSource = new CancellationTokenSource();
+        MonitoringLoop(_loopCancellationSource.Token).LogIfAnyErrors(_logger, nameof(MonitoringLoop));
     }
 
     public override void StopMonitoring()
@@ -51,17 +51,17 @@ public sealed class LoginMonitor : LoginMonitorBase
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed) return;
-        disposed = true;
+        if (_disposed) return;
+        _disposed = true;
         if (disposing) EndLoop();
     }
 
-    private bool IsLive() => Preconditions.False(disposed, "disposed");
+    private bool IsLive() => Preconditions.False(_disposed, "disposed");
 
     private void EndLoop()
     {
-        loopCancellationSource?.Cancel();
-        loopCancellationSource = null;
+        _loopCancellationSource?.Cancel();
+        _loopCancellationSource = null;
     }
 
     private async Task MonitoringLoop(CancellationToken token)
@@ -70,24 +70,24 @@ public sealed class LoginMonitor : LoginMonitorBase
         {
             await Check().Ended(); // whatever went wrong, the next look may find it mended
             AttemptedLogin?.Invoke(this, EventArgs.Empty);
-            if ((await TaskUtil.Delay(settings!.LoginMonitoringIntervalTimeSpan, token, settings.ThreadDispatcher).Ended()).IsCanceled) return;
+            if ((await TaskUtil.Delay(_settings!.LoginMonitoringIntervalTimeSpan, token, _settings.ThreadDispatcher).Ended()).IsCanceled) return;
         }
     }
 
     private async Task Check()
     {
-        if (!await ActivateChannel(primaryChannel!).InPlace()) return;
-        _ = primaryChannel!.Settle(); // nobody has to wait for it
-        await Task.WhenAll(secondaryChannels.Where(static channel => channel.IsEnabled).Select(ActivateChannel).ToArray()).InPlace();
+        if (!await ActivateChannel(_primaryChannel!).InPlace()) return;
+        _ = _primaryChannel!.Settle(); // nobody has to wait for it
+        await Task.WhenAll(_secondaryChannels.Where(static channel => channel.IsEnabled).Select(ActivateChannel).ToArray()).InPlace();
         var isAll = IsAllLoggedIn;
-        if (isAll && !wasLastLoggedIn) AllLoggedIn?.Invoke(this, EventArgs.Empty);
-        wasLastLoggedIn = isAll;
+        if (isAll && !_wasLastLoggedIn) AllLoggedIn?.Invoke(this, EventArgs.Empty);
+        _wasLastLoggedIn = isAll;
     }
 
     private async Task<bool> ActivateChannel(ChannelBase channel)
     {
         if (channel.IsAuthenticated) return true;
-        if (!channel.IsEnabled) return channel == primaryChannel && (await channel.Enable().InPlace()).IsSuccessful;
+        if (!channel.IsEnabled) return channel == _primaryChannel && (await channel.Enable().InPlace()).IsSuccessful;
         var signIn = await channel.Authenticate().InPlace();
         if (!signIn.IsSuccessful) AuthenticationFailed?.Invoke(signIn);
         return signIn.IsSuccessful;

@@ -5,9 +5,9 @@ namespace Orvane.SocialAuth.Anonymous;
 
 public sealed class SocialAuthAnonymousPackage : IDisposable
 {
-    private readonly SocialAuthAnonymousSettings? settings;
-    private readonly AnonymousChannel? channel;
-    private bool disposed;
+    private readonly SocialAuthAnonymousSettings? _settings;
+    private readonly AnonymousChannel? _channel;
+    private bool _disposed;
 
     public SocialAuthAnonymousPackage(SocialAuthAnonymousSettings? settings, AuthPackageBase? auth, PreferencesBase? preferences, AuthStrategyBase? authStrategy)
     {
@@ -17,12 +17,12 @@ public sealed class SocialAuthAnonymousPackage : IDisposable
         checks.NotNull(preferences, "preferences");
         checks.NotNull(authStrategy, "authStrategy");
         if (!checks.IsSuccessful) return;
-        this.settings = settings;
-        channel = new AnonymousChannel(settings!, auth!.Auth!, authStrategy!, preferences!);
+        _settings = settings;
+        _channel = new AnonymousChannel(settings!, auth!.Auth!, authStrategy!, preferences!);
     }
 
-    public SocialAuthAnonymousSettings? Settings => Preconditions.False(disposed, "disposed") ? settings : null;
-    public AnonymousChannel? Channel => Preconditions.False(disposed, "disposed") ? channel : null;
+    public SocialAuthAnonymousSettings? Settings => Preconditions.False(_disposed, "disposed") ? _settings : null;
+    public AnonymousChannel? Channel => Preconditions.False(_disposed, "disposed") ? _channel : null;
 
-    public void Dispose() => disposed = true;
+    public void Dispose() => _disposed = true;
 }

@@ -2,24 +2,24 @@ namespace Orvane.SocialAuth.Common;
 
 public sealed class SocialAuthCommonPackage : IDisposable
 {
-    private readonly SocialAuthCommonSettings? settings;
-    private readonly LoginMonitor? loginMonitor;
-    private bool disposed;
+    private readonly SocialAuthCommonSettings? _settings;
+    private readonly LoginMonitor? _loginMonitor;
+    private bool _disposed;
 
     public SocialAuthCommonPackage(SocialAuthCommonSettings? settings, IEnumerable<ChannelBase> channels, Snid primarySnid)
     {
         if (!Preconditions.NotNull(settings, "settings")) return;
-        this.settings = settings;
-        loginMonitor = new LoginMonitor(channels, primarySnid, settings);
+        _settings = settings;
+        _loginMonitor = new LoginMonitor(channels, primarySnid, settings);
     }
 
-    public SocialAuthCommonSettings? Settings => Preconditions.False(disposed, "disposed") ? settings : null;
-    public LoginMonitor? LoginMonitor => Preconditions.False(disposed, "disposed") ? loginMonitor : null;
+    public SocialAuthCommonSettings? Settings => Preconditions.False(_disposed, "disposed") ? _settings : null;
+    public LoginMonitor? LoginMonitor => Preconditions.False(_disposed, "disposed") ? _loginMonitor : null;
 
     public void Dispose()
     {
-        if (disposed) return;
-        disposed = true;
-        loginMonitor?.Dispose();
+        if (_disposed) return;
+        _disposed = true;
+        _loginMonitor?.Dispose();
     }
 }

@@ -29,13 +29,13 @@ public sealed class OrvaneTrack
 
     private static readonly string[] _providers = ["android", "att", "fb_credits", "game_card", "global_collect", "itunes", "offerpal", "paymentech", "paypal", "sprint", "tmobile"];
 
-    private readonly TolmClientV2 tolm;
+    private readonly TolmClientV2 _tolm;
     private readonly PreferencesBase _preferences;
-    private readonly Dictionary<string, JsonList> deferredTrackSessions = [];
+    private readonly Dictionary<string, JsonList> _deferredTrackSessions = [];
 
     private OrvaneTrack(TolmClientV2 client, PreferencesBase preferences)
     {
-        (tolm, _preferences) = (client, preferences);
+        (_tolm, _preferences) = (client, preferences);
         client.CallsLost += OnCallsLost;
     }
 
@@ -56,7 +56,7 @@ public sealed class OrvaneTrack
         arguments.TryAdd("clientDeviceTs", (OrvaneUtil.CurrentUTCTime - DateTime.UnixEpoch).TotalSeconds);
         arguments.TryAdd("clientId", OrvaneConstants.ClientId.ToString("D"));
         OnTrackCall?.Invoke(name, arguments, category);
-        tolm.Call(new TOLMCallV2_Track(name, arguments, handler == null ? null : response => handler(name, response.Error ? null : response.Data?.ToString(), response.ErrorMessage), category));
+        _tolm.Call(new TOLMCallV2_Track(name, arguments, handler == null ? null : response => handler(name, response.Error ? null : response.Data?.ToString(), response.ErrorMessage), category));
     }
 
     public void LogCount(string counter, JsonMap? optional = null) => Send("logCount", Temporary, optional, ("counter", counter));
@@ -171,17 +171,17 @@ public sealed class OrvaneTrack
         "track.initDeferredTrack", new JsonMap { ["batchUpdateFrequency"] = updateInterval, ["batchFlushFrequency"] = flushInterval }, "", (method, data, error) =>
         {
             if (string.IsNullOrEmpty(data)) return;
-            deferredTrackSessions[data] = [];
+            _deferredTrackSessions[data] = [];
             handler?.Invoke(method, data, error);
         });
 
     public void SetDeferredTrack(string key, Action<string, string?, string?>? handler = null)
     {
-        if (deferredTrackSessions.TryGetValue(key, out var entries))
+        if (_deferredTrackSessions.TryGetValue(key, out var entries))
             MakeTrackCallWithName("track.setDeferredTrack", new JsonMap { ["batchKey"] = key, ["batchedTrackCalls"] = new JsonList(entries) }, "", handler);
     }
 
-    public void ResetDeferredTrack(string key) => deferredTrackSessions.GetValueOrDefault(key)?.Clear();
+    public void ResetDeferredTrack(string key) => _deferredTrackSessions.GetValueOrDefault(key)?.Clear();
 
     public void AddDeferredTrackLogCount(string key, string counter, JsonMap values) => Defer(key, "track.logCount", values, new JsonMap { ["counter"] = counter });
     public void AddDeferredTrackLogCountDetail(string key, JsonMap values) => Defer(key, "track.logCountDetail", values, null);
@@ -195,10 +195,10 @@ public sealed class OrvaneTrack
 
     private void Defer(string key, string name, JsonMap values, JsonMap? required)
     {
-        if (!deferredTrackSessions.TryGetValue(key, out var entries)) return;
+        if (!_deferredTrackSessions.TryGetValue(key, out var entries)) return;
         PreSendHandler?.Invoke(values);
         values.TryAdd("clientId", (int)OrvaneConstants.ClientId);
-        values.TryAdd("qid", tolm.Qid);
+        values.TryAdd("qid", _tolm.Qid);
         entries.Add(new JsonMap { ["callback"] = name, ["params"] = GetAllArguments(required, values) });
     }
 

@@ -68,8 +68,8 @@ public sealed class TOLMCallV2_Track(string methodName, JsonMap arguments, Actio
     private const int RetryIntervalInc = 10;
     private const string SystemSnid = "18";
 
-    private readonly Action<TolmResponse>? callback = callback;
-    private TolmClientV2? client;
+    private readonly Action<TolmResponse>? _callback = callback;
+    private TolmClientV2? _client;
 
     public override Action<TolmResponse> Callback => CallbackInterceptor;
 
@@ -77,7 +77,7 @@ public sealed class TOLMCallV2_Track(string methodName, JsonMap arguments, Actio
 
     public override void Update(TolmClientV2 client)
     {
-        this.client = client;
+        _client = client;
         if (!HasPlayer && client.PlayerId is { Length: > 0 } player) (Arguments["overrideSnid"], Arguments["qid"]) = (SystemSnid, player);
         if (Arguments.GetValueOrDefault("primaryQid") == null && client.AnonymousQid is { Length: > 0 } account) (Arguments["primarySn"], Arguments["primaryQid"]) = ((int)Snid.Anonymous, account);
     }
@@ -87,14 +87,14 @@ public sealed class TOLMCallV2_Track(string methodName, JsonMap arguments, Actio
 
     private void CallbackInterceptor(TolmResponse response)
     {
-        if (response.Error && client != null && RetryCount < MaxRetry)
+        if (response.Error && _client != null && RetryCount < MaxRetry)
         {
             NextRetryTimeStamp = OrvaneUtil.CurrentUnix + ++RetryCount * RetryIntervalInc;
-            client.Call(this);
+            _client.Call(this);
             return;
         }
 
-        client?.Forget(this);
-        callback?.Invoke(response);
+        _client?.Forget(this);
+        _callback?.Invoke(response);
     }
 }

@@ -17,8 +17,8 @@ public sealed partial class TolmClientV2
 
     private void SaveQueuedStatsToNonvolatileStorage()
     {
-        var waiting = batchedTolmCalls;
-        batchedTolmCalls = [];
+        var waiting = _batchedTolmCalls;
+        _batchedTolmCalls = [];
         foreach (var call in waiting)
             if (!_files.Any(file => file.Category == call.Category)) call.Callback?.Invoke(new TolmResponse("No internet connection found.", "Internet connection error"));
         foreach (var file in _files)
@@ -29,6 +29,6 @@ public sealed partial class TolmClientV2
 
     private void AddQueuedStatsToBatchedCalls()
     {
-        foreach (var file in _files) batchedTolmCalls.AddRange(file.Load());
+        foreach (var file in _files) _batchedTolmCalls.AddRange(file.Load());
     }
 }

@@ -21,9 +21,9 @@ public sealed partial class TolmClientV2 : IDisposable
     private readonly NetStatusBase _status;
     private readonly Func<ServiceSession?> _session;
     private readonly Func<ServiceSession?> _anonymousSession;
-    private readonly List<TolmRequestV2> inProgressRequests = [];
-    private List<TolmCallV2> batchedTolmCalls = [];
-    private DateTime nextFlush;
+    private readonly List<TolmRequestV2> _inProgressRequests = [];
+    private List<TolmCallV2> _batchedTolmCalls = [];
+    private DateTime _nextFlush;
     private bool _isDisposed;
 
     /// <param name="session">Who plays.</param>
@@ -52,7 +52,7 @@ public sealed partial class TolmClientV2 : IDisposable
     /// <summary>-1 for nobody.</summary>
     public long Qid => CurrentSessionObject?.Qid.Value ?? -1;
 
-    public int NumInProgressRequests => inProgressRequests.Count;
+    public int NumInProgressRequests => _inProgressRequests.Count;
 
     internal string? AnonymousQid => _anonymousSession()?.Qid.ToString();
 
@@ -61,7 +61,7 @@ public sealed partial class TolmClientV2 : IDisposable
 
     public void Call(TolmCallV2 call, bool sendImmediately = false)
     {
-        batchedTolmCalls.Add(call);
+        _batchedTolmCalls.Add(call);
         if (sendImmediately) CheckInternetConnectionAndFlush();
     }
 
@@ -80,14 +80,14 @@ public sealed partial class TolmClientV2 : IDisposable
         if (CurrentSessionObject is not { HasToken: true } session) return; // they wait until somebody has signed in
         AddQueuedStatsToBatchedCalls();
         var batches = new Dictionary<string, List<TolmCallV2>>();
-        var waiting = batchedTolmCalls;
-        batchedTolmCalls = [];
+        var waiting = _batchedTolmCalls;
+        _batchedTolmCalls = [];
         foreach (var call in waiting)
         {
             call.Update(this);
             if (!call.CanSendNow(this))
             {
-                batchedTolmCalls.Add(call);
+                _batchedTolmCalls.Add(call);
                 continue;
             }
 
@@ -163,14 +163,14 @@ public sealed partial class TolmClientV2 : IDisposable
             ["c"] = new JsonList(calls.Select(static object (call) => new JsonMap { ["m"] = call.MethodName, ["al"] = call.Arguments })),
         };
         var request = new TolmRequestV2(calls, _web.CreateRequest(address, new Dictionary<string, string> { ["v"] = Version, ["p"] = Json.Serialize(body)! }));
-        inProgressRequests.Add(request);
-        request.Start(() => inProgressRequests.Remove(request));
+        _inProgressRequests.Add(request);
+        request.Start(() => _inProgressRequests.Remove(request));
     }
 
     private void Update()
     {
-        if (OrvaneUtil.CurrentTime < nextFlush) return;
-        nextFlush = OrvaneUtil.CurrentTime.AddSeconds(TolmRequestFlushInterval);
+        if (OrvaneUtil.CurrentTime < _nextFlush) return;
+        _nextFlush = OrvaneUtil.CurrentTime.AddSeconds(TolmRequestFlushInterval);
         _status.ConnectionUpdated -= OnGetLatestNetStatus;
         _status.ConnectionUpdated += OnGetLatestNetStatus;
     }

@@ -9,30 +9,30 @@ public sealed partial class BatchedTrackService
     private const string IsDisposed = "BatchedTrackService is disposed";
     private const string IsRefused = "Precondition failed";
 
-    private static readonly Task<Result> serviceDisposedTask = Task.FromResult(Result.Error(TrackCallDroppedCause.ServiceDisposed, IsDisposed));
-    private static readonly Task<Result> preconditionFailedTask = Task.FromResult(Result.Error(TrackCallDroppedCause.PreconditionFailed, IsRefused));
+    private static readonly Task<Result> _serviceDisposedTask = Task.FromResult(Result.Error(TrackCallDroppedCause.ServiceDisposed, IsDisposed));
+    private static readonly Task<Result> _preconditionFailedTask = Task.FromResult(Result.Error(TrackCallDroppedCause.PreconditionFailed, IsRefused));
 
     private static ErrorInfo WasDisposed => new(TrackCallDroppedCause.ServiceDisposed, IsDisposed);
 
-    public override string? CurrentQid => serviceClient.Session?.Qid.ToString();
-    public override string? CurrentPlayerId => serviceClient.Session?.PlayerId.ToString();
+    public override string? CurrentQid => _serviceClient.Session?.Qid.ToString();
+    public override string? CurrentPlayerId => _serviceClient.Session?.PlayerId.ToString();
 
-    public override JsonTrackCallFactory? GetTrackCallFactory() => disposed ? null : trackService.GetTrackCallFactory();
+    public override JsonTrackCallFactory? GetTrackCallFactory() => _disposed ? null : _trackService.GetTrackCallFactory();
 
-    public override long? AppLoadId() => disposed ? null : appLoadIdProvider.ColdAppLoadId(this);
-    public override long? CurrentAppLoadId() => disposed ? null : appLoadIdProvider.CurrentAppLoadId(this);
-    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) => disposed ? null : appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
-    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => disposed ? null : appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
+    public override long? AppLoadId() => _disposed ? null : _appLoadIdProvider.ColdAppLoadId(this);
+    public override long? CurrentAppLoadId() => _disposed ? null : _appLoadIdProvider.CurrentAppLoadId(this);
+    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) => _disposed ? null : _appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
+    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => _disposed ? null : _appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
 
     public override Task<AnalyticsFlowResult> GetAnalyticsFlow(string? appId) =>
-        disposed ? Task.FromResult(new AnalyticsFlowResult(WasDisposed)) : trackService.GetAnalyticsFlow(appId);
+        _disposed ? Task.FromResult(new AnalyticsFlowResult(WasDisposed)) : _trackService.GetAnalyticsFlow(appId);
 
     public override Task<AnalyticsFlowResult> GetSandboxAndAnalyticsFlow(string? appId) =>
-        disposed ? Task.FromResult(new AnalyticsFlowResult(WasDisposed)) : trackService.GetSandboxAndAnalyticsFlow(appId);
+        _disposed ? Task.FromResult(new AnalyticsFlowResult(WasDisposed)) : _trackService.GetSandboxAndAnalyticsFlow(appId);
 
     public override Task<TrackMultiResult> LogMulti(IReadOnlyCollection<TrackCallBase>? trackCalls)
     {
-        if (disposed) return Task.FromResult(new TrackMultiResult(WasDisposed, false));
+        if (_disposed) return Task.FromResult(new TrackMultiResult(WasDisposed, false));
         if (!Preconditions.NotNull(trackCalls, "trackCalls")) return Task.FromResult(new TrackMultiResult(new ErrorInfo(TrackCallDroppedCause.PreconditionFailed, IsRefused), false));
         return Task.FromResult(new TrackMultiResult([.. trackCalls!.Select(TryAdd)]));
     }
@@ -41,15 +41,15 @@ public sealed partial class BatchedTrackService
 
     public override Task<Result<LogBatchResult, LogBatchError>> LogBatch(IReadOnlyCollection<TrackCallBase>? trackCalls)
     {
-        if (disposed || !Preconditions.NotNull(trackCalls, "trackCalls"))
-            return Task.FromResult(Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(false), disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackCallDroppedCause>()));
+        if (_disposed || !Preconditions.NotNull(trackCalls, "trackCalls"))
+            return Task.FromResult(Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackCallDroppedCause>()));
         return Task.FromResult(Result<LogBatchResult, LogBatchError>.Success(LogBatchResult.Success(
             [.. trackCalls!.Select(call => TryAdd(call) ? Result<LogBatchCallError>.Success() : Result<LogBatchCallError>.Error(LogBatchCallError.Unknown))])));
     }
 
     public override Task<Result<TrackEventError>> LogEvent(TrackEventBase? trackEvent)
     {
-        if (disposed)
+        if (_disposed)
             return Task.FromResult(Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, "BatchedTrackService disposed", InnerOf<TrackEventDroppedCause>()));
         AddTrackEvent(trackEvent, true);
         return Task.FromResult(Result<TrackEventError>.Success());
@@ -57,16 +57,16 @@ public sealed partial class BatchedTrackService
 
     public override Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
     {
-        if (disposed || !Preconditions.NotNull(trackEvents, "trackEvents"))
-            return Task.FromResult(Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(false), disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackEventDroppedCause>()));
+        if (_disposed || !Preconditions.NotNull(trackEvents, "trackEvents"))
+            return Task.FromResult(Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackEventDroppedCause>()));
         foreach (var item in trackEvents!) AddTrackEvent(item, true);
         return Task.FromResult(Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([.. trackEvents.Select(static _ => Result<TrackEventError>.Success())])));
     }
 
     protected override Task<Result> Log(TrackApi api, JsonTrackCall? call)
     {
-        if (disposed) return serviceDisposedTask;
-        if (call is not { IsValid: true }) return preconditionFailedTask;
+        if (_disposed) return _serviceDisposedTask;
+        if (call is not { IsValid: true }) return _preconditionFailedTask;
         try
         {
             AddTrackCall(call);
@@ -81,17 +81,17 @@ public sealed partial class BatchedTrackService
     /// <summary>A message has a sender, so this waits until somebody has signed in.</summary>
     protected override async Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make)
     {
-        if (disposed || serviceClient.WaitForReady() is not { } ready) return serviceDisposedTask.Result;
+        if (_disposed || _serviceClient.WaitForReady() is not { } ready) return _serviceDisposedTask.Result;
         await ready.InPlace();
-        var known = player ?? (serviceClient.Session is { HasPlayerId: true } session ? session.PlayerId : null);
-        return await (known == null ? preconditionFailedTask : Log(api, make(known))).InPlace();
+        var known = player ?? (_serviceClient.Session is { HasPlayerId: true } session ? session.PlayerId : null);
+        return await (known == null ? _preconditionFailedTask : Log(api, make(known))).InPlace();
     }
 
     protected internal override Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record) =>
-        disposed ? Task.FromResult(new SendKeyResult(WasDisposed)) : trackService.RequestSendKey(call, record);
+        _disposed ? Task.FromResult(new SendKeyResult(WasDisposed)) : _trackService.RequestSendKey(call, record);
 
     private ErrorInfo InnerOf<TCause>() where TCause : struct, Enum =>
-        new((TCause)Enum.ToObject(typeof(TCause), (int)(disposed ? TrackCallDroppedCause.ServiceDisposed : TrackCallDroppedCause.PreconditionFailed)));
+        new((TCause)Enum.ToObject(typeof(TCause), (int)(_disposed ? TrackCallDroppedCause.ServiceDisposed : TrackCallDroppedCause.PreconditionFailed)));
 
     private bool TryAdd(TrackCallBase call)
     {

@@ -13,21 +13,21 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
     private const int LOG_EVENTS_UNIQUE_BATCH_SIZE = 100;
     private const int LOG_EVENTS_HIGH_PRIORITY_UNIQUE_BATCH_SIZE = 50;
 
-    private readonly TrackServiceBase trackService = null!;
-    private readonly ServiceClientBase serviceClient = null!;
-    private readonly NetStatusBase netStatus = null!;
-    private readonly IHeartBeat heartBeat = null!;
-    private readonly BatchedTrackSettings batchedTrackSettings = null!;
-    private readonly TrackAppLoadIdProviderBase appLoadIdProvider = null!;
-    private readonly TrackHooks trackHooks = null!;
-    private readonly Func<TrackCallBase, bool> checkHighPriority = null!;
-    private readonly FloodWindow batchFloodWindow = new();
-    private readonly FloodWindow callSentFloodWindow = new();
-    private readonly FloodWindow callQueuedFloodWindow = new();
+    private readonly TrackServiceBase _trackService = null!;
+    private readonly ServiceClientBase _serviceClient = null!;
+    private readonly NetStatusBase _netStatus = null!;
+    private readonly IHeartBeat _heartBeat = null!;
+    private readonly BatchedTrackSettings _batchedTrackSettings = null!;
+    private readonly TrackAppLoadIdProviderBase _appLoadIdProvider = null!;
+    private readonly TrackHooks _trackHooks = null!;
+    private readonly Func<TrackCallBase, bool> _checkHighPriority = null!;
+    private readonly FloodWindow _batchFloodWindow = new();
+    private readonly FloodWindow _callSentFloodWindow = new();
+    private readonly FloodWindow _callQueuedFloodWindow = new();
     private readonly Lane _normal = null!;
     private readonly Lane _high = null!;
     private bool _isPaused;
-    private volatile bool disposed;
+    private volatile bool _disposed;
 
     public BatchedTrackService(
         TrackServiceBase? trackService, ServiceClientBase? serviceClient, NetStatusBase? netStatus, IHeartBeat? heartBeat, BatchedTrackSettings? batchedTrackSettings,
@@ -44,13 +44,13 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         checks.NotNull(trackHooks, "trackHooks");
         if (!checks.IsSuccessful)
         {
-            disposed = true;
+            _disposed = true;
             return;
         }
 
-        (this.trackService, this.serviceClient, this.netStatus, this.heartBeat) = (trackService!, serviceClient!, netStatus!, heartBeat!);
-        (this.batchedTrackSettings, this.appLoadIdProvider, this.trackHooks) = (batchedTrackSettings!, appLoadIdProvider!, trackHooks!);
-        this.checkHighPriority = checkHighPriority ?? (static _ => false);
+        (_trackService, _serviceClient, _netStatus, _heartBeat) = (trackService!, serviceClient!, netStatus!, heartBeat!);
+        (_batchedTrackSettings, _appLoadIdProvider, _trackHooks) = (batchedTrackSettings!, appLoadIdProvider!, trackHooks!);
+        _checkHighPriority = checkHighPriority ?? (static _ => false);
         heartBeat!.HeartBeat += RestOrGoOn; // before the queues hear it
         _normal = new Lane(this, false, LOG_EVENTS_UNIQUE_BATCH_SIZE, normalPriorityStorage, batchedTrackSettings!.NormalPrioritySettings);
         _high = new Lane(this, true, LOG_EVENTS_HIGH_PRIORITY_UNIQUE_BATCH_SIZE, highPriorityStorage, batchedTrackSettings.HighPrioritySettings);
@@ -66,11 +66,11 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
     public override event EventHandler<TrackEventDroppedEventArgs>? OnTrackEventDropped;
     public override event EventHandler<TrackEventEventArgs>? OnTrackEventLoaded;
 
-    private bool CanSend => netStatus.IsOnline && serviceClient.HasUserAuth;
+    private bool CanSend => _netStatus.IsOnline && _serviceClient.HasUserAuth;
 
     public override void SendImmediately()
     {
-        if (disposed || !CanSend) return;
+        if (_disposed || !CanSend) return;
         _high.Queue.SendBatchImmediately();
         _normal.Queue.SendBatchImmediately();
     }
@@ -80,10 +80,10 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed) return;
-        disposed = true;
+        if (_disposed) return;
+        _disposed = true;
         if (!disposing) return;
-        heartBeat.HeartBeat -= RestOrGoOn;
+        _heartBeat.HeartBeat -= RestOrGoOn;
         _normal.Dispose();
         _high.Dispose();
     }
@@ -102,7 +102,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         }
     }
 
-    private Lane LaneOf(TrackEventBase item) => item.HighPriority || (item.TrackCall is { } call && checkHighPriority(call)) ? _high : _normal;
+    private Lane LaneOf(TrackEventBase item) => item.HighPriority || (item.TrackCall is { } call && _checkHighPriority(call)) ? _high : _normal;
 
     private void AddTrackCall(JsonTrackCall call) => AddTrackEvent(new TrackEvent(call), true);
 
@@ -114,17 +114,17 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         var lane = LaneOf(item);
         if (newCall)
         {
-            if (appLoadIdProvider.CurrentAppLoadId(this) is { } id) PutOnce(item, "appLoadId", id.ToString(CultureInfo.InvariantCulture), newCall);
+            if (_appLoadIdProvider.CurrentAppLoadId(this) is { } id) PutOnce(item, "appLoadId", id.ToString(CultureInfo.InvariantCulture), newCall);
             lane.Place(item);
             if (item.TrackCall is { } call)
             {
                 (call.BatchUuid, call.BatchIndex) = (item.BatchUuid, item.BatchIndex);
-                trackHooks.RaiseTrackCallsGenerated(call.TrackType!, 1);
+                _trackHooks.RaiseTrackCallsGenerated(call.TrackType!, 1);
             }
         }
 
-        if (!trackService.IsThisDraft4Strategy && serviceClient.Session is { HasPlayerId: true } session) PutOnce(item, "playerId", session.PlayerId.ToString(), newCall);
-        if (callQueuedFloodWindow.CheckFloodControl(1, batchedTrackSettings.MaxCallsQueuedBeforeFlood, batchedTrackSettings.FloodTime) > 0)
+        if (!_trackService.IsThisDraft4Strategy && _serviceClient.Session is { HasPlayerId: true } session) PutOnce(item, "playerId", session.PlayerId.ToString(), newCall);
+        if (_callQueuedFloodWindow.CheckFloodControl(1, _batchedTrackSettings.MaxCallsQueuedBeforeFlood, _batchedTrackSettings.FloodTime) > 0)
         {
             Drop(item, lane.IsHighPriority, TrackCallDroppedCause.CallsQueuedMaxFloodControl, null);
             return;
@@ -153,14 +153,14 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         foreach (var item in events)
             if (item.TrackCall is { } call) call.Tag |= TrackCallTag.ProcessedThroughBatchedTrackService;
         var batch = lane.Storage?.BeginBatch();
-        trackService.LogEvents(events).Callback(ended =>
+        _trackService.LogEvents(events).Callback(ended =>
         {
             var isOver = ended.IsCompletedSuccessfully && (ended.Result.IsSuccessful || ended.Result.ErrorValue is not { IsRetryable: true });
             if (batch is { } id && lane.Storage is { IsDisposed: false } storage) storage.EndBatch(id, lane.TakeOver(isOver ? events : []));
             if (!isOver) lane.Rest();
             answer(isOver ? BatchRetryType.None : BatchRetryType.CountedRetry);
             if (isOver) EventsUtil.SafeInvoke(OnAfterSent, null, this, new TrackBatchEventArgs(events, lane.IsHighPriority));
-            if (!disposed) RaiseOnBatchFlush(isOver, lane.IsHighPriority);
+            if (!_disposed) RaiseOnBatchFlush(isOver, lane.IsHighPriority);
         });
     }
 
@@ -176,8 +176,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
             handlers(this, new CancelableTrackBatchEventArgs([.. calls.Select(static pair => pair.Call)], [.. batch.Jobs.Where(static job => job.Job.TrackCall == null)], isHighPriority));
         }
 
-        var settings = batchedTrackSettings;
-        if (batchFloodWindow.CheckFloodControl(1, settings.MaxBatchesSentBeforeFlood, settings.FloodTime) > 0)
+        var settings = _batchedTrackSettings;
+        if (_batchFloodWindow.CheckFloodControl(1, settings.MaxBatchesSentBeforeFlood, settings.FloodTime) > 0)
         {
             CancelLast(batch, batch.Jobs.Count, nameof(TrackCallDroppedCause.BatchesSentMaxFloodControl));
             return;
@@ -186,7 +186,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         foreach (var (call, job) in calls)
             if (call.IsCanceled) (job.IsCanceled, job.CancelReason) = (true, call.CancelReason);
         var left = batch.Jobs.Count(static job => !job.IsCanceled);
-        CancelLast(batch, callSentFloodWindow.CheckFloodControl(left, settings.MaxCallsSentBeforeFlood, settings.FloodTime), nameof(TrackCallDroppedCause.CallsSentMaxFloodControl));
+        CancelLast(batch, _callSentFloodWindow.CheckFloodControl(left, settings.MaxCallsSentBeforeFlood, settings.FloodTime), nameof(TrackCallDroppedCause.CallsSentMaxFloodControl));
     }
 
     private static void CancelLast(JobBatchEventArgs<TrackEventBase> batch, int count, string reason)
@@ -218,7 +218,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
     {
         if (item is not { IsValid: true }) return;
         var lane = LaneOf(item);
-        if (disposed || lane.Storage is { IsDisposed: true })
+        if (_disposed || lane.Storage is { IsDisposed: true })
         {
             var what = item.TrackCall != null && OnCallDropped != null ? "call" : "event";
             Drop(item, lane.IsHighPriority, TrackCallDroppedCause.ServiceDisposed, $"Loaded a track {what} from disk, but when dispatched, service was disposed.");
@@ -247,7 +247,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         {
             (_owner, IsHighPriority, _groupSize, Storage) = (owner, isHighPriority, groupSize, storage);
             (_rest, _most) = (settings.IntervalTimeSpan, settings.MaxQueuedJobs);
-            Queue = new Batcher<TrackEventBase>(owner.heartBeat, (events, answer) => owner.SendTrackBatch(events, answer, this), settings);
+            Queue = new Batcher<TrackEventBase>(owner._heartBeat, (events, answer) => owner.SendTrackBatch(events, answer, this), settings);
             Queue.OnBeforeBatch += (_, args) => owner.FilterBatch(args, isHighPriority);
             Queue.OnJobDropped += (_, args) => owner.OnJobDropped(args, this);
         }

@@ -9,7 +9,7 @@ public sealed class JsonTrackCallFactory
     private const int MostDetails = 8;
     private const int LongestEducation = 45;
 
-    private static readonly string[] EncryptAssociateAllowedEncryptFields = ["value", "kingdom", "class", "family", "genus", "value4"];
+    private static readonly string[] _encryptAssociateAllowedEncryptFields = ["value", "kingdom", "class", "family", "genus", "value4"];
 
     /// <summary>What was written down before.</summary>
     public JsonTrackCall FromString(string? source, string? type, TrackCallTag tag) => new(new JsonFragment(source ?? ""), type, tag);
@@ -121,7 +121,7 @@ public sealed class JsonTrackCallFactory
         DateTime? clientDeviceTs = null, Snid? overrideSnid = null, Qid? qid = null)
     {
         var checks = new MultiPreconditions();
-        checks.True(encryptFields is { Count: > 0 } && encryptFields.All(EncryptAssociateAllowedEncryptFields.Contains), "invalid encryptFields array");
+        checks.True(encryptFields is { Count: > 0 } && encryptFields.All(_encryptAssociateAllowedEncryptFields.Contains), "invalid encryptFields array");
         checks.NotNullOrEmpty(key, "!string.IsNullOrEmpty(key)");
         checks.NotNullOrEmpty(value, "!string.IsNullOrEmpty(value)");
         return !checks.IsSuccessful ? null : new TrackRecord()

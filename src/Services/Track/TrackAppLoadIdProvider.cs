@@ -23,15 +23,15 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
     private const string PREFS_WARM_APP_LOAD_ID_KEY = "Orvane_QKIT_Services_Track_warm_app_load_id";
     private const string OnRenewSession = "OnRenewSession";
 
-    private readonly Lock appLoadIdLock = new();
-    private readonly PreferencesBase prefs = null!;
-    private readonly ServiceClientBase serviceClient = null!;
-    private readonly TrackHooks trackHooks = null!;
-    private readonly string? appVersion;
-    private readonly bool initializeForServer;
-    private long coldAppLoadId; // 0 for none: no number of a run is 0
-    private long currentAppLoadId;
-    private long warmAppLoadIdCounter;
+    private readonly Lock _appLoadIdLock = new();
+    private readonly PreferencesBase _prefs = null!;
+    private readonly ServiceClientBase _serviceClient = null!;
+    private readonly TrackHooks _trackHooks = null!;
+    private readonly string? _appVersion;
+    private readonly bool _initializeForServer;
+    private long _coldAppLoadId; // 0 for none: no number of a run is 0
+    private long _currentAppLoadId;
+    private long _warmAppLoadIdCounter;
 
     public TrackAppLoadIdProvider(PreferencesBase? prefs, ServiceClientBase? serviceClient, TrackHooks? trackHooks, string? appVersion = null, bool initializeForServer = false)
     {
@@ -40,8 +40,8 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
         checks.NotNull(serviceClient, "serviceClient");
         checks.NotNull(trackHooks, "trackHooks");
         if (!checks.IsSuccessful) return;
-        (this.prefs, this.serviceClient, this.trackHooks) = (prefs!, serviceClient!, trackHooks!);
-        (this.appVersion, this.initializeForServer) = (appVersion, initializeForServer);
+        (_prefs, _serviceClient, _trackHooks) = (prefs!, serviceClient!, trackHooks!);
+        (_appVersion, _initializeForServer) = (appVersion, initializeForServer);
     }
 
     /// <summary>Odd for a game, even for a server.</summary>
@@ -54,59 +54,59 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
     public static long ComputeServerLoadId(long id) => (id & ~1) is var even && even == long.MinValue ? even + 2 : even;
 
     public override long? CurrentAppLoadId(TrackServiceBase trackService) =>
-        Volatile.Read(ref currentAppLoadId) is not 0 and var id ? id : InitializeAppLoadId(trackService, nameof(CurrentAppLoadId), false);
+        Volatile.Read(ref _currentAppLoadId) is not 0 and var id ? id : InitializeAppLoadId(trackService, nameof(CurrentAppLoadId), false);
 
     public override long? ColdAppLoadId(TrackServiceBase trackService) =>
-        Volatile.Read(ref coldAppLoadId) is not 0 and var id ? id : InitializeAppLoadId(trackService, nameof(ColdAppLoadId), false);
+        Volatile.Read(ref _coldAppLoadId) is not 0 and var id ? id : InitializeAppLoadId(trackService, nameof(ColdAppLoadId), false);
 
     public override long? InitializeAppLoadId(TrackServiceBase trackService, string action, bool analyticsTriggered)
     {
-        lock (appLoadIdLock)
+        lock (_appLoadIdLock)
         {
-            if (coldAppLoadId != 0) return coldAppLoadId;
-            var id = GenerateAppLoadId(initializeForServer);
-            Volatile.Write(ref currentAppLoadId, id);
-            Volatile.Write(ref coldAppLoadId, id);
-            var lastColdAppLoadId = prefs.HasKey(PREFS_COLD_APP_LOAD_ID_KEY) ? prefs.GetLong(PREFS_COLD_APP_LOAD_ID_KEY) : id;
-            prefs.SetLong(PREFS_COLD_APP_LOAD_ID_KEY, id);
-            var count = prefs.GetLong(PREFS_COLD_APP_LOAD_ID_COUNT_KEY) + 1;
-            prefs.SetLong(PREFS_COLD_APP_LOAD_ID_COUNT_KEY, count);
-            warmAppLoadIdCounter = 0;
+            if (_coldAppLoadId != 0) return _coldAppLoadId;
+            var id = GenerateAppLoadId(_initializeForServer);
+            Volatile.Write(ref _currentAppLoadId, id);
+            Volatile.Write(ref _coldAppLoadId, id);
+            var lastColdAppLoadId = _prefs.HasKey(PREFS_COLD_APP_LOAD_ID_KEY) ? _prefs.GetLong(PREFS_COLD_APP_LOAD_ID_KEY) : id;
+            _prefs.SetLong(PREFS_COLD_APP_LOAD_ID_KEY, id);
+            var count = _prefs.GetLong(PREFS_COLD_APP_LOAD_ID_COUNT_KEY) + 1;
+            _prefs.SetLong(PREFS_COLD_APP_LOAD_ID_COUNT_KEY, count);
+            _warmAppLoadIdCounter = 0;
             var serverLoadId = ComputeServerLoadId(id);
-            serviceClient.SetVtAppLoadId(serverLoadId);
+            _serviceClient.SetVtAppLoadId(serverLoadId);
             TrackColdAppLoadIdMetadata(trackService, lastColdAppLoadId, serverLoadId, count, action, analyticsTriggered);
-            if (prefs.HasKey(PREFS_WARM_APP_LOAD_ID_KEY)) prefs.DeleteKey(PREFS_WARM_APP_LOAD_ID_KEY);
-            prefs.Save();
-            trackHooks.RaiseAppLoadIdInitialized(id);
+            if (_prefs.HasKey(PREFS_WARM_APP_LOAD_ID_KEY)) _prefs.DeleteKey(PREFS_WARM_APP_LOAD_ID_KEY);
+            _prefs.Save();
+            _trackHooks.RaiseAppLoadIdInitialized(id);
             return id;
         }
     }
 
     public override long? RefreshAppLoadId(TrackServiceBase trackService, string action, bool analyticsTriggered)
     {
-        lock (appLoadIdLock)
+        lock (_appLoadIdLock)
         {
             var cold = InitializeAppLoadId(trackService, "OnRefreshAppLoadId", analyticsTriggered);
             var returned = new QTrackWarmAppLoadId(analyticsTriggered) { WarmAppLoadId = cold, Action = action };
-            if (prefs.HasKey(PREFS_WARM_APP_LOAD_ID_KEY) || action == OnRenewSession) trackService.LogEvent(returned.ToTrackEvent());
-            var warm = GenerateAppLoadId(initializeForServer);
-            Volatile.Write(ref currentAppLoadId, warm);
+            if (_prefs.HasKey(PREFS_WARM_APP_LOAD_ID_KEY) || action == OnRenewSession) trackService.LogEvent(returned.ToTrackEvent());
+            var warm = GenerateAppLoadId(_initializeForServer);
+            Volatile.Write(ref _currentAppLoadId, warm);
             var serverLoadId = ComputeServerLoadId(warm);
-            serviceClient.SetVtAppLoadId(serverLoadId);
-            prefs.SetLong(PREFS_WARM_APP_LOAD_ID_KEY, warm);
+            _serviceClient.SetVtAppLoadId(serverLoadId);
+            _prefs.SetLong(PREFS_WARM_APP_LOAD_ID_KEY, warm);
             trackService.LogEvents(
             [
                 returned.ToTrackEvent()!,
                 new QTrackServerLoadId { ServerLoadId = serverLoadId }.ToTrackEvent()!,
-                new QTrackWarmAppLoadCounter { WarmAppLoadCounter = ++warmAppLoadIdCounter }.ToTrackEvent()!,
+                new QTrackWarmAppLoadCounter { WarmAppLoadCounter = ++_warmAppLoadIdCounter }.ToTrackEvent()!,
             ]).Callback(ended =>
             {
                 if (!ended.IsCompletedSuccessfully || !ended.Result.IsSuccessful) return;
-                lock (appLoadIdLock)
-                    if (prefs.GetLong(PREFS_WARM_APP_LOAD_ID_KEY) == warm) prefs.DeleteKey(PREFS_WARM_APP_LOAD_ID_KEY);
+                lock (_appLoadIdLock)
+                    if (_prefs.GetLong(PREFS_WARM_APP_LOAD_ID_KEY) == warm) _prefs.DeleteKey(PREFS_WARM_APP_LOAD_ID_KEY);
             });
-            prefs.Save();
-            trackHooks.RaiseAppLoadIdRefreshed(warm);
+            _prefs.Save();
+            _trackHooks.RaiseAppLoadIdRefreshed(warm);
             return warm;
         }
     }
@@ -123,7 +123,7 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
             new QTrackColdAppLoadCounter { ColdAppLoadCounter = count },
             new QTrackDeviceLocale { DeviceLang = SystemLanguage.Code.Replace('-', '_') },
         ];
-        if (!string.IsNullOrEmpty(appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = appVersion });
+        if (!string.IsNullOrEmpty(_appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = _appVersion });
         foreach (var item in events) trackService.LogEvent(item.ToTrackEvent());
     }
 }

@@ -8,37 +8,37 @@ public sealed class TrackEventBuilder
 {
     private const string Stamp = "clientDeviceTs";
 
-    private readonly string? eventName;
-    private readonly string? eventVersion;
-    private readonly SortedDictionary<string, object> data = [];
-    private bool highPriority;
-    private long? clientDeviceTs;
+    private readonly string? _eventName;
+    private readonly string? _eventVersion;
+    private readonly SortedDictionary<string, object> _data = [];
+    private bool _highPriority;
+    private long? _clientDeviceTs;
 
     public TrackEventBuilder(string eventName, string eventVersion)
     {
         var checks = new MultiPreconditions();
         checks.NotNullOrEmpty(eventName, "eventName");
         checks.NotNullOrEmpty(eventVersion, "eventVersion");
-        if (checks.IsSuccessful) (this.eventName, this.eventVersion) = (eventName, eventVersion);
+        if (checks.IsSuccessful) (_eventName, _eventVersion) = (eventName, eventVersion);
     }
 
     public TrackEventBuilder HighPriority()
     {
-        highPriority = true;
+        _highPriority = true;
         return this;
     }
 
     /// <summary>When it happened, if the data doesn't say so.</summary>
     public TrackEventBuilder ClientDeviceTs(long? seconds)
     {
-        clientDeviceTs = seconds;
+        _clientDeviceTs = seconds;
         return this;
     }
 
     /// <summary>An empty text counts, null doesn't.</summary>
     public TrackEventBuilder Datum(string key, object? value)
     {
-        if (Preconditions.NotNullOrEmpty(key, "key") && value != null) data[key] = value;
+        if (Preconditions.NotNullOrEmpty(key, "key") && value != null) _data[key] = value;
         return this;
     }
 
@@ -62,10 +62,10 @@ public sealed class TrackEventBuilder
     /// <summary>Null when there is nothing to tell.</summary>
     public TrackEvent? Build()
     {
-        if (!Preconditions.True(data.Count > 0, "track data is valid")) return null;
-        data.TryAdd(Stamp, clientDeviceTs ?? TimeUtil.CurrentTimestamp);
+        if (!Preconditions.True(_data.Count > 0, "track data is valid")) return null;
+        _data.TryAdd(Stamp, _clientDeviceTs ?? TimeUtil.CurrentTimestamp);
         var map = new JsonMap();
-        foreach (var (key, value) in data) map[key] = value;
-        return new TrackEvent(eventName, eventVersion, Json.Serialize(map), highPriority);
+        foreach (var (key, value) in _data) map[key] = value;
+        return new TrackEvent(_eventName, _eventVersion, Json.Serialize(map), _highPriority);
     }
 }

@@ -14,26 +14,26 @@ public sealed class TrackHeartbeat : IDisposable
     private const int SERVER_SAMPLE_RATE = 1;
     private const int BATCH_FLUSH_FAILURE_HEARTBEAT_PAUSE_COUNT = 10;
 
-    private readonly Lock statsLock = new();
-    private readonly int[] trackApiStats = new int[TrackApi.TrackApis.Count]; // an API's place is its number
-    private readonly string kingdom;
-    private readonly int SampleRate;
-    private readonly PeriodicJobScheduler JobScheduler;
-    private readonly BatchedTrackServiceBase batchedTrackService;
-    private readonly TrackHooks trackHooks;
-    private readonly ServicesCommonPackageBase servicesCommon;
-    private long? coldAppLoadId;
-    private long sequenceId;
-    private int consecutiveBatchFlushFailureCount;
+    private readonly Lock _statsLock = new();
+    private readonly int[] _trackApiStats = new int[TrackApi.TrackApis.Count]; // an API's place is its number
+    private readonly string _kingdom;
+    private readonly int _sampleRate;
+    private readonly PeriodicJobScheduler _jobScheduler;
+    private readonly BatchedTrackServiceBase _batchedTrackService;
+    private readonly TrackHooks _trackHooks;
+    private readonly ServicesCommonPackageBase _servicesCommon;
+    private long? _coldAppLoadId;
+    private long _sequenceId;
+    private int _consecutiveBatchFlushFailureCount;
 
     public TrackHeartbeat(
         BatchedTrackServiceBase batchedTrackService, IHeartBeat heartBeat, TrackHooks trackHooks, ServicesCommonPackageBase servicesCommon, TimeSpan interval, bool initializeForServer)
     {
-        (this.batchedTrackService, this.trackHooks, this.servicesCommon) = (batchedTrackService, trackHooks, servicesCommon);
-        (SampleRate, kingdom) = initializeForServer ? (SERVER_SAMPLE_RATE, "ServerQKITHeartbeatV1.0") : (CLIENT_SAMPLE_RATE, "MobileQKITHeartbeatV1.0");
-        JobScheduler = new PeriodicJobScheduler(heartBeat, new PeriodicJobSchedulerSettings.Builder { Interval = interval }.Build());
-        JobScheduler.OnUpdate += Report;
-        JobScheduler.Start(interval);
+        (_batchedTrackService, _trackHooks, _servicesCommon) = (batchedTrackService, trackHooks, servicesCommon);
+        (_sampleRate, _kingdom) = initializeForServer ? (SERVER_SAMPLE_RATE, "ServerQKITHeartbeatV1.0") : (CLIENT_SAMPLE_RATE, "MobileQKITHeartbeatV1.0");
+        _jobScheduler = new PeriodicJobScheduler(heartBeat, new PeriodicJobSchedulerSettings.Builder { Interval = interval }.Build());
+        _jobScheduler.OnUpdate += Report;
+        _jobScheduler.Start(interval);
         trackHooks.AppLoadIdInitialized += OnAppLoadIdInitialized;
         trackHooks.TrackCallsGenerated += OnTrackCallsGenerated;
         batchedTrackService.OnBatchFlush += OnBatchFlush;
@@ -41,23 +41,23 @@ public sealed class TrackHeartbeat : IDisposable
 
     /// <summary>It is for whoever looks after a server: who plays without one tells nobody.</summary>
     private bool IsInSample =>
-        SampleRate == SERVER_SAMPLE_RATE || (OrvaneServicesUrls.Server != null && servicesCommon.Client?.Session is { HasPlayerId: true } session && session.PlayerId.Value % SampleRate == 0);
+        _sampleRate == SERVER_SAMPLE_RATE || (OrvaneServicesUrls.Server != null && _servicesCommon.Client?.Session is { HasPlayerId: true } session && session.PlayerId.Value % _sampleRate == 0);
 
     public void Dispose()
     {
-        JobScheduler.Dispose();
-        trackHooks.AppLoadIdInitialized -= OnAppLoadIdInitialized;
-        trackHooks.TrackCallsGenerated -= OnTrackCallsGenerated;
-        batchedTrackService.OnBatchFlush -= OnBatchFlush;
+        _jobScheduler.Dispose();
+        _trackHooks.AppLoadIdInitialized -= OnAppLoadIdInitialized;
+        _trackHooks.TrackCallsGenerated -= OnTrackCallsGenerated;
+        _batchedTrackService.OnBatchFlush -= OnBatchFlush;
     }
 
-    private void OnAppLoadIdInitialized(object? sender, AppLoadIdEventArgs args) => coldAppLoadId = args.AppLoadId;
+    private void OnAppLoadIdInitialized(object? sender, AppLoadIdEventArgs args) => _coldAppLoadId = args.AppLoadId;
 
     private void OnTrackCallsGenerated(object? sender, TrackCallsGeneratedEventArgs args)
     {
         var api = TrackApi.TrackApiByType(args.TrackType);
         if (api == TrackApi.Unknown) return;
-        lock (statsLock) trackApiStats[api.Id] += args.Count;
+        lock (_statsLock) _trackApiStats[api.Id] += args.Count;
     }
 
     private void Report(object? sender, PeriodicJobSchedulerUpdateEventArgs args)
@@ -65,22 +65,22 @@ public sealed class TrackHeartbeat : IDisposable
         string stats;
         int total;
         long number;
-        lock (statsLock)
+        lock (_statsLock)
         {
             var isInSample = IsInSample;
-            total = trackApiStats.Sum();
-            stats = isInSample ? string.Join(';', trackApiStats.Select(static (count, id) => string.Create(CultureInfo.InvariantCulture, $"{id}:{count}"))) : "";
-            Array.Clear(trackApiStats);
+            total = _trackApiStats.Sum();
+            stats = isInSample ? string.Join(';', _trackApiStats.Select(static (count, id) => string.Create(CultureInfo.InvariantCulture, $"{id}:{count}"))) : "";
+            Array.Clear(_trackApiStats);
             if (!isInSample) return;
-            number = sequenceId++;
+            number = _sequenceId++;
         }
 
-        var taxonomy = new Taxonomy(kingdom, null, servicesCommon.Settings?.OrvaneAppId, number.ToString(CultureInfo.InvariantCulture), stats);
-        var call = batchedTrackService.GetTrackCallFactory()?.CreateCountTrack(
-            Language, total, taxonomy, coldAppLoadId?.ToString(CultureInfo.InvariantCulture), overrideAppId: HEARTBEAT_APP_ID);
+        var taxonomy = new Taxonomy(_kingdom, null, _servicesCommon.Settings?.OrvaneAppId, number.ToString(CultureInfo.InvariantCulture), stats);
+        var call = _batchedTrackService.GetTrackCallFactory()?.CreateCountTrack(
+            Language, total, taxonomy, _coldAppLoadId?.ToString(CultureInfo.InvariantCulture), overrideAppId: HEARTBEAT_APP_ID);
         if (call == null) return;
         call.Tag |= TrackCallTag.HeartbeatStat;
-        batchedTrackService.LogBatch([call]);
+        _batchedTrackService.LogBatch([call]);
     }
 
     private void OnBatchFlush(object? sender, OnBatchFlushEventArgs args)
@@ -88,9 +88,9 @@ public sealed class TrackHeartbeat : IDisposable
         if (args.IsHighPriority) return;
         if (args.Success)
         {
-            consecutiveBatchFlushFailureCount = 0;
-            JobScheduler.Start();
+            _consecutiveBatchFlushFailureCount = 0;
+            _jobScheduler.Start();
         }
-        else if (Interlocked.Increment(ref consecutiveBatchFlushFailureCount) >= BATCH_FLUSH_FAILURE_HEARTBEAT_PAUSE_COUNT) JobScheduler.Stop();
+        else if (Interlocked.Increment(ref _consecutiveBatchFlushFailureCount) >= BATCH_FLUSH_FAILURE_HEARTBEAT_PAUSE_COUNT) _jobScheduler.Stop();
     }
 }

@@ -14,7 +14,7 @@ public sealed class TrackCallsGeneratedEventArgs(string trackType, int count) : 
 /// <summary>Tells of each new number of a run, and of each call that somebody made.</summary>
 public sealed class TrackHooks : IDisposable
 {
-    private bool mDisposed;
+    private bool _disposed;
 
     /// <summary>The game has started.</summary>
     public event EventHandler<AppLoadIdEventArgs>? AppLoadIdInitialized;
@@ -39,7 +39,7 @@ public sealed class TrackHooks : IDisposable
         if (IsAlive(nameof(RaiseTrackCallsGenerated))) TrackCallsGenerated?.Invoke(this, new TrackCallsGeneratedEventArgs(trackType, count));
     }
 
-    public void Dispose() => mDisposed = true;
+    public void Dispose() => _disposed = true;
 
-    private bool IsAlive(string call) => !mDisposed || Preconditions.False(mDisposed, $"TrackHooks was already disposed when calling {call}()");
+    private bool IsAlive(string call) => !_disposed || Preconditions.False(_disposed, $"TrackHooks was already disposed when calling {call}()");
 }

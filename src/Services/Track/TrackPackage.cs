@@ -6,10 +6,10 @@ namespace Orvane.Qkit.Services.Track;
 /// <summary>Everything that counts, put together. Disposing it writes down first what still waits.</summary>
 public sealed class TrackPackage : IDisposable
 {
-    private readonly TrackHooks? mHooks;
-    private readonly TrackHeartbeat? trackHeartbeat;
-    private readonly BatchedTrackService? batchedService;
-    private bool disposed;
+    private readonly TrackHooks? _hooks;
+    private readonly TrackHeartbeat? _trackHeartbeat;
+    private readonly BatchedTrackService? _batchedService;
+    private bool _disposed;
 
     /// <param name="storagePath">Where unsent calls outlive the game; null for nowhere.</param>
     public TrackPackage(
@@ -30,15 +30,15 @@ public sealed class TrackPackage : IDisposable
         checks.NotNull(settings, "settings");
         if (!checks.IsSuccessful) return;
         var client = servicesCommon!.Client!;
-        mHooks = new TrackHooks();
-        AppLoadIdProvider = new TrackAppLoadIdProvider(prefs, client, mHooks, settings!.AppVersion, settings.InitializeForServer);
-        RawService = new TrackServiceJson(client, AppLoadIdProvider, mHooks, settings.StandardPropsStrategy);
+        _hooks = new TrackHooks();
+        AppLoadIdProvider = new TrackAppLoadIdProvider(prefs, client, _hooks, settings!.AppVersion, settings.InitializeForServer);
+        RawService = new TrackServiceJson(client, AppLoadIdProvider, _hooks, settings.StandardPropsStrategy);
         var batched = settings.BatchedTrackSettings!;
-        batchedService = new BatchedTrackService(
+        _batchedService = new BatchedTrackService(
             RawService, client, net!.NetStatus, heartBeat, batched, Store("trackCallsNormal", batched.NormalPrioritySettings), Store("trackCallsHigh", batched.HighPrioritySettings),
-            new TrackCallPriorityResolver().IsHighPriorityTrackCall, AppLoadIdProvider, mHooks);
-        trackHeartbeat = new TrackHeartbeat(
-            batchedService, heartBeat!, mHooks, servicesCommon, TimeSpan.FromSeconds(settings.TrackHeartbeatIntervalSecs), settings.InitializeForServer);
+            new TrackCallPriorityResolver().IsHighPriorityTrackCall, AppLoadIdProvider, _hooks);
+        _trackHeartbeat = new TrackHeartbeat(
+            _batchedService, heartBeat!, _hooks, servicesCommon, TimeSpan.FromSeconds(settings.TrackHeartbeatIntervalSecs), settings.InitializeForServer);
 
         FileJobStorage<TrackEventBase>? Store(string folder, BatcherSettings queue) => string.IsNullOrEmpty(settings.StoragePath) ? null
             : new FileJobStorage<TrackEventBase>(
@@ -46,8 +46,8 @@ public sealed class TrackPackage : IDisposable
     }
 
     public TrackServiceBase? Service => BatchedService;
-    public BatchedTrackServiceBase? BatchedService => Preconditions.False(disposed, "disposed") ? batchedService : null;
-    public TrackHooks? TrackHooks => Preconditions.False(disposed, "disposed") ? mHooks : null;
+    public BatchedTrackServiceBase? BatchedService => Preconditions.False(_disposed, "disposed") ? _batchedService : null;
+    public TrackHooks? TrackHooks => Preconditions.False(_disposed, "disposed") ? _hooks : null;
 
     /// <summary>Doesn't wait, and keeps nothing.</summary>
     public TrackServiceBase? RawService { get; }
@@ -56,10 +56,10 @@ public sealed class TrackPackage : IDisposable
 
     public void Dispose()
     {
-        if (disposed) return;
-        disposed = true;
-        batchedService?.Dispose();
-        trackHeartbeat?.Dispose();
-        mHooks?.Dispose();
+        if (_disposed) return;
+        _disposed = true;
+        _batchedService?.Dispose();
+        _trackHeartbeat?.Dispose();
+        _hooks?.Dispose();
     }
 }

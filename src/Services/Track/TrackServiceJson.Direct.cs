@@ -23,7 +23,7 @@ public sealed partial class TrackServiceJson
 
     public override Task<TrackMultiResult> LogMultiCount(IReadOnlyCollection<TrackCallBase>? trackCalls)
     {
-        if (trackCalls != null) trackHooks.RaiseTrackCallsGenerated(TrackApi.LogCount.TrackType, trackCalls.Count);
+        if (trackCalls != null) _trackHooks.RaiseTrackCallsGenerated(TrackApi.LogCount.TrackType, trackCalls.Count);
         return SendMany("track/logMultiCount", "logs", trackCalls, static (_, _) => { });
     }
 
@@ -33,25 +33,25 @@ public sealed partial class TrackServiceJson
     protected override async Task<Result> Log(TrackApi api, JsonTrackCall? call)
     {
         var isMessage = api == TrackApi.LogMessage || api == TrackApi.LogMessageClick || api == TrackApi.LogMessageSendKey || api == TrackApi.LogMessageClickSendKey;
-        if (isMessage && !Preconditions.True(serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return NotMet;
-        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return NotMet;
-        trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
+        if (isMessage && !Preconditions.True(_serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return NotMet;
+        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(_serviceClient.Session, "serviceClient.Session")) return NotMet;
+        _trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
         if (call?.Json == null) return NotMet;
         var request = Open(call.Json);
-        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !standardPropsStrategy.Write(request)) return Result.Error(null, "serviceClient.Session must be set");
+        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !_standardPropsStrategy.Write(request)) return Result.Error(null, "serviceClient.Session must be set");
         if (isMessage) AddPeople(request, api);
         var answer = await Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], End(request)).InPlace();
         return ServiceUtils.ExtractResponse(answer, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."), static error => Result.Error(error));
     }
 
-    protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make) => Log(api, make(player ?? serviceClient.Session?.PlayerId));
+    protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make) => Log(api, make(player ?? _serviceClient.Session?.PlayerId));
 
     protected internal override async Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record)
     {
-        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return new SendKeyResult(new ErrorInfo(null, Refused));
+        if (!Preconditions.NotNull(_serviceClient.Session, "serviceClient.Session")) return new SendKeyResult(new ErrorInfo(null, Refused));
         if (record == null) return new SendKeyResult(new ErrorInfo(null, $"{Refused} when creating {char.ToUpperInvariant(call[0])}{call[1..]}"));
         var request = Open(record);
-        request.Put("qid", PlayerText(serviceClient.Session!));
+        request.Put("qid", PlayerText(_serviceClient.Session!));
         request.Put("clientId", ClientText);
         var answer = await Post("track/" + call, End(request)).InPlace();
         return ServiceUtils.ExtractResponse(answer, static text => new SendKeyResult(bool.TryParse(text, out _) ? null : text), static error => new SendKeyResult(error));
@@ -70,7 +70,7 @@ public sealed partial class TrackServiceJson
     /// <summary>Who sends a message, or has clicked on it.</summary>
     private void AddPeople(JsonFragment request, TrackApi api)
     {
-        var session = serviceClient.Session!;
+        var session = _serviceClient.Session!;
         var side = api == TrackApi.LogMessage || api == TrackApi.LogMessageSendKey ? "from" : "target";
         if (api != TrackApi.LogMessageClickSendKey)
         {
@@ -99,7 +99,7 @@ public sealed partial class TrackServiceJson
         }
 
         request.ArrayEnd();
-        if (!standardPropsStrategy.Write(request)) return new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false);
+        if (!_standardPropsStrategy.Write(request)) return new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false);
         var answer = await Post(path, End(request)).InPlace();
         return ServiceUtils.ExtractResponse(
             answer, static text => new TrackMultiResult([.. ((JsonList)Json.Deserialize(text)!).Select(static done => bool.TryParse(done?.ToString(), out var isTrue) && isTrue)]),
@@ -108,8 +108,8 @@ public sealed partial class TrackServiceJson
 
     private async Task<AnalyticsFlowResult> AskForFlow(string path, string? appId)
     {
-        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return new AnalyticsFlowResult(new ErrorInfo(null, Refused));
-        var call = await serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["appId"] = appId! }).CallbackDisposeRequestOnSuccess().InPlace();
+        if (!Preconditions.NotNull(_serviceClient.Session, "serviceClient.Session")) return new AnalyticsFlowResult(new ErrorInfo(null, Refused));
+        var call = await _serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["appId"] = appId! }).CallbackDisposeRequestOnSuccess().InPlace();
         return ServiceUtils.ExtractResponse(call, static answer =>
         {
             var data = answer.GetValueOrDefault("data") as JsonMap ?? [];

@@ -11,10 +11,10 @@ public sealed partial class TrackServiceJson : TrackServiceBase
     private const string Refused = "Precondition failed";
     private const string Unwritten = "Failed to write standard properties to service request";
 
-    private readonly ServiceClientBase serviceClient = null!;
-    private readonly TrackAppLoadIdProviderBase appLoadIdProvider = null!;
-    private readonly TrackHooks trackHooks = null!;
-    private readonly StandardPropsStrategyBase standardPropsStrategy = null!;
+    private readonly ServiceClientBase _serviceClient = null!;
+    private readonly TrackAppLoadIdProviderBase _appLoadIdProvider = null!;
+    private readonly TrackHooks _trackHooks = null!;
+    private readonly StandardPropsStrategyBase _standardPropsStrategy = null!;
 
     public TrackServiceJson(
         ServiceClientBase? serviceClient, TrackAppLoadIdProviderBase? appLoadIdProvider, TrackHooks? trackHooks, StandardPropsStrategyBase? standardPropsStrategy = null)
@@ -24,23 +24,23 @@ public sealed partial class TrackServiceJson : TrackServiceBase
         checks.NotNull(appLoadIdProvider, "appLoadIdProvider");
         checks.NotNull(trackHooks, "trackHooks");
         if (!checks.IsSuccessful) return;
-        this.standardPropsStrategy = standardPropsStrategy ?? new Draft5StandardPropsStrategy(serviceClient!);
-        IsThisDraft4Strategy = this.standardPropsStrategy is Draft4StandardPropsStrategy;
-        (this.serviceClient, this.appLoadIdProvider, this.trackHooks) = (serviceClient!, appLoadIdProvider!, trackHooks!);
+        _standardPropsStrategy = standardPropsStrategy ?? new Draft5StandardPropsStrategy(serviceClient!);
+        IsThisDraft4Strategy = _standardPropsStrategy is Draft4StandardPropsStrategy;
+        (_serviceClient, _appLoadIdProvider, _trackHooks) = (serviceClient!, appLoadIdProvider!, trackHooks!);
     }
 
-    public override string? CurrentQid => serviceClient.Session?.Qid.ToString();
-    public override string? CurrentPlayerId => serviceClient.Session?.PlayerId.ToString();
+    public override string? CurrentQid => _serviceClient.Session?.Qid.ToString();
+    public override string? CurrentPlayerId => _serviceClient.Session?.PlayerId.ToString();
 
     /// <summary>It never waits.</summary>
     public override void SendImmediately()
     {
     }
 
-    public override long? AppLoadId() => appLoadIdProvider.ColdAppLoadId(this);
-    public override long? CurrentAppLoadId() => appLoadIdProvider.CurrentAppLoadId(this);
-    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) => appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
-    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
+    public override long? AppLoadId() => _appLoadIdProvider.ColdAppLoadId(this);
+    public override long? CurrentAppLoadId() => _appLoadIdProvider.CurrentAppLoadId(this);
+    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) => _appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
+    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => _appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
 
     /// <summary>What has no place in a group yet gets one here and keeps it, so that a second try brings nothing twice.</summary>
     public override async Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
@@ -138,7 +138,7 @@ public sealed partial class TrackServiceJson : TrackServiceBase
 
     private void Count(TrackCallBase call)
     {
-        if ((call.Tag & TrackCallTag.ProcessedThroughBatchedTrackService) == 0) trackHooks.RaiseTrackCallsGenerated(call.TrackType!, 1);
+        if ((call.Tag & TrackCallTag.ProcessedThroughBatchedTrackService) == 0) _trackHooks.RaiseTrackCallsGenerated(call.TrackType!, 1);
     }
 
     /// <summary>Null when nobody has signed in.</summary>
@@ -156,7 +156,7 @@ public sealed partial class TrackServiceJson : TrackServiceBase
         }
 
         request.ArrayEnd();
-        return standardPropsStrategy.Write(request) ? End(request) : null;
+        return _standardPropsStrategy.Write(request) ? End(request) : null;
     }
 
     private string End(JsonFragment request)
@@ -167,7 +167,7 @@ public sealed partial class TrackServiceJson : TrackServiceBase
     }
 
     private Task<ServiceClientResult<string?>> Post(string path, string body) =>
-        serviceClient.RequestString(path, WebMethod.Post, body, serviceClient.Settings).CallbackDisposeRequestOnSuccess();
+        _serviceClient.RequestString(path, WebMethod.Post, body, _serviceClient.Settings).CallbackDisposeRequestOnSuccess();
 
     /// <summary>The records by their groups, in the order in which each group comes first.</summary>
     private sealed class Upload

@@ -3,7 +3,7 @@ namespace Orvane.Qkit.Services.Track;
 /// <summary>How much waits, how much goes at once, and how much within a minute is too much.</summary>
 public sealed class BatchedTrackSettings
 {
-    private bool isInitialized;
+    private bool _isInitialized;
 
     private BatchedTrackSettings()
     {
@@ -39,7 +39,7 @@ public sealed class BatchedTrackSettings
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        if (isInitialized) SettingsChanged?.Invoke(this, EventArgs.Empty);
+        if (_isInitialized) SettingsChanged?.Invoke(this, EventArgs.Empty);
     }
 
     public sealed class Builder
@@ -80,7 +80,7 @@ public sealed class BatchedTrackSettings
                 MaxCallsSentBeforeFlood = MaxCallsSentBeforeFlood,
                 MaxCallsQueuedBeforeFlood = MaxCallsQueuedBeforeFlood,
                 FloodTime = FloodTime,
-                isInitialized = true,
+                _isInitialized = true,
             };
         }
     }

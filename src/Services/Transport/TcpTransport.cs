@@ -7,30 +7,30 @@ namespace Orvane.Qkit.Net;
 /// <param name="isSecure">The other side shows who it is, and nobody on the way can read along.</param>
 public sealed class TcpTransport(bool isSecure = false) : TransportBase
 {
-    private readonly TcpClient client = new(AddressFamily.InterNetworkV6) { Client = { DualMode = true }, NoDelay = true };
-    private Stream? stream;
-    private volatile bool disposed;
+    private readonly TcpClient _client = new(AddressFamily.InterNetworkV6) { Client = { DualMode = true }, NoDelay = true };
+    private Stream? _stream;
+    private volatile bool _disposed;
 
-    public override bool Connected => !disposed && client.Connected;
-    public override bool IsDisposed => disposed;
+    public override bool Connected => !_disposed && _client.Connected;
+    public override bool IsDisposed => _disposed;
 
-    private Stream Stream => stream ?? throw new InvalidOperationException("There is no connection.");
+    private Stream Stream => _stream ?? throw new InvalidOperationException("There is no connection.");
     private static ErrorInfo Gone => new(null, "TcpTransport is disposed");
 
     public override async Task<Result> Connect(string host, int port)
     {
-        if (disposed) return Result.Error(Gone);
+        if (_disposed) return Result.Error(Gone);
         try
         {
-            await client.ConnectAsync(host, port).ConfigureAwait(false);
-            stream = client.GetStream();
+            await _client.ConnectAsync(host, port).ConfigureAwait(false);
+            _stream = _client.GetStream();
             if (!isSecure) return Result.Success();
-            var secure = new SslStream(stream);
-            stream = secure;
+            var secure = new SslStream(_stream);
+            _stream = secure;
             await secure.AuthenticateAsClientAsync(host).ConfigureAwait(false);
             return Result.Success();
         }
-        catch (Exception) when (disposed)
+        catch (Exception) when (_disposed)
         {
             return Result.Success(); // it isn't wanted any more; Connected says that there is none
         }
@@ -42,12 +42,12 @@ public sealed class TcpTransport(bool isSecure = false) : TransportBase
 
     public override async Task<TransportReadResult> Read(byte[] buffer, int offset, int size)
     {
-        if (disposed) return new TransportReadResult(Gone);
+        if (_disposed) return new TransportReadResult(Gone);
         try
         {
             return new TransportReadResult(await Stream.ReadAsync(buffer.AsMemory(offset, size)).ConfigureAwait(false));
         }
-        catch (Exception) when (disposed)
+        catch (Exception) when (_disposed)
         {
             return new TransportReadResult(0);
         }
@@ -59,13 +59,13 @@ public sealed class TcpTransport(bool isSecure = false) : TransportBase
 
     public override async Task<Result> Write(byte[] bytes, int offset, int size)
     {
-        if (disposed) return Result.Error(Gone);
+        if (_disposed) return Result.Error(Gone);
         try
         {
             await Stream.WriteAsync(bytes.AsMemory(offset, size)).ConfigureAwait(false);
             return Result.Success();
         }
-        catch (Exception) when (disposed)
+        catch (Exception) when (_disposed)
         {
             return Result.Success();
         }
@@ -77,9 +77,9 @@ public sealed class TcpTransport(bool isSecure = false) : TransportBase
 
     protected override void Dispose(bool disposing)
     {
-        if (disposed) return;
-        disposed = true;
-        if (disposing) client.Dispose();
+        if (_disposed) return;
+        _disposed = true;
+        if (disposing) _client.Dispose();
     }
 }
 

@@ -4,15 +4,15 @@ namespace Orvane.Qkit.Services.Vario;
 
 public sealed class VarioPackage : VarioPackageBase
 {
-    private readonly VarioService? service;
-    private bool disposed;
+    private readonly VarioService? _service;
+    private bool _disposed;
 
     public VarioPackage(ServicesCommonPackageBase? servicesCommon)
     {
-        if (Preconditions.NotNull(servicesCommon, "servicesCommon")) service = new VarioService(servicesCommon!.Client!, servicesCommon.Settings!);
+        if (Preconditions.NotNull(servicesCommon, "servicesCommon")) _service = new VarioService(servicesCommon!.Client!, servicesCommon.Settings!);
     }
 
-    public override VarioServiceBase? Service => Preconditions.False(disposed, "disposed") ? service : null;
+    public override VarioServiceBase? Service => Preconditions.False(_disposed, "disposed") ? _service : null;
 
-    protected override void Dispose(bool disposing) => disposed = true;
+    protected override void Dispose(bool disposing) => _disposed = true;
 }

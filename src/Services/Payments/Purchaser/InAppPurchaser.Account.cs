@@ -7,7 +7,7 @@ namespace Orvane.Payments.IAP.Impl;
 public sealed partial class InAppPurchaser
 {
     public override Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active) =>
-        inAppPurchaseService.GetUserSubscriptionsInformation(active);
+        _inAppPurchaseService.GetUserSubscriptionsInformation(active);
 
     public override void SubscriptionManualReclaim() => Store.SubscriptionManualReclaim();
 
@@ -15,7 +15,7 @@ public sealed partial class InAppPurchaser
 
     public override async Task<FetchTransactionHistoryResult> FetchTransactionHistory(TransactionHistoryRequest request)
     {
-        var answer = await inAppPurchaseService.FetchTransactionHistory(request.Page, request.PerPage).LogIfAnyErrors(_logger, nameof(FetchTransactionHistory)).InPlace();
+        var answer = await _inAppPurchaseService.FetchTransactionHistory(request.Page, request.PerPage).LogIfAnyErrors(_logger, nameof(FetchTransactionHistory)).InPlace();
         if (!answer.IsSuccessful) return new FetchTransactionHistoryResult(answer.ErrorInfo!);
         if (CollectionsUtil.GetObject(answer.Response!, "transaction_history") is not JsonList entries)
             return new FetchTransactionHistoryResult(new ErrorInfo(null, "History list could not be found in response"));
@@ -28,7 +28,7 @@ public sealed partial class InAppPurchaser
 
     private async Task RestoreAtStore()
     {
-        if (storeInitTaskCompletionSource != null && await WaitForStore().InPlace() == StoreWait.Ready) Store.RestorePurchases();
+        if (_storeInitTaskCompletionSource != null && await WaitForStore().InPlace() == StoreWait.Ready) Store.RestorePurchases();
         else OnPurchaseRestoredEvent(false, null);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class InAppPurchaser
 {
     private const string Disposed = "Unable to Fetch Products. IAP SDK was Disposed.";
 
-    private CancellationTokenSource? refreshCancelSource;
+    private CancellationTokenSource? _refreshCancelSource;
     private bool _hasGivenUpOnProducts;
 
     public override IReadOnlyList<PurchasableItem> PurchasableItems { get; protected set; } = [];
@@ -17,10 +17,10 @@ public sealed partial class InAppPurchaser
 
     public override async Task<FetchProductsResult> FetchProducts()
     {
-        if (isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
-        if (storeInitTaskCompletionSource == null) return new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized.");
-        refreshCancelSource?.Cancel();
-        refreshCancelSource = null;
+        if (_isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
+        if (_storeInitTaskCompletionSource == null) return new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized.");
+        _refreshCancelSource?.Cancel();
+        _refreshCancelSource = null;
         Track("get_products", "started");
         var wait = await WaitForStore().InPlace();
         if (wait == StoreWait.Ready) return TakeProducts(await Store.FetchProducts().Ended());
@@ -33,7 +33,7 @@ public sealed partial class InAppPurchaser
     {
         var checks = new MultiPreconditions();
         checks.NotNullOrEmpty(currency, "Unable to update the Web Store's Currency. code=iap_update_web_currency_null_or_empty");
-        checks.False(settings.IsActiveStoreMobile, "Unable to update the Locale for Mobile Stores. code=iap_update_web_currency_unsupported");
+        checks.False(_settings.IsActiveStoreMobile, "Unable to update the Locale for Mobile Stores. code=iap_update_web_currency_unsupported");
         if (!checks.IsSuccessful) return Task.FromResult(new FetchProductsResult(FetchProductsError.FetchCatalogFailed, checks.ErrorMessage));
         WebCurrency = currency;
         return OnLocaleOrCurrencyChanged();
@@ -43,7 +43,7 @@ public sealed partial class InAppPurchaser
     {
         var checks = new MultiPreconditions();
         checks.NotNullOrEmpty(locale, "Unable to update the Web Store's Locale. code=iap_update_web_locale_null_or_empty");
-        checks.False(settings.IsActiveStoreMobile, "Unable to update the Locale for Mobile Stores. code=iap_update_web_locale_unsupported");
+        checks.False(_settings.IsActiveStoreMobile, "Unable to update the Locale for Mobile Stores. code=iap_update_web_locale_unsupported");
         if (!checks.IsSuccessful) return Task.FromResult(new FetchProductsResult(FetchProductsError.FetchCatalogFailed, checks.ErrorMessage));
         WebLocale = locale;
         return OnLocaleOrCurrencyChanged();
@@ -54,9 +54,9 @@ public sealed partial class InAppPurchaser
     /// <summary>What was kept from the last time, unless the game has brought a newer one along.</summary>
     private CachedCatalog ChooseCatalog()
     {
-        var packaged = initialCatalog is { Items.Count: > 0 } ? initialCatalog : null;
+        var packaged = _initialCatalog is { Items.Count: > 0 } ? _initialCatalog : null;
         var packagedTime = packaged?.CatalogTimestamp.ToString(CultureInfo.InvariantCulture);
-        if (catalogSerializer.Load() is not { IsSuccessful: true, SuccessValue: { Items.Count: > 0 } cached })
+        if (_catalogSerializer.Load() is not { IsSuccessful: true, SuccessValue: { Items.Count: > 0 } cached })
         {
             if (packaged == null) Track("initial_catalog", "load", "no_catalog");
             else Track("initial_catalog", "load", "default_only", packagedTime);
@@ -69,10 +69,10 @@ public sealed partial class InAppPurchaser
 
     private FetchProductsResult TakeProducts(Task<FetchProductsResult> ended)
     {
-        if (isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
+        if (_isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
         if (!ended.IsCompletedSuccessfully)
         {
-            tracker.Track(null, "get_products", "failed", "store_products_exception", ended.Exception?.InnerException?.Message);
+            _tracker.Track(null, "get_products", "failed", "store_products_exception", ended.Exception?.InnerException?.Message);
             return Answer([], PurchasableItemsStatus.Unknown);
         }
         var result = ended.Result;
@@ -81,7 +81,7 @@ public sealed partial class InAppPurchaser
             PopulateCatalog(new CachedCatalog(result.PurchasableItems, TimeUtil.CurrentDateTime), result.Status);
             return Answer(result.InvalidProductIds, result.Status);
         }
-        tracker.Track(null, "get_products", "failed", "fetch_products_not_found", result.ErrorValue.ToString());
+        _tracker.Track(null, "get_products", "failed", "fetch_products_not_found", result.ErrorValue.ToString());
         return Answer([], result.ErrorValue switch
         {
             FetchProductsError.FetchStoreProductsFailed => PurchasableItemsStatus.StoreProductsNotFetched,
@@ -110,7 +110,7 @@ public sealed partial class InAppPurchaser
         PurchasableItemsByProductCode = byCode.AsReadOnly();
         PurchasableItemsByProductId = byProductId.AsReadOnly();
         CatalogTimestamp = catalog.CatalogTimestamp;
-        var saved = catalogSerializer.Save(catalog);
+        var saved = _catalogSerializer.Save(catalog);
         Track("catalog_cache", "save", saved.IsSuccessful.ToString(), saved.ErrorInfo?.ToString() ?? "");
         RaiseCatalogUpdated(new CatalogEventArgs(before, PurchasableItems, status));
     }
@@ -118,14 +118,14 @@ public sealed partial class InAppPurchaser
     /// <summary>Prices change while somebody plays.</summary>
     private void KickOffCatalogRefresh()
     {
-        if (isDisposed) return;
-        refreshCancelSource = new CancellationTokenSource();
-        RefreshLater(refreshCancelSource.Token).LogIfAnyErrors(_logger, "RefreshCatalog");
+        if (_isDisposed) return;
+        _refreshCancelSource = new CancellationTokenSource();
+        RefreshLater(_refreshCancelSource.Token).LogIfAnyErrors(_logger, "RefreshCatalog");
     }
 
     private async Task RefreshLater(CancellationToken token)
     {
-        await TaskUtil.Delay(settings.RefreshCatalogDelay, token, threadDispatcher).Ended();
+        await TaskUtil.Delay(_settings.RefreshCatalogDelay, token, _threadDispatcher).Ended();
         if (!token.IsCancellationRequested) await FetchProducts().InPlace();
     }
 }

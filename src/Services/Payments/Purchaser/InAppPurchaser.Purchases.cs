@@ -7,32 +7,32 @@ public sealed partial class InAppPurchaser
 
     public override async Task<Result> Purchase(PurchaseRequest purchaseRequest)
     {
-        if (storeInitTaskCompletionSource == null) return Result.Error(null, NotInitialized);
+        if (_storeInitTaskCompletionSource == null) return Result.Error(null, NotInitialized);
         var checks = new MultiPreconditions();
         if (checks.NotNull(purchaseRequest, "purchaseRequest"))
         {
             checks.NotNullOrEmpty(purchaseRequest.ProductId, "productId");
             checks.NotNullOrEmpty(purchaseRequest.RequestId, "requestId");
         }
-        checks.NotNull(inAppPurchaseService, "inAppPurchaseService");
-        checks.False(isDisposed, "isDisposed");
+        checks.NotNull(_inAppPurchaseService, "inAppPurchaseService");
+        checks.False(_isDisposed, "isDisposed");
         if (!checks.IsSuccessful) return Result.Error(null, checks.ErrorMessage);
         purchaseRequest.PurchasableItem ??= PurchasableItemsByProductId.GetValueOrDefault(purchaseRequest.ProductId!);
         var product = Transaction.GetSanitizedProductId(purchaseRequest.ProductId);
-        tracker.Track(purchaseRequest.RequestId, "purchase", "initiated", product, settings.GameVersion);
+        _tracker.Track(purchaseRequest.RequestId, "purchase", "initiated", product, _settings.GameVersion);
         Track("purchase", "initiated_detail", product, purchaseRequest.RequestId);
         var ended = await Store.InitializePurchase(purchaseRequest).Ended();
         var answer = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.Response : null;
         if (IsRejected(answer, "screen_result")) return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
         if (!HasCardVendor(answer) && IsRejected(answer, "auth_result"))
             return Reject(TransactionData.FailedData.ErrorType.PrePurchaseAuthFailed, "Pre-Purchase Unauthorized", "pre_purchase_unauthorized");
-        if (isDisposed) return Closed();
+        if (_isDisposed) return Closed();
         if (ended.IsCompletedSuccessfully && InAppPurchaserUtil.GetProductUrl(ended.Result) is { } url) purchaseRequest.ProductUrl = url;
         return await PurchaseInternal(purchaseRequest, answer).InPlace();
 
         Result Reject(TransactionData.FailedData.ErrorType error, string message, string reason)
         {
-            tracker.Track(purchaseRequest.RequestId, "purchase", "risk_rejected", product, reason);
+            _tracker.Track(purchaseRequest.RequestId, "purchase", "risk_rejected", product, reason);
             return Fail(purchaseRequest, error, message);
         }
     }
@@ -47,7 +47,7 @@ public sealed partial class InAppPurchaser
 
     private async Task<Result> PurchaseInternal(PurchaseRequest request, JsonMap? answer)
     {
-        if (serviceClient == null || serviceClient.HasUserAuth) storeInitRetryer.ForceRetryNow();
+        if (_serviceClient == null || _serviceClient.HasUserAuth) _storeInitRetryer.ForceRetryNow();
         return await WaitForStore().InPlace() switch
         {
             StoreWait.Ready => await PurchaseAtStore(request, answer).InPlace(),
@@ -61,28 +61,28 @@ public sealed partial class InAppPurchaser
 
     private Task<Result> PurchaseAtStore(PurchaseRequest request, JsonMap? answer)
     {
-        if (isDisposed) return Task.FromResult(Closed());
+        if (_isDisposed) return Task.FromResult(Closed());
         var product = Transaction.GetSanitizedProductId(request.ProductId);
         if (Store.CanAccessInflightPurchases)
         {
             if (Store.IsPurchaseInflight(request.ProductId!))
             {
-                var known = passthroughDataRepository.Select((data, transaction) => transaction.IsSet && data.ProductId == request.ProductId);
-                tracker.Track(request.RequestId, "purchase", "synchronized", product, known.Value?.PurchaseRequestId ?? "unknown_purchase_request");
+                var known = _passthroughDataRepository.Select((data, transaction) => transaction.IsSet && data.ProductId == request.ProductId);
+                _tracker.Track(request.RequestId, "purchase", "synchronized", product, known.Value?.PurchaseRequestId ?? "unknown_purchase_request");
                 return Task.FromResult(Fail(request, TransactionData.FailedData.ErrorType.PurchaseAlreadyInProgress, "Found an existing purchase request in progress."));
             }
             Store.PruneNonInflightPassthroughData();
         }
-        passthroughDataRepository.Add(TransactionFactoryBase.CreatePassthroughData(request).Value!);
-        var userHash = settings.DetectIrregularActivity ? InAppPurchaserUtil.ComputeUserHash(serviceClient) : null;
-        tracker.Track(request.RequestId, "purchase", "store_purchase_started", product, "", userHash ?? UserHashingDisabled);
+        _passthroughDataRepository.Add(TransactionFactoryBase.CreatePassthroughData(request).Value!);
+        var userHash = _settings.DetectIrregularActivity ? InAppPurchaserUtil.ComputeUserHash(_serviceClient) : null;
+        _tracker.Track(request.RequestId, "purchase", "store_purchase_started", product, "", userHash ?? UserHashingDisabled);
         return Store.Purchase(request, new AdditionalPurchaseParams(userHash, answer ?? []));
     }
 
     /// <summary>Told by its event, so the call itself is no failure.</summary>
     private Result Fail(PurchaseRequest request, TransactionData.FailedData.ErrorType error, string message)
     {
-        OnPurchaseFailedEvent(transactionFactory.CreateFailed(request.ProductId, error, message), TransactionFactoryBase.CreatePassthroughData(request));
+        OnPurchaseFailedEvent(_transactionFactory.CreateFailed(request.ProductId, error, message), TransactionFactoryBase.CreatePassthroughData(request));
         return Result.Success();
     }
 }

@@ -11,42 +11,42 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     private const string SessionIDPrefex = "s-";
 
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<InAppPurchaser>();
-    private readonly CatalogServiceBase catalogService;
-    private readonly InAppPurchaseServiceBase inAppPurchaseService;
-    private readonly InAppPurchaseTracker tracker;
-    private readonly InAppPurchaseSettings settings;
-    private readonly CatalogSerializerBase catalogSerializer;
-    private readonly ThreadDispatcherBase? threadDispatcher;
-    private readonly CachedCatalog? initialCatalog;
-    private readonly ServiceClientBase? serviceClient;
-    private readonly IPassthroughDataRepository passthroughDataRepository;
-    private readonly StoreBase store;
-    private readonly TransactionFactoryBase transactionFactory;
-    private readonly RetryHelper<Result> storeInitRetryer;
+    private readonly CatalogServiceBase _catalogService;
+    private readonly InAppPurchaseServiceBase _inAppPurchaseService;
+    private readonly InAppPurchaseTracker _tracker;
+    private readonly InAppPurchaseSettings _settings;
+    private readonly CatalogSerializerBase _catalogSerializer;
+    private readonly ThreadDispatcherBase? _threadDispatcher;
+    private readonly CachedCatalog? _initialCatalog;
+    private readonly ServiceClientBase? _serviceClient;
+    private readonly IPassthroughDataRepository _passthroughDataRepository;
+    private readonly StoreBase _store;
+    private readonly TransactionFactoryBase _transactionFactory;
+    private readonly RetryHelper<Result> _storeInitRetryer;
 
-    private TaskCompletionSource<Result>? storeInitTaskCompletionSource;
+    private TaskCompletionSource<Result>? _storeInitTaskCompletionSource;
     private bool _hasStoreStarted;
-    private bool isDisposed;
+    private bool _isDisposed;
 
     public InAppPurchaser(
         CatalogServiceBase catalogService, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings,
         CatalogSerializerBase catalogSerializer, PreferencesBase prefs, ThreadDispatcherBase? threadDispatcher, CachedCatalog? initialCatalog, ServiceClientBase? serviceClient)
     {
-        this.catalogService = catalogService;
-        this.inAppPurchaseService = inAppPurchaseService;
-        this.tracker = tracker;
-        this.settings = settings;
-        this.catalogSerializer = catalogSerializer;
-        this.threadDispatcher = threadDispatcher;
-        this.initialCatalog = initialCatalog;
-        this.serviceClient = serviceClient;
+        _catalogService = catalogService;
+        _inAppPurchaseService = inAppPurchaseService;
+        _tracker = tracker;
+        _settings = settings;
+        _catalogSerializer = catalogSerializer;
+        _threadDispatcher = threadDispatcher;
+        _initialCatalog = initialCatalog;
+        _serviceClient = serviceClient;
         SessionId = SessionIDPrefex + Guid.NewGuid();
         IOServiceBase storage = FileIOService.IsSupported ? new FileIOService() : new PreferencesIOService(prefs);
         var legacyKey = FileIOService.IsSupported ? settings.PurchaseRequestsFileName : settings.PurchaseRequestsPreferencesKey;
-        passthroughDataRepository = new PassthroughDataRepository(storage, settings.PassthroughDataRepositoryFileKey!, new PurchaseRequestLegacySerializer(storage, legacyKey!));
-        store = CreateStore();
-        transactionFactory = store.TransactionFactory;
-        storeInitRetryer = new RetryHelper<Result>(
+        _passthroughDataRepository = new PassthroughDataRepository(storage, settings.PassthroughDataRepositoryFileKey!, new PurchaseRequestLegacySerializer(storage, legacyKey!));
+        _store = CreateStore();
+        _transactionFactory = _store.TransactionFactory;
+        _storeInitRetryer = new RetryHelper<Result>(
             InitializeStore, settings.StoreInitMaxRetries, settings.StoreInitRetryInitialDelay, settings.StoreInitRetryIntervalMultiplier, settings.StoreInitMaxRetryDelay, _logger,
             settings.ThreadDispatcher);
         if (settings.InitializeInAppPurchaserOnConstruct) Initialize();
@@ -55,10 +55,10 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     /// <summary>For tools and tests: used in place of the shop that the settings name.</summary>
     public static StoreBase? OverrideStore { get; set; }
 
-    public StoreBase Store => OverrideStore ?? store;
+    public StoreBase Store => OverrideStore ?? _store;
     public override string SessionId { get; protected set; }
 
-    private bool IsStoreInitialized => storeInitTaskCompletionSource?.Task is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
+    private bool IsStoreInitialized => _storeInitTaskCompletionSource?.Task is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
 
     /// <summary>Begins with the catalog that came with the game.</summary>
     /// <param name="findResource">Gives the text behind a path without an ending; null when there is none.</param>
@@ -87,16 +87,16 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
 
     public override Task<Result> Initialize()
     {
-        if (storeInitTaskCompletionSource != null) return storeInitTaskCompletionSource.Task;
-        storeInitTaskCompletionSource = new TaskCompletionSource<Result>();
-        Track("initialize", "started", PackageInfo.PackageVersion, settings.GameVersion);
+        if (_storeInitTaskCompletionSource != null) return _storeInitTaskCompletionSource.Task;
+        _storeInitTaskCompletionSource = new TaskCompletionSource<Result>();
+        Track("initialize", "started", PackageInfo.PackageVersion, _settings.GameVersion);
         PopulateCatalog(ChooseCatalog(), PurchasableItemsStatus.CatalogAndStoreProductsNotFetched);
-        if (serviceClient == null || serviceClient.HasUserAuth) BeginStoreInitialization();
-        else serviceClient.Ready += OnSomebodySignedIn;
-        WebCurrency = settings.InitialWebCurrency;
-        WebLocale = settings.InitialWebLocale;
+        if (_serviceClient == null || _serviceClient.HasUserAuth) BeginStoreInitialization();
+        else _serviceClient.Ready += OnSomebodySignedIn;
+        WebCurrency = _settings.InitialWebCurrency;
+        WebLocale = _settings.InitialWebLocale;
         FetchProducts().LogIfAnyErrors(_logger, nameof(FetchProducts));
-        return storeInitTaskCompletionSource.Task;
+        return _storeInitTaskCompletionSource.Task;
     }
 
     public override void OnResume()
@@ -106,13 +106,13 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
 
     public override void Dispose()
     {
-        if (isDisposed) return;
-        isDisposed = true;
-        if (serviceClient != null) serviceClient.Ready -= OnSomebodySignedIn;
-        storeInitRetryer.Stop();
-        refreshCancelSource?.Cancel();
-        transactionFactory.Dispose();
-        store.Dispose();
+        if (_isDisposed) return;
+        _isDisposed = true;
+        if (_serviceClient != null) _serviceClient.Ready -= OnSomebodySignedIn;
+        _storeInitRetryer.Stop();
+        _refreshCancelSource?.Cancel();
+        _transactionFactory.Dispose();
+        _store.Dispose();
     }
 
     private static string? FindResource(string path)
@@ -122,18 +122,18 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     }
 
     /// <summary>A shop without its own program beside the game can't be asked for anything: the test shop stands in, and no service takes its word for money.</summary>
-    private StoreBase CreateStore() => (settings.Store, settings.Plugins) switch
+    private StoreBase CreateStore() => (_settings.Store, _settings.Plugins) switch
     {
         (IAP.Store.DirectPay, { PaymentPage: { } page }) => new StripeStore(
-            settings, inAppPurchaseService, tracker, new StripeAdapter(settings, page), this, passthroughDataRepository, catalogService),
-        _ => new SimulationStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService),
+            _settings, _inAppPurchaseService, _tracker, new StripeAdapter(_settings, page), this, _passthroughDataRepository, _catalogService),
+        _ => new SimulationStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService),
     };
 
     /// <summary>Also when the player was offline at first: the shop opens as soon as he is known.</summary>
     private void OnSomebodySignedIn(object? sender, EventArgs args)
     {
-        if (!serviceClient!.HasUserAuth) return;
-        serviceClient.Ready -= OnSomebodySignedIn;
+        if (!_serviceClient!.HasUserAuth) return;
+        _serviceClient.Ready -= OnSomebodySignedIn;
         BeginStoreInitialization();
     }
 
@@ -141,16 +141,16 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     {
         if (_hasStoreStarted) return;
         _hasStoreStarted = true;
-        Track("initialize", "store_started", PackageInfo.PackageVersion, settings.GameVersion);
+        Track("initialize", "store_started", PackageInfo.PackageVersion, _settings.GameVersion);
         OpenStore().LogIfAnyErrors(_logger, nameof(BeginStoreInitialization));
     }
 
     private async Task OpenStore()
     {
-        var ended = await storeInitRetryer.RunTask().Ended();
+        var ended = await _storeInitRetryer.RunTask().Ended();
         var isReady = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
-        if (!isReady) Track("initialize", "failed", PackageInfo.PackageVersion, settings.GameVersion, "Max retries");
-        storeInitTaskCompletionSource!.SetResult(isReady ? Result.Success() : Result.Error(null, "store initization failed"));
+        if (!isReady) Track("initialize", "failed", PackageInfo.PackageVersion, _settings.GameVersion, "Max retries");
+        _storeInitTaskCompletionSource!.SetResult(isReady ? Result.Success() : Result.Error(null, "store initization failed"));
         if (isReady && _hasGivenUpOnProducts) await FetchProducts().InPlace();
     }
 
@@ -159,22 +159,22 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         var opened = await Store.Initialize().InPlace();
         if (opened.IsSuccessful)
         {
-            Track("initialize", "succeed", PackageInfo.PackageVersion, settings.GameVersion);
+            Track("initialize", "succeed", PackageInfo.PackageVersion, _settings.GameVersion);
             if (Store.CanAccessInflightPurchases) Store.PruneNonInflightPassthroughData();
             Store.PostInitialize();
         }
-        else Track("initialize", "failed", PackageInfo.PackageVersion, settings.GameVersion, opened.ErrorInfo?.Message);
+        else Track("initialize", "failed", PackageInfo.PackageVersion, _settings.GameVersion, opened.ErrorInfo?.Message);
         return opened;
     }
 
     /// <summary>Waits until the shop is open, or can't be opened, or <see cref="InAppPurchaseSettings.StoreInitTimeout"/> is over.</summary>
     private async Task<StoreWait> WaitForStore()
     {
-        var ended = await storeInitTaskCompletionSource!.Task.Timeout(settings.StoreInitTimeout, settings.ThreadDispatcher).Ended();
+        var ended = await _storeInitTaskCompletionSource!.Task.Timeout(_settings.StoreInitTimeout, _settings.ThreadDispatcher).Ended();
         return ended.IsCanceled ? StoreWait.TimedOut : ended.Result.Result.IsSuccessful ? StoreWait.Ready : StoreWait.Failed;
     }
 
-    private void Track(params string?[] taxonomy) => tracker.Track(SessionId, taxonomy);
+    private void Track(params string?[] taxonomy) => _tracker.Track(SessionId, taxonomy);
 
     private enum StoreWait
     {

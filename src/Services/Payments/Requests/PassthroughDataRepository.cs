@@ -8,19 +8,19 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     private const string associatedKey = "associated";
     private const string storageExtensionName = "json";
 
-    private readonly IOServiceBase ioService;
-    private readonly string storageKey;
-    private readonly Dictionary<string, PassthroughData> cachedPassthroughData = [];
-    private readonly Dictionary<string, string?> associated = [];
+    private readonly IOServiceBase _ioService;
+    private readonly string _storageKey;
+    private readonly Dictionary<string, PassthroughData> _cachedPassthroughData = [];
+    private readonly Dictionary<string, string?> _associated = [];
 
     public PassthroughDataRepository(IOServiceBase ioService, string storageKey, IPurchaseRequestLegacySerializer? legacySerializer = null)
     {
-        this.ioService = ioService;
-        this.storageKey = storageKey;
+        _ioService = ioService;
+        _storageKey = storageKey;
         if (Load() is { } stored)
         {
-            foreach (var (id, data) in stored.PassthroughDataSet) cachedPassthroughData[id] = data;
-            foreach (var (id, transaction) in stored.AssociatedSet) associated[id] = transaction;
+            foreach (var (id, data) in stored.PassthroughDataSet) _cachedPassthroughData[id] = data;
+            foreach (var (id, transaction) in stored.AssociatedSet) _associated[id] = transaction;
         }
         if (legacySerializer?.Exists() == true && legacySerializer.Load() is { } legacy && Merge(legacy)) legacySerializer.Delete();
         DropForgotten();
@@ -29,25 +29,25 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     public bool Add(PassthroughData data)
     {
         if (!Preconditions.NotNull(data, "data")) return false;
-        cachedPassthroughData[data.PurchaseRequestId] = data;
+        _cachedPassthroughData[data.PurchaseRequestId] = data;
         return Save();
     }
 
     public bool Remove(string purchaseRequestId)
     {
-        if (!Preconditions.True(purchaseRequestId != null && cachedPassthroughData.Remove(purchaseRequestId), "There is no purchase request {0}", purchaseRequestId)) return false;
-        associated.Remove(purchaseRequestId!);
+        if (!Preconditions.True(purchaseRequestId != null && _cachedPassthroughData.Remove(purchaseRequestId), "There is no purchase request {0}", purchaseRequestId)) return false;
+        _associated.Remove(purchaseRequestId!);
         return Save();
     }
 
     public bool Remove(IEnumerable<PassthroughData> data, Action<PassthroughData>? onRemove)
     {
-        var removed = data.Where(one => cachedPassthroughData.ContainsKey(one.PurchaseRequestId)).ToList();
+        var removed = data.Where(one => _cachedPassthroughData.ContainsKey(one.PurchaseRequestId)).ToList();
         foreach (var one in removed)
         {
             onRemove.Tell(one);
-            cachedPassthroughData.Remove(one.PurchaseRequestId);
-            associated.Remove(one.PurchaseRequestId);
+            _cachedPassthroughData.Remove(one.PurchaseRequestId);
+            _associated.Remove(one.PurchaseRequestId);
         }
         return removed.Count > 0 && Save();
     }
@@ -56,23 +56,23 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     {
         if (!AssociateUnsaved(purchaseRequestId, transactionId)) return false;
         if (Save()) return true;
-        associated.Remove(purchaseRequestId); // it counts as never made, so no later save may bring it
+        _associated.Remove(purchaseRequestId); // it counts as never made, so no later save may bring it
         return false;
     }
 
     public Option<PassthroughData> FindByPurchaseRequestId(string? purchaseRequestId) =>
-        !string.IsNullOrEmpty(purchaseRequestId) && cachedPassthroughData.TryGetValue(purchaseRequestId, out var data) ? Option<PassthroughData>.Some(data) : default;
+        !string.IsNullOrEmpty(purchaseRequestId) && _cachedPassthroughData.TryGetValue(purchaseRequestId, out var data) ? Option<PassthroughData>.Some(data) : default;
 
     public Option<PassthroughData> FindByTransactionId(string? transactionId) => string.IsNullOrEmpty(transactionId)
         ? default
-        : associated.Where(pair => pair.Value == transactionId && cachedPassthroughData.ContainsKey(pair.Key)).Select(pair => cachedPassthroughData[pair.Key]).FirstOption();
+        : _associated.Where(pair => pair.Value == transactionId && _cachedPassthroughData.ContainsKey(pair.Key)).Select(pair => _cachedPassthroughData[pair.Key]).FirstOption();
 
-    public Option<string> FindTransactionId(string purchaseRequestId) => Option<string>.Create(associated.GetValueOrDefault(purchaseRequestId));
+    public Option<string> FindTransactionId(string purchaseRequestId) => Option<string>.Create(_associated.GetValueOrDefault(purchaseRequestId));
 
     public Option<PassthroughData> Select(Func<PassthroughData, Option<string>, bool> matcher) => SelectMany(matcher).FirstOption();
 
     public IEnumerable<PassthroughData> SelectMany(Func<PassthroughData, Option<string>, bool> matcher) =>
-        cachedPassthroughData.Where(pair => matcher(pair.Value, FindTransactionId(pair.Key))).Select(static pair => pair.Value);
+        _cachedPassthroughData.Where(pair => matcher(pair.Value, FindTransactionId(pair.Key))).Select(static pair => pair.Value);
 
     /// <summary>Positive when the first knows more than the second.</summary>
     private static int ComparePassthroughData(PassthroughData one, PassthroughData? other)
@@ -91,8 +91,8 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
 
     private PassthroughDataLoadResult? Load()
     {
-        if (!ioService.Exists(storageKey, storageExtensionName)) return null;
-        var text = ioService.LoadString(storageKey, storageExtensionName);
+        if (!_ioService.Exists(_storageKey, storageExtensionName)) return null;
+        var text = _ioService.LoadString(_storageKey, storageExtensionName);
         if (!text.IsSuccessful || Json.Deserialize(text.SuccessValue) is not JsonMap root || CollectionsUtil.GetDictionary(root, passthroughDataKey) is not { } records)
         {
             LoggerFactory.Instance.ForType<PassthroughDataRepository>().Warn("What was being bought can't be read: {0}", text.ErrorInfo);
@@ -109,9 +109,9 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     private bool Merge(PassthroughDataLoadResult legacy)
     {
         foreach (var (id, data) in legacy.PassthroughDataSet)
-            if (!cachedPassthroughData.TryGetValue(id, out var known) || ComparePassthroughData(data, known) > 0) cachedPassthroughData[id] = data;
+            if (!_cachedPassthroughData.TryGetValue(id, out var known) || ComparePassthroughData(data, known) > 0) _cachedPassthroughData[id] = data;
         foreach (var (id, transaction) in legacy.AssociatedSet)
-            if (transaction != null && cachedPassthroughData.ContainsKey(id)) AssociateUnsaved(id, transaction);
+            if (transaction != null && _cachedPassthroughData.ContainsKey(id)) AssociateUnsaved(id, transaction);
         return Save();
     }
 
@@ -125,17 +125,17 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     /// <summary>A transaction answers one request.</summary>
     private bool AssociateUnsaved(string purchaseRequestId, string transactionId)
     {
-        if (!Preconditions.True(cachedPassthroughData.ContainsKey(purchaseRequestId), "There is no purchase request {0}", purchaseRequestId)) return false;
-        if (associated.FirstOrDefault(pair => pair.Value == transactionId).Key is { } earlier) associated.Remove(earlier);
-        associated[purchaseRequestId] = transactionId;
+        if (!Preconditions.True(_cachedPassthroughData.ContainsKey(purchaseRequestId), "There is no purchase request {0}", purchaseRequestId)) return false;
+        if (_associated.FirstOrDefault(pair => pair.Value == transactionId).Key is { } earlier) _associated.Remove(earlier);
+        _associated[purchaseRequestId] = transactionId;
         return true;
     }
 
-    private bool Save() => ioService.SaveString(
-        storageKey, Json.Serialize(new JsonMap
+    private bool Save() => _ioService.SaveString(
+        _storageKey, Json.Serialize(new JsonMap
         {
-            [passthroughDataKey] = cachedPassthroughData.ToDictionary(static pair => pair.Key, static object (pair) => pair.Value.ToJsonDictionary()),
-            [associatedKey] = associated,
+            [passthroughDataKey] = _cachedPassthroughData.ToDictionary(static pair => pair.Key, static object (pair) => pair.Value.ToJsonDictionary()),
+            [associatedKey] = _associated,
         }),
         storageExtensionName);
 }

@@ -10,7 +10,7 @@ public sealed partial class InAppPurchaseService
     public override async Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active)
     {
         const string Name = nameof(GetUserSubscriptionsInformation) + "::";
-        if (string.IsNullOrEmpty(settings.GameSku)) return Failed($"{Name} Game SKU was null or empty.");
+        if (string.IsNullOrEmpty(_settings.GameSku)) return Failed($"{Name} Game SKU was null or empty.");
         var ended = await Ask(WebMethod.Get, string.Format(UserSubscriptionInformation, active)).Ended();
         if (!ended.IsCompletedSuccessfully) return Failed("Task faulted or cancelled.");
         if (!ended.Result.IsSuccessful) return Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>.Error(ended.Result.ErrorInfo!, useErrorInfo: true);

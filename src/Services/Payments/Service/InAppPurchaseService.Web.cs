@@ -31,8 +31,8 @@ public sealed partial class InAppPurchaseService
             : Result<MakeWebPurchaseResult, ErrorInfo>.Error(ended.Result.ErrorInfo!, ended.Result.Response?.Text ?? "Unknown");
     }
 
-    public override Task<InAppPurchaseServiceResult> GetConfig() => serviceClient.HasUserAuth
-        ? Forward(Ask(WebMethod.Get, $"{WebConfigResource}?store={settings.ActiveStoreName}"))
+    public override Task<InAppPurchaseServiceResult> GetConfig() => _serviceClient.HasUserAuth
+        ? Forward(Ask(WebMethod.Get, $"{WebConfigResource}?store={_settings.ActiveStoreName}"))
         : Refused("No session is available to request the IAP SDK config info.");
 
     public override async Task<Option<IReadOnlyList<WebStoreCardInfo>>> DeleteSavedCard(IReadOnlyList<string> cardIds)

@@ -17,24 +17,24 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private const string LocaleArg = "locale";
     private const string LocalizedCurrencyArg = "localized_currency";
 
-    private readonly ServiceClientBase serviceClient;
-    private readonly InAppPurchaseSettings settings;
-    private readonly DeviceInfoBase deviceInfo;
-    private readonly ServicesSettings? overrideSettings;
+    private readonly ServiceClientBase _serviceClient;
+    private readonly InAppPurchaseSettings _settings;
+    private readonly DeviceInfoBase _deviceInfo;
+    private readonly ServicesSettings? _overrideSettings;
     private JsonMap? _device;
 
     public InAppPurchaseService(ServiceClientBase serviceClient, InAppPurchaseSettings settings, DeviceInfoBase? deviceInfo = null)
     {
-        this.serviceClient = serviceClient;
-        this.settings = settings;
-        this.deviceInfo = deviceInfo ?? DeviceInfo.Instance;
+        _serviceClient = serviceClient;
+        _settings = settings;
+        _deviceInfo = deviceInfo ?? DeviceInfo.Instance;
         if (settings.Environment == Environment.Local && !string.IsNullOrEmpty(settings.LocalEnvironmentIp) && serviceClient.Settings is { } usual)
-            overrideSettings = new ServicesSettings.Builder(usual) { OrvaneServiceUrl = settings.LocalEnvironmentIp }.Build();
+            _overrideSettings = new ServicesSettings.Builder(usual) { OrvaneServiceUrl = settings.LocalEnvironmentIp }.Build();
     }
 
     public static string IapUserAgent => "IAP/" + PackageInfo.PackageVersion;
 
-    public string ServiceName => settings.Environment switch
+    public string ServiceName => _settings.Environment switch
     {
         Environment.Staging => "iap-staging",
         Environment.Smoke => "iap-smoke",
@@ -47,27 +47,27 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     /// <summary>The computer on which somebody buys, as the service wants it described. Maker and model stay empty: they are nobody's business.</summary>
     private JsonMap DeviceDict => _device ??= new JsonMap
     {
-        ["device_id"] = deviceInfo.DeviceUniqueIdentifier,
+        ["device_id"] = _deviceInfo.DeviceUniqueIdentifier,
         ["os"] = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Unknown",
         ["os_version"] = RuntimeInformation.OSDescription,
         ["form_factor"] = "Desktop",
         ["manufacturer"] = "",
         ["model"] = "",
-        ["game_version"] = settings.GameVersion ?? "",
+        ["game_version"] = _settings.GameVersion ?? "",
         ["sdk_version"] = PackageInfo.PackageVersion,
-        ["store"] = settings.ActiveStoreName,
+        ["store"] = _settings.ActiveStoreName,
     };
 
-    private int ClientId => (int)deviceInfo.GetClientId();
+    private int ClientId => (int)_deviceInfo.GetClientId();
 
     public override Task<InAppPurchaseServiceResult> InitializePurchase(
         PurchaseRequest? purchaseRequest, string? locale = null, string? currency = null, HashSet<string>? vendors = null, string? language = null, string? token = null)
     {
         if (purchaseRequest == null) return Refused("Unable to complete Initialize Purchase because PurchaseRequest is null");
-        if (!serviceClient.HasUserAuth) return Refused("No session is available to screen the user for risk.");
+        if (!_serviceClient.HasUserAuth) return Refused("No session is available to screen the user for risk.");
         var body = new JsonMap
         {
-            ["store"] = settings.ActiveStoreName,
+            ["store"] = _settings.ActiveStoreName,
             ["product_id"] = purchaseRequest.ProductId!,
             ["request_id"] = purchaseRequest.RequestId,
             ["request_date"] = FormatDateTime(purchaseRequest.StartTime),
@@ -91,8 +91,8 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
             ["currency"] = currency ?? DefaultCurrency,
             ["device"] = DeviceDict,
         };
-        if (!string.IsNullOrEmpty(settings.GameSkuLabel)) body["game_sku"] = settings.GameSku;
-        await (serviceClient.WaitForReady() ?? Task.FromCanceled<bool>(new CancellationToken(true))).InPlace();
+        if (!string.IsNullOrEmpty(_settings.GameSkuLabel)) body["game_sku"] = _settings.GameSku;
+        await (_serviceClient.WaitForReady() ?? Task.FromCanceled<bool>(new CancellationToken(true))).InPlace();
         return await Forward(Ask(WebMethod.Post, ProductsResource, body)).InPlace();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     {
         var keys = new StoreProductKeySchema("product_id", "name", "description", "display_price", "currency", "price_amount");
         var body = new JsonMap { ["store_products"] = storeProducts.Select(product => product.ToDictionary(keys)).ToList() };
-        var ended = await Ask(WebMethod.Post, $"{ProductsResource}/{settings.ActiveStoreName}", body).Ended();
+        var ended = await Ask(WebMethod.Post, $"{ProductsResource}/{_settings.ActiveStoreName}", body).Ended();
         if (!ended.IsCompletedSuccessfully) return new FetchCatalogProductsResult(FetchCatalogProductsError.RequestFailed, "Request faulted/canceled");
         if (!ended.Result.IsSuccessful) return new FetchCatalogProductsResult(FetchCatalogProductsError.RequestFailed, "Request failed");
         var products = Objects(ended.Result.ResponseValue, "catalog").Select(CatalogProduct.FromDictionary).Where(static product => product.IsValid);
@@ -109,7 +109,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
 
     public override async Task<CreateTransactionResult> CreateTransaction(TransactionData? transactionData, Option<PassthroughData> passthroughData)
     {
-        if (!serviceClient.HasUserAuth) return new CreateTransactionResult(CreateTransactionError.NoUserAuth);
+        if (!_serviceClient.HasUserAuth) return new CreateTransactionResult(CreateTransactionError.NoUserAuth);
         if (transactionData is not { Purchase.IsSet: true }) return new CreateTransactionResult(CreateTransactionError.InvalidTransaction);
         var ended = await Ask(WebMethod.Post, TransactionsResource, TransactionToRequestArgs(transactionData, passthroughData)).Ended();
         if (!ended.IsCompletedSuccessfully || ended.Result.Response is not { } response) return new CreateTransactionResult(CreateTransactionError.NetworkFailure);
@@ -124,15 +124,15 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         checks.NotNull(transactionData, "transactionData");
         checks.True(transactionData?.State == Transaction.TransactionState.Failed, "transactionData.State");
         if (!checks.IsSuccessful) return Refused(checks.ErrorMessage);
-        return serviceClient.HasUserAuth
+        return _serviceClient.HasUserAuth
             ? Forward(Ask(WebMethod.Post, FailedTransactionResource, TransactionToRequestArgs(transactionData!, passthroughData)))
             : Refused("No session is available to fail the transaction.");
     }
 
     public override Task<InAppPurchaseServiceResult> FetchTransactionHistory(int page, int perPage)
     {
-        if (!serviceClient.HasUserAuth) return Refused("No session is available with a user to get transaction history for.");
-        if (serviceClient.Session is not { HasPlayerId: true }) return Refused("User does not have a player ID to get transaction history for.");
+        if (!_serviceClient.HasUserAuth) return Refused("No session is available with a user to get transaction history for.");
+        if (_serviceClient.Session is not { HasPlayerId: true }) return Refused("User does not have a player ID to get transaction history for.");
         return Forward(Ask(WebMethod.Get, $"{TransactionsResource}?page={Math.Max(page, 1)}&per_page={(perPage is >= 0 and <= 99 ? perPage : 100)}"));
     }
 
@@ -151,7 +151,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
 
     private JsonMap TransactionToRequestArgs(TransactionData transaction, Option<PassthroughData> passthroughData)
     {
-        var body = new JsonMap { ["game_sku"] = settings.GameSku, ["product_id"] = transaction.ProductId!, ["device"] = DeviceDict, ["client_id"] = ClientId };
+        var body = new JsonMap { ["game_sku"] = _settings.GameSku, ["product_id"] = transaction.ProductId!, ["device"] = DeviceDict, ["client_id"] = ClientId };
         var purchase = transaction.Purchase.Value;
         if (purchase != null)
         {
@@ -167,7 +167,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         if (passthroughData.Value is { } request)
         {
             body["request_id"] = request.PurchaseRequestId;
-            if (!settings.SendMetadataOnlyInInitialize) body["metadata"] = request.Metadata;
+            if (!_settings.SendMetadataOnlyInInitialize) body["metadata"] = request.Metadata;
             if (request.PurchasableItem is { } item)
             {
                 body["game_sku_id"] = item.GameSkuId;
@@ -186,7 +186,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     }
 
     private Task<ServiceClientResult<JsonMap>> Ask(WebMethod method, string resource, JsonMap? body = null) =>
-        serviceClient.RequestJson(ServiceName + resource, method, body, null, overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
+        _serviceClient.RequestJson(ServiceName + resource, method, body, null, _overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
 
 
     /// <summary>New ones for each request, since the client writes the player's token into them.</summary>

@@ -6,13 +6,13 @@ namespace Orvane.Payments.IAP.Impl;
 /// <summary>Texts as files in the player's own folder. Whatever interrupts a write, the file holds the old text or the new one.</summary>
 public sealed class FileIOService(string? path = null) : IOServiceBase
 {
-    private readonly string filePath = Path.Combine(UserFolder.Path ?? "", path ?? "");
+    private readonly string _filePath = Path.Combine(UserFolder.Path ?? "", path ?? "");
 
     /// <summary>Without a folder there are no files.</summary>
     public static bool IsSupported => UserFolder.Path != null;
 
     public override string GenerateStorageId(string id, string? extensionName = null) =>
-        Path.Combine(filePath, string.IsNullOrEmpty(extensionName) ? id : $"{id}.{extensionName}");
+        Path.Combine(_filePath, string.IsNullOrEmpty(extensionName) ? id : $"{id}.{extensionName}");
 
     public override bool SaveString(string? id, string? text, string? extensionName = null)
     {

@@ -10,28 +10,28 @@ namespace Orvane.Payments.IAP.Impl;
 public sealed class SimulationStore : StoreCommon
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<SimulationStore>();
-    private readonly SimulationTransactionFactory transactionFactory;
-    private readonly ISimulatorStoreController controller;
-    private bool isClosed;
+    private readonly SimulationTransactionFactory _transactionFactory;
+    private readonly ISimulatorStoreController _controller;
+    private bool _isClosed;
 
     public SimulationStore(
         InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings, IPassthroughDataRepository passthroughDataRepository,
         InAppPurchaseTracker tracker, CatalogServiceBase catalogService, SimulationTransactionFactory? transactionFactory = null)
         : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
     {
-        controller = settings.SimulatorStoreController;
-        this.transactionFactory = transactionFactory ?? new SimulationTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
+        _controller = settings.SimulatorStoreController;
+        _transactionFactory = transactionFactory ?? new SimulationTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
         inAppPurchaser.PurchaseFailed += ForgetRefused;
     }
 
-    public override TransactionFactoryBase TransactionFactory => transactionFactory;
+    public override TransactionFactoryBase TransactionFactory => _transactionFactory;
     protected override string StorePrefix => "simulation_";
 
     private static StoreProductKeySchema SimulationStoreProductKeySchema => new("product_id", "name", "description", "display_price", "currency", "price_amount");
 
     public override void Dispose()
     {
-        isClosed = true;
+        _isClosed = true;
         inAppPurchaser.PurchaseFailed -= ForgetRefused;
     }
 
@@ -43,7 +43,7 @@ public sealed class SimulationStore : StoreCommon
         if (inAppPurchaser.PurchasableItems is [var first, ..])
         {
             var trial = new PurchaseRequest(first);
-            DoTransaction(controller.OnUnconsumed(trial), trial).LogIfAnyErrors(_logger, nameof(PostInitialize));
+            DoTransaction(_controller.OnUnconsumed(trial), trial).LogIfAnyErrors(_logger, nameof(PostInitialize));
         }
         return true;
     }
@@ -61,7 +61,7 @@ public sealed class SimulationStore : StoreCommon
     public override Task<Result> Purchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams)
     {
         tracker.Track(inAppPurchaser.SessionId, "purchase", "purchase_callback", "", "start");
-        return DoTransaction(controller.OnPurchase(request, additionalParams), request);
+        return DoTransaction(_controller.OnPurchase(request, additionalParams), request);
     }
 
     /// <summary>The purchaser forgets the request, and with it all that is left of the purchase.</summary>
@@ -94,14 +94,14 @@ public sealed class SimulationStore : StoreCommon
     private async Task<Result> DoTransaction(Task<SimulatorPurchaseConfig> decision, PurchaseRequest request)
     {
         var ended = await decision.Ended();
-        if (isClosed) return Result.Success(); // nobody would hear of it, and the next shop keeps its own notes: it isn't bought
+        if (_isClosed) return Result.Success(); // nobody would hear of it, and the next shop keeps its own notes: it isn't bought
         var config = ended.IsCompletedSuccessfully ? ended.Result : new SimulatorPurchaseConfig(ended.IsCanceled ? SimulatorPurchaseStatus.Cancelled : SimulatorPurchaseStatus.Failed);
         if (config is { Status: SimulatorPurchaseStatus.Unknown, DelayDuration: null }) return Result.Success();
         var record = Decide(config, request);
         var passthroughData = config.DropMetadata ? default : TransactionFactoryBase.CreatePassthroughData(request);
         if (record.State == Transaction.TransactionState.Completed && !config.DropMetadata && !Remember(request, record))
-            record = transactionFactory.CreateFailed(request.ProductId, TransactionData.FailedData.ErrorType.PurchaseError, "The purchase can't be noted down, so it wasn't made.");
-        transactionFactory.Save(record, passthroughData, record.State == Transaction.TransactionState.Warning ? "Simulated Warning" : "");
+            record = _transactionFactory.CreateFailed(request.ProductId, TransactionData.FailedData.ErrorType.PurchaseError, "The purchase can't be noted down, so it wasn't made.");
+        _transactionFactory.Save(record, passthroughData, record.State == Transaction.TransactionState.Warning ? "Simulated Warning" : "");
         tracker.Track(request.RequestId, "purchase", "purchase_callback", record.SanitizedProductId, "simulator_store", inAppPurchaser.SessionId);
         if (record.State == Transaction.TransactionState.Completed)
             tracker.Track(request.RequestId, "purchase", "purchase_callback", record.SanitizedProductId, "complete", inAppPurchaser.SessionId);
@@ -112,14 +112,14 @@ public sealed class SimulationStore : StoreCommon
     {
         var (product, transaction, now) = (request.ProductId, Guid.NewGuid().ToString(), TimeUtil.CurrentDateTime);
         var date = InAppPurchaseServiceBase.FormatDateTime(now);
-        if (config.DelayDuration is { } delay) return transactionFactory.CreateSimulatorComplete(product, transaction, "", date, now + delay);
+        if (config.DelayDuration is { } delay) return _transactionFactory.CreateSimulatorComplete(product, transaction, "", date, now + delay);
         return config.Status switch
         {
-            SimulatorPurchaseStatus.Failed => transactionFactory.CreateFailed(product, TransactionData.FailedData.ErrorType.PurchaseError, "Simulated Failure"),
-            SimulatorPurchaseStatus.Cancelled => transactionFactory.CreateCancelled(product),
-            SimulatorPurchaseStatus.PurchasePendingApproval => transactionFactory.CreatePendingApproval(product, transaction, "", date),
-            SimulatorPurchaseStatus.PurchaseWarning => transactionFactory.CreateWarning(product, transaction, "", date),
-            _ => transactionFactory.CreateComplete(product, transaction, "", date),
+            SimulatorPurchaseStatus.Failed => _transactionFactory.CreateFailed(product, TransactionData.FailedData.ErrorType.PurchaseError, "Simulated Failure"),
+            SimulatorPurchaseStatus.Cancelled => _transactionFactory.CreateCancelled(product),
+            SimulatorPurchaseStatus.PurchasePendingApproval => _transactionFactory.CreatePendingApproval(product, transaction, "", date),
+            SimulatorPurchaseStatus.PurchaseWarning => _transactionFactory.CreateWarning(product, transaction, "", date),
+            _ => _transactionFactory.CreateComplete(product, transaction, "", date),
         };
     }
 
@@ -131,8 +131,8 @@ public sealed class SimulationStore : StoreCommon
     private void BringAgain(PassthroughData request)
     {
         var transaction = PassthroughDataRepository.FindTransactionId(request.PurchaseRequestId).Value;
-        var record = transactionFactory.CreateComplete(request.ProductId, transaction, "", InAppPurchaseServiceBase.FormatDateTime(request.StartTime));
-        transactionFactory.Save(record, Option<PassthroughData>.Some(request), "");
+        var record = _transactionFactory.CreateComplete(request.ProductId, transaction, "", InAppPurchaseServiceBase.FormatDateTime(request.StartTime));
+        _transactionFactory.Save(record, Option<PassthroughData>.Some(request), "");
     }
 
     /// <summary>What the service calls unpaid would otherwise come again at each start.</summary>

@@ -4,9 +4,9 @@ namespace Orvane.Payments.IAP.Impl;
 
 public abstract partial class StoreCommon
 {
-    private readonly Dictionary<string, TaskCompletionSource<Result>> currentPurchasesTaskDict = [];
-    private readonly Dictionary<string, TaskCompletionSource<Result>> currentFinishTaskDict = [];
-    private string? pluginBridgeCallbacks;
+    private readonly Dictionary<string, TaskCompletionSource<Result>> _currentPurchasesTaskDict = [];
+    private readonly Dictionary<string, TaskCompletionSource<Result>> _currentFinishTaskDict = [];
+    private string? _pluginBridgeCallbacks;
 
     /// <summary>Begins the codes at the end of its messages.</summary>
     protected abstract string StorePrefix { get; }
@@ -35,21 +35,21 @@ public abstract partial class StoreCommon
     /// <summary>Where a plug-in sends its answers: a place for each kind, always in this order.</summary>
     protected string GetCallbacksInString()
     {
-        if (string.IsNullOrEmpty(pluginBridgeCallbacks))
+        if (string.IsNullOrEmpty(_pluginBridgeCallbacks))
         {
             Action<PluginCallbackResult>[] callbacks =
             [
                 OnInitializationCallback, OnGetProductsCallback, OnPurchaseCallback, OnRestorePurchaseCallback, OnFinishPurchaseCallback, OnNativeLogCallback, OnGetUserDataCallback,
             ];
-            pluginBridgeCallbacks = string.Join('|', callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
+            _pluginBridgeCallbacks = string.Join('|', callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
         }
-        return pluginBridgeCallbacks;
+        return _pluginBridgeCallbacks;
     }
 
     protected void UnregisterCallbacks()
     {
-        foreach (var id in (pluginBridgeCallbacks ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries)) PluginCallbackBridge.UnregisterCallback(id);
-        pluginBridgeCallbacks = null;
+        foreach (var id in (_pluginBridgeCallbacks ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries)) PluginCallbackBridge.UnregisterCallback(id);
+        _pluginBridgeCallbacks = null;
     }
 
     /// <summary>A plug-in may say what went wrong in either half of its answer. Null when the answer can't be read.</summary>
@@ -67,21 +67,21 @@ public abstract partial class StoreCommon
     /// <summary>True for the first who buys this; who buys it again meanwhile waits for the same answer.</summary>
     protected bool CreateOrGetPurchaseTaskForProductId(string productId, out TaskCompletionSource<Result> source)
     {
-        if (currentPurchasesTaskDict.TryGetValue(productId, out source!) && !source.Task.IsCompleted) return false; // one that couldn't begin is over
-        currentPurchasesTaskDict[productId] = source = new TaskCompletionSource<Result>();
+        if (_currentPurchasesTaskDict.TryGetValue(productId, out source!) && !source.Task.IsCompleted) return false; // one that couldn't begin is over
+        _currentPurchasesTaskDict[productId] = source = new TaskCompletionSource<Result>();
         return true;
     }
 
     protected TaskCompletionSource<Result>? GetPurchaseCompletionSourceForProductId(string? productId) =>
-        productId == null ? null : currentPurchasesTaskDict.GetValueOrDefault(productId);
+        productId == null ? null : _currentPurchasesTaskDict.GetValueOrDefault(productId);
 
     protected TaskCompletionSource<Result> CreateOrGetFinishTaskForId(string id)
     {
-        if (!currentFinishTaskDict.TryGetValue(id, out var source)) currentFinishTaskDict[id] = source = new TaskCompletionSource<Result>();
+        if (!_currentFinishTaskDict.TryGetValue(id, out var source)) _currentFinishTaskDict[id] = source = new TaskCompletionSource<Result>();
         return source;
     }
 
-    protected TaskCompletionSource<Result>? GetFinishCompletionSourceForId(string? id) => id == null ? null : currentFinishTaskDict.GetValueOrDefault(id);
+    protected TaskCompletionSource<Result>? GetFinishCompletionSourceForId(string? id) => id == null ? null : _currentFinishTaskDict.GetValueOrDefault(id);
 
     /// <summary>The shop has answered whoever is buying this; what it said goes another way.</summary>
     protected bool CheckAndCompletePurchaseTask(TransactionData? transactionData)
@@ -91,7 +91,7 @@ public abstract partial class StoreCommon
                 ProductId: { Length: > 0 } productId,
                 State: Transaction.TransactionState.Completed or Transaction.TransactionState.Failed or Transaction.TransactionState.Cancelled or Transaction.TransactionState.Pending,
             }
-            || !currentPurchasesTaskDict.Remove(productId, out var source)) return false;
+            || !_currentPurchasesTaskDict.Remove(productId, out var source)) return false;
         source.TrySetResult(Result.Success());
         return true;
     }
@@ -99,7 +99,7 @@ public abstract partial class StoreCommon
     protected bool CheckAndSetFinishTaskResult(string? id, Result result)
     {
         if (string.IsNullOrEmpty(id)) return false;
-        if (currentFinishTaskDict.Remove(id, out var source)) source.TrySetResult(result);
+        if (_currentFinishTaskDict.Remove(id, out var source)) source.TrySetResult(result);
         return true;
     }
 

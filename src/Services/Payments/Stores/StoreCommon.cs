@@ -8,8 +8,8 @@ namespace Orvane.Payments.IAP.Impl;
 public abstract partial class StoreCommon : StoreBase
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<StoreCommon>();
-    private readonly CatalogServiceBase catalogService;
-    private Task<FetchProductsResult>? fetchProductsTask;
+    private readonly CatalogServiceBase _catalogService;
+    private Task<FetchProductsResult>? _fetchProductsTask;
 
     protected StoreCommon(
         InAppPurchaserBase inAppPurchaser, InAppPurchaseSettings inAppPurchaseSettings, InAppPurchaseServiceBase inAppPurchaseService,
@@ -21,7 +21,7 @@ public abstract partial class StoreCommon : StoreBase
         PassthroughDataRepository = passthroughDataRepository;
         Preconditions.NotNull(passthroughDataRepository, "passthroughDataRepository");
         this.tracker = tracker;
-        this.catalogService = catalogService;
+        _catalogService = catalogService;
     }
 
     protected InAppPurchaserBase inAppPurchaser { get; }
@@ -50,7 +50,7 @@ public abstract partial class StoreCommon : StoreBase
         : inAppPurchaseService.InitializePurchase(request, inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency);
 
     /// <summary>Who asks while somebody else waits gets the same answer.</summary>
-    public override Task<FetchProductsResult> FetchProducts() => fetchProductsTask is { IsCompleted: false } ? fetchProductsTask : fetchProductsTask = FetchAnew();
+    public override Task<FetchProductsResult> FetchProducts() => _fetchProductsTask is { IsCompleted: false } ? _fetchProductsTask : _fetchProductsTask = FetchAnew();
 
     /// <summary>
     /// The request that a shop's transaction answers: the one that is known to, or else the latest for that product without a transaction.
@@ -70,7 +70,7 @@ public abstract partial class StoreCommon : StoreBase
 
     private async Task<FetchProductsResult> FetchAnew()
     {
-        var ended = await catalogService.FetchProducts().Ended();
+        var ended = await _catalogService.FetchProducts().Ended();
         try
         {
             return await StoreFetchProducts(ChooseCatalog(ended)).InPlace();

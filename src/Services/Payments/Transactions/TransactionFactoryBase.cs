@@ -8,22 +8,22 @@ namespace Orvane.Payments.IAP.Impl;
 public abstract class TransactionFactoryBase : IDisposable
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<TransactionFactoryBase>();
-    private readonly InAppPurchaserBase inAppPurchaser;
-    private readonly InAppPurchaseServiceBase inAppPurchaseService;
-    private readonly InAppPurchaseTracker tracker;
-    private readonly InAppPurchaseSettings settings;
-    private readonly Func<TimeSpan, CancellationToken, ThreadDispatcherBase?, Task>? delayFunc;
-    private readonly List<RetryHelper<Result>> saveRetriers = [];
+    private readonly InAppPurchaserBase _inAppPurchaser;
+    private readonly InAppPurchaseServiceBase _inAppPurchaseService;
+    private readonly InAppPurchaseTracker _tracker;
+    private readonly InAppPurchaseSettings _settings;
+    private readonly Func<TimeSpan, CancellationToken, ThreadDispatcherBase?, Task>? _delayFunc;
+    private readonly List<RetryHelper<Result>> _saveRetriers = [];
 
     protected TransactionFactoryBase(
         InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings,
         Func<TimeSpan, CancellationToken, ThreadDispatcherBase?, Task>? delayFunc = null)
     {
-        this.inAppPurchaser = inAppPurchaser;
-        this.inAppPurchaseService = inAppPurchaseService;
-        this.tracker = tracker;
-        this.settings = settings;
-        this.delayFunc = delayFunc;
+        _inAppPurchaser = inAppPurchaser;
+        _inAppPurchaseService = inAppPurchaseService;
+        _tracker = tracker;
+        _settings = settings;
+        _delayFunc = delayFunc;
     }
 
     public static Option<PassthroughData> CreatePassthroughData(PurchaseRequest? request) => request == null
@@ -60,23 +60,23 @@ public abstract class TransactionFactoryBase : IDisposable
     /// <summary>Has the record checked, if something was paid, and tells the purchaser what became of it.</summary>
     public virtual void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage)
     {
-        if (settings.Store == Store.DirectPay)
+        if (_settings.Store == Store.DirectPay)
         {
             PostSave(transactionData, passthroughData, ""); // the service took the money itself
             return;
         }
         var retrier = new RetryHelper<Result>(
-            () => InternalSave(transactionData, passthroughData, warningMessage), settings.TransactionMaxRetries, settings.TransactionRetryInitialDelay,
-            settings.TransactionRetryIntervalMultiplier, settings.TransactionMaxRetryDelay, _logger, settings.ThreadDispatcher, delayFunc);
+            () => InternalSave(transactionData, passthroughData, warningMessage), _settings.TransactionMaxRetries, _settings.TransactionRetryInitialDelay,
+            _settings.TransactionRetryIntervalMultiplier, _settings.TransactionMaxRetryDelay, _logger, _settings.ThreadDispatcher, _delayFunc);
         SaveUntilKnown(retrier, transactionData, passthroughData).LogIfAnyErrors(_logger, nameof(Save));
     }
 
     /// <summary>How many records are still being checked.</summary>
-    public virtual int GetSaveRetryingCount() => saveRetriers.Count;
+    public virtual int GetSaveRetryingCount() => _saveRetriers.Count;
 
     public virtual void Dispose()
     {
-        foreach (var retrier in saveRetriers) retrier.Stop();
+        foreach (var retrier in _saveRetriers) retrier.Stop();
         GC.SuppressFinalize(this);
     }
 
@@ -85,7 +85,7 @@ public abstract class TransactionFactoryBase : IDisposable
 
     private async Task SaveUntilKnown(RetryHelper<Result> retrier, TransactionData? transactionData, Option<PassthroughData> passthroughData)
     {
-        saveRetriers.Add(retrier);
+        _saveRetriers.Add(retrier);
         var ended = await retrier.RunTask().Ended();
         var fault = ended.IsFaulted ? $"Validate Transaction Retry Task has faulted. transactionData={transactionData}"
             : ended.IsCanceled ? $"Validate Transaction Retry Task was canceled. transactionData={transactionData}"
@@ -93,18 +93,18 @@ public abstract class TransactionFactoryBase : IDisposable
             : null;
         if (fault != null)
             PostSave(CreateFailed(transactionData?.ProductId, TransactionData.FailedData.ErrorType.FinishRetryExceeded, fault, transactionData?.Purchase ?? default), passthroughData, "");
-        saveRetriers.Remove(retrier);
+        _saveRetriers.Remove(retrier);
     }
 
     private void PostSave(TransactionData? transactionData, Option<PassthroughData> passthroughData, string warningMessage)
     {
         switch (transactionData?.State)
         {
-            case Transaction.TransactionState.Failed: inAppPurchaser.OnPurchaseFailedEvent(transactionData, passthroughData); break;
-            case Transaction.TransactionState.PendingApproval: inAppPurchaser.OnPurchasePendingApprovalEvent(transactionData, passthroughData); break;
-            case Transaction.TransactionState.Cancelled: inAppPurchaser.OnPurchaseCancelledEvent(transactionData, passthroughData); break;
-            case Transaction.TransactionState.Warning: inAppPurchaser.OnPurchaseWarningEvent(transactionData, passthroughData, warningMessage); break;
-            case Transaction.TransactionState.Completed: inAppPurchaser.OnPurchaseCompletedEvent(transactionData, passthroughData); break;
+            case Transaction.TransactionState.Failed: _inAppPurchaser.OnPurchaseFailedEvent(transactionData, passthroughData); break;
+            case Transaction.TransactionState.PendingApproval: _inAppPurchaser.OnPurchasePendingApprovalEvent(transactionData, passthroughData); break;
+            case Transaction.TransactionState.Cancelled: _inAppPurchaser.OnPurchaseCancelledEvent(transactionData, passthroughData); break;
+            case Transaction.TransactionState.Warning: _inAppPurchaser.OnPurchaseWarningEvent(transactionData, passthroughData, warningMessage); break;
+            case Transaction.TransactionState.Completed: _inAppPurchaser.OnPurchaseCompletedEvent(transactionData, passthroughData); break;
         }
     }
 
@@ -116,8 +116,8 @@ public abstract class TransactionFactoryBase : IDisposable
             PostSave(transactionData, passthroughData, warningMessage);
             return Result.Success();
         }
-        tracker.Track(passthroughData.Value?.PurchaseRequestId, "purchase", "validation_started", transactionData.SanitizedProductId);
-        return Conclude(await inAppPurchaseService.CreateTransaction(transactionData, passthroughData).Ended(), transactionData, passthroughData);
+        _tracker.Track(passthroughData.Value?.PurchaseRequestId, "purchase", "validation_started", transactionData.SanitizedProductId);
+        return Conclude(await _inAppPurchaseService.CreateTransaction(transactionData, passthroughData).Ended(), transactionData, passthroughData);
     }
 
     /// <summary>Tells the purchaser what the service has said. An unsuccessful result makes the retry helper ask again.</summary>
@@ -132,30 +132,30 @@ public abstract class TransactionFactoryBase : IDisposable
             if (ended.IsFaulted)
             {
                 var error = ended.Exception.InnerException;
-                tracker.Track(requestId, "save_transaction", "failed", product, error?.Message ?? "");
+                _tracker.Track(requestId, "save_transaction", "failed", product, error?.Message ?? "");
                 PostSave(CreateWarning(data.ProductId, data.Purchase), passthroughData, "Exception during validation.");
                 return Result.Error(null, $"Exception during validation, code=validating_transaction_exception, {names}", null, error);
             }
             if (ended.IsCanceled)
             {
-                tracker.Track(requestId, "save_transaction", "canceled", product, "validate_transaction_canceled");
+                _tracker.Track(requestId, "save_transaction", "canceled", product, "validate_transaction_canceled");
                 PostSave(CreateWarning(data.ProductId, data.Purchase), passthroughData, "Validation canceled.");
                 return Result.Error(null, $"Validate transaction canceled, code=validating_transaction_canceled {names}");
             }
             if (ended.Result.IsSuccessful)
             {
                 data.SetTransactionId(ended.Result.TransactionId);
-                tracker.LogCount(requestId, request?.MillsecondsSinceStartTime, ["purchase", "validation_success", product, data.Purchase.Value?.TransactionId]);
+                _tracker.LogCount(requestId, request?.MillsecondsSinceStartTime, ["purchase", "validation_success", product, data.Purchase.Value?.TransactionId]);
                 PostSave(data.ToCompleted(), passthroughData, "");
                 return Result.Success();
             }
             switch (ended.Result.ErrorValue)
             {
                 case CreateTransactionError.Pending:
-                    inAppPurchaser.OnPurchasePendingEvent(data, passthroughData, true);
+                    _inAppPurchaser.OnPurchasePendingEvent(data, passthroughData, true);
                     return Result.Error(null, "Validate Transaction Pending.");
                 case CreateTransactionError.InvalidTransaction:
-                    tracker.Track(requestId, "purchase", "validation_failed", product);
+                    _tracker.Track(requestId, "purchase", "validation_failed", product);
                     PostSave(CreateFailed(data.ProductId, TransactionData.FailedData.ErrorType.ReceiptValidationError, "Server receipt validation failed", data.Purchase), passthroughData, "");
                     return Result.Success();
                 case CreateTransactionError.NetworkFailure:
@@ -163,13 +163,13 @@ public abstract class TransactionFactoryBase : IDisposable
                     return Result.Error(null, $"Validate transaction failed, code=validating_transaction_failed, {names}");
                 default:
                     // Nobody is signed in just now: whoever has paid must hear that it goes on, or he waits for ever.
-                    inAppPurchaser.OnPurchasePendingEvent(data, passthroughData, true);
+                    _inAppPurchaser.OnPurchasePendingEvent(data, passthroughData, true);
                     return Result.Error(null, "Unhandled Create Transaction Request.");
             }
         }
         catch (Exception error)
         {
-            tracker.Track(null, "save_transaction", "failed", product, error.Message);
+            _tracker.Track(null, "save_transaction", "failed", product, error.Message);
             PostSave(CreateWarning(data.ProductId, data.Purchase), passthroughData, "Exception during saving transaction.");
             return Result.Error(null, $"Error saving transaction, code=saving_transaction_failure {names}", null, error);
         }

@@ -13,7 +13,7 @@ public sealed partial class StripeStore
     public override void OnInitializationCallback(PluginCallbackResult result)
     {
         if (Preconditions.NotNull(result, "result"))
-            storeInitializationTaskCompletionSource?.TrySetResult(string.IsNullOrEmpty(result.Error) ? Result.Success() : Result.Error(null, result.Error));
+            _storeInitializationTaskCompletionSource?.TrySetResult(string.IsNullOrEmpty(result.Error) ? Result.Success() : Result.Error(null, result.Error));
     }
 
     /// <summary>The player has given his card: now it is charged.</summary>
@@ -46,7 +46,7 @@ public sealed partial class StripeStore
         if (!Preconditions.NotNull(result, "PluginCallbackResult cannot be null for OnPaymentCancelledCallback")) return;
         var requestId = CollectionsUtil.GetString(GetMergedDataErrorDictionary(result) ?? [], "requestId", "");
         var passthrough = PassthroughDataRepository.FindByPurchaseRequestId(requestId);
-        var record = transactionFactory.CreateCancelled(passthrough.Value?.ProductId ?? "");
+        var record = _transactionFactory.CreateCancelled(passthrough.Value?.ProductId ?? "");
         CheckAndCompletePurchaseTask(record);
         tracker.Track(requestId, "purchase", "purchase_callback", record.ProductId, "directpay_store", "cancel");
         inAppPurchaser.OnPurchaseCancelledEvent(record, passthrough);
@@ -56,7 +56,7 @@ public sealed partial class StripeStore
     {
         if (!Preconditions.NotNull(result, "PluginCallbackResult cannot be null for OnDeleteSavedCardRequested"))
         {
-            storeAdapter.DeleteCardCallback(null);
+            _storeAdapter.DeleteCardCallback(null);
             return;
         }
         DeleteCards(CollectionsUtil.GetListOrDefault<string>(GetMergedDataErrorDictionary(result) ?? [], "cardsToDelete")).LogIfAnyErrors(_logger, nameof(OnDeleteSavedCardRequested));
@@ -65,7 +65,7 @@ public sealed partial class StripeStore
     private async Task DeleteCards(List<string> cards)
     {
         var ended = await inAppPurchaseService.DeleteSavedCard(cards).Ended();
-        storeAdapter.DeleteCardCallback(ended.IsCompletedSuccessfully ? ended.Result.Value : null);
+        _storeAdapter.DeleteCardCallback(ended.IsCompletedSuccessfully ? ended.Result.Value : null);
     }
 
     private void OnLogCountCallback(PluginCallbackResult result)
@@ -109,14 +109,14 @@ public sealed partial class StripeStore
             var transaction = CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(result.SuccessValue.Response, "transaction"), "transaction_identifier", "");
             var date = InAppPurchaseServiceBase.FormatDateTime(TimeUtil.CurrentDateTime);
             tracker.LogCount(requestId, passthrough.Value?.MillsecondsSinceStartTime, ["purchase", "validation_success", productId]);
-            storeAdapter.HandlePurchaseResponse("");
+            _storeAdapter.HandlePurchaseResponse("");
             if (result.SuccessValue.StatusCode == MakeWebPurchaseResult.ReviewState)
-                inAppPurchaser.OnPurchasePendingEvent(transactionFactory.CreatePending(productId, transaction, "", date), passthrough, false);
-            else inAppPurchaser.OnPurchaseCompletedEvent(transactionFactory.CreateComplete(productId, transaction, null, date), passthrough);
+                inAppPurchaser.OnPurchasePendingEvent(_transactionFactory.CreatePending(productId, transaction, "", date), passthrough, false);
+            else inAppPurchaser.OnPurchaseCompletedEvent(_transactionFactory.CreateComplete(productId, transaction, null, date), passthrough);
         }
         else if (result.IsSuccessful && result.SuccessValue.StatusCode == MakeWebPurchaseResult.RequiresAuthAction)
         {
-            storeAdapter.HandlePurchaseResponse(CollectionsUtil.GetString(result.SuccessValue.Response, "payment_intent_client_secret", ""));
+            _storeAdapter.HandlePurchaseResponse(CollectionsUtil.GetString(result.SuccessValue.Response, "payment_intent_client_secret", ""));
         }
         else
         {
@@ -127,7 +127,7 @@ public sealed partial class StripeStore
 
     private void Fail(string productId, string message, string? answer, Option<PassthroughData> passthrough)
     {
-        storeAdapter.HandlePurchaseResponse(answer);
-        inAppPurchaser.OnPurchaseFailedEvent(transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.StripePurchaseFailed, message), passthrough);
+        _storeAdapter.HandlePurchaseResponse(answer);
+        inAppPurchaser.OnPurchaseFailedEvent(_transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.StripePurchaseFailed, message), passthrough);
     }
 }

@@ -17,9 +17,9 @@ public sealed class StripeTransactionFactory(
 public sealed partial class StripeStore : StoreCommon
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<StripeStore>();
-    private readonly StripeTransactionFactory transactionFactory;
-    private readonly IStripeAdapter storeAdapter;
-    private TaskCompletionSource<Result>? storeInitializationTaskCompletionSource;
+    private readonly StripeTransactionFactory _transactionFactory;
+    private readonly IStripeAdapter _storeAdapter;
+    private TaskCompletionSource<Result>? _storeInitializationTaskCompletionSource;
     private string? _callbacks;
 
     public StripeStore(
@@ -28,11 +28,11 @@ public sealed partial class StripeStore : StoreCommon
         : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
     {
         Preconditions.True(settings.IsValid, "Invalid IAP settings passed");
-        this.storeAdapter = storeAdapter;
-        this.transactionFactory = transactionFactory ?? new StripeTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
+        _storeAdapter = storeAdapter;
+        _transactionFactory = transactionFactory ?? new StripeTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
     }
 
-    public override TransactionFactoryBase TransactionFactory => transactionFactory;
+    public override TransactionFactoryBase TransactionFactory => _transactionFactory;
     protected override string StorePrefix => "stripe_";
 
     private static StoreProductKeySchema StripeStoreProductKeySchema => new("product_id", "name", "description", "display_price", "currency", "price_amount");
@@ -40,8 +40,8 @@ public sealed partial class StripeStore : StoreCommon
     /// <summary>Ends when the page has answered.</summary>
     public override Task<Result> Initialize()
     {
-        storeInitializationTaskCompletionSource?.TrySetCanceled();
-        var source = storeInitializationTaskCompletionSource = new TaskCompletionSource<Result>();
+        _storeInitializationTaskCompletionSource?.TrySetCanceled();
+        var source = _storeInitializationTaskCompletionSource = new TaskCompletionSource<Result>();
         OpenPage(source).LogIfAnyErrors(_logger, nameof(Initialize));
         return source.Task;
     }
@@ -51,7 +51,7 @@ public sealed partial class StripeStore : StoreCommon
     public override void Dispose()
     {
         foreach (var id in (_callbacks ?? "").Split('|')) PluginCallbackBridge.UnregisterCallback(id);
-        storeAdapter.Dispose();
+        _storeAdapter.Dispose();
     }
 
     public override void OnResume()
@@ -88,9 +88,9 @@ public sealed partial class StripeStore : StoreCommon
         PassthroughDataRepository.Add(passthrough.Value!);
         RecordDialogViewStats(additionalParams!, request.RequestId);
         var shown = GetDisplayParameters(additionalParams!.StripeDisplayParams, inAppPurchaseSettings, request.PurchasableItem);
-        if (storeAdapter.PromptForPayment(request, shown, inAppPurchaser.WebLocale, additionalParams.Vendors) is { Length: > 0 } fault)
+        if (_storeAdapter.PromptForPayment(request, shown, inAppPurchaser.WebLocale, additionalParams.Vendors) is { Length: > 0 } fault)
         {
-            var failed = transactionFactory.CreateFailed(request.ProductId, TransactionData.FailedData.ErrorType.StripeJsError, fault);
+            var failed = _transactionFactory.CreateFailed(request.ProductId, TransactionData.FailedData.ErrorType.StripeJsError, fault);
             inAppPurchaser.OnPurchaseFailedEvent(failed, passthrough);
             CheckAndCompletePurchaseTask(failed);
         }
@@ -106,7 +106,7 @@ public sealed partial class StripeStore : StoreCommon
         else if (!ended.Result.IsSuccessful) opened.TrySetResult(Result.Error(ended.Result.ErrorInfo!));
         else if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(ended.Result.Response!, "stripe"), "pub_key") is not { Length: > 0 } key)
             Fail("Stripe Initialize - GetWebConfig did not contain the stripe data");
-        else if (storeAdapter.Initialize(PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
+        else if (_storeAdapter.Initialize(PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
             opened.TrySetResult(fault);
 
         void Fail(string message) => opened.TrySetResult(Result.Error(null, message));
