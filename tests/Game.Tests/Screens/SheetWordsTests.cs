@@ -1,0 +1,195 @@
+using System.Text.RegularExpressions;
+using MarzelMatch.RorevUver;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>
+/// What sheets say of prizes, prices, places and times, and where their buttons lead. A sheet is opened for a player in a prepared state; then each button is pressed, and
+/// what he has won or paid by it is compared, and where he is.
+/// </summary>
+public partial class SheetWordsTests : HomeTest
+{
+    private static readonly Sheet[] _sheets =
+    [
+        new("two lives", 500, static () =>
+        {
+            GameLivesManager.Instance!.GetCurrentDeviceLives().NextRefillTimestamp = JXTime.SteadyUnix + 630;
+            Push<GetLivesState>();
+        },
+            "10 min | 6 | 30 min of lives a day, also now",
+            "Machine: SugarMachineCarouselDialog; Refill: -6 gold, +3 lives, LiveFillConfirmDialog; About: GetLivesDialog; Subscribe: JXGenericMultifunctionDialog; Close: RoomState"),
+        new("no shovel left", 500, static () => Push<PurchasePowerupState>(static state => state.powerupID = "powerup_shovel"),
+            "x1 | instead of 5 | 1 d 23 h | 3",
+            "Button: -3 gold, +1 powerup_shovel, RoomState; Close: RoomState"),
+        new("three bags for a machine that takes more", 500, static () => Push<SugarMachinePurchaseState>(static state => state.MachineInteractedWith = 1),
+            "12",
+            "Button: -12 gold, +12 sugar, RoomState; Close: RoomState"),
+        new("no bar", 500, static () => MarzelBarState.Open(),
+            "5",
+            "Button: SugarMachineCarouselDialog; Purchase: -5 gold, +1 marzel_bar, MarzelBarOpenDialog; Close: RoomState"),
+        new("a spot at home", 0, static () => SocketManager.Instance!.GetSocketObjectById(SocketManager.Instance.GetNextUnlockableSockets()[0].id)!.DoTouch(),
+            "1",
+            "Buy: -1 stars, SocketDialog"),
+        new("second of the kites", 0, static () =>
+        {
+            var kites = LeaguesEventFeatureManager.Instance!;
+            kites.CachedResultData = [.. Enumerable.Range(0, 5).Select(static place => new BaseLeaderboardMember(place == 1 ? $"{JXGameManager.PlayerID}" : $"{place + 1}", place, 900 - 100 * place, "Mira", null))];
+            kites.ShowRewardDialog();
+        },
+            "Number 2 of thirty",
+            "Everybody: LeaguesResultsDialog; Open: +6 gold, +3 lives, +10 sugar, LeaguesRewardDialog"),
+        new("gusts", 500, static () =>
+        {
+            var kites = LeaguesEventFeatureManager.Instance!;
+            kites.EventContext.ResetBoosterIdAndTimestamp();
+            Dialogs.Open(new LeaguesGustsDialog(kites));
+        },
+            "for 1 h | 8 | for 1 h | for 1 h",
+            "Buy: -8 gold, LeaguesGustsDialog; Close: RoomState"),
+        new("the squad's second place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(1, 1421, Gifts("Reward_Inv_Gold-10"), 3, Gifts("Reward_Inv_Gold-7"))),
+            "Number 2 of nine | You all gathered crowns: 1,421 | x10 | 40 | Level 3 | x7",
+            "Take: RoomState"),
+        new("the squad's last place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(8, 1421, Gifts("Reward_Inv_Gold-10"), 3, [])),
+            "You all gathered crowns: 1,421 | x10 | 3",
+            "Take: RoomState"),
+        new("a jelly", 0, static () => Dialogs.Open(new RorevUverRewardDialog(new([new("5", 3, 1, 700, "Mira", null, default)], 21400, 20000, 2, 100, 0), Gifts("Reward_Inv_Gold-15"))),
+            "20,000 of 20,000 spoons | 2 | 700 | 100 cups for the squad | x15",
+            "Take: RoomState"),
+        new("four kettles", 0, static () => Dialogs.Open(new CommunityEventEndDialog(4, "Mira", false, [], Gifts("Reward_Inv_Gold-18"))),
+            "Jam for everybody! Kettles: 4 | x18",
+            "Take: RoomState"),
+        new("a gift ahead", 0, static () => Dialogs.Open(new ProgressiveRewardUpcomingDialog(new(new() { defaultNumReward = 5 }, JXTime.CurrentServerTimeWithOffset + 7230, 28))),
+            "2 h | 27 | Win level 27, and what is in the box is yours: 5 gold. | 25 | 26 | 27 | Play 25",
+            "Play: LevelNodesBarDialog; Close: RoomState"),
+        new("the stall", 0, static () =>
+        {
+            var stall = EventManager.GetEventManagerStatic<CandyShopEventManager>()!;
+            stall.EventContext.MarkSeenDialogFtue();
+            stall.ShowEventMainDialog();
+        },
+            "1 d 23 h | In your jar: 25 | 10 | 3 left | 30 | 1 | 2 left | 25 | 1 | 2 left | 20 | 60 min | 1 left | 45 | 23 h | 1 | 1 | 1 left | 60 | 1 | 25 | 1 left | 100 | Play 25",
+            "Card_0: CandyShopNotEnoughCandyDialog; Card_1: +1 powerup_prelevel_plus3, CandyShopMainDialog; Card_2: CandyShopNotEnoughCandyDialog; Card_3: CandyShopNotEnoughCandyDialog; Card_4: CandyShopNotEnoughCandyDialog; Card_5: CandyShopNotEnoughCandyDialog; Play: LevelNodesBarDialog; Close: RoomState; Help: EventInfoDialog"),
+        new("out of breath at the fair", 500, static () => Push<GetGoldenLivesState>(),
+            "10",
+            "Button: -10 gold, +5 golden_lives, RoomState; Close: RoomState"),
+        new("out of breath on the hill", 500, static () => Push<GetAdventureEventLivesState>(),
+            "A long rest for 6 gold, and all your lives for the way are back. | 6",
+            "Button: +3 adventure_event_lives, -6 gold, RoomState; Close: RoomState"),
+        new("the garden pass", 0, static () => Dialogs.Open(new BattlePassPurchaseDialog(EventManager.GetEventManagerStatic<BattlePassEventManager>()!.EventContext)),
+            "Gifts at once: 1 | +30",
+            "Buy: TestShopDialog; Close: RoomState"),
+        new("the recipe cools", 500, static () =>
+        {
+            GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
+            var recipes = EndOfContentFeatureManager.Instance!;
+            recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Cooldown_End_Date"] = JXTime.CurrentServerTimeWithOffset + 35_400 } });
+            recipes.OpenMainDialog();
+        },
+            "9 h 49 min | 20",
+            "WhatsOn: EventsDialog; Open: -20 gold, EocRecipeViewModel; Close: RoomState; Boxes: CollectionsMainViewModel"),
+    ];
+
+    private static SceneObject? Top => JXUIManager.Instance!.GetOpenDialogs().LastOrDefault()?.Object;
+
+    private static List<Button> Buttons => Top.OrNull()?.AllBelow<Button>() ?? [];
+
+    [Fact]
+    public void ASheetSaysWhatItMeansAndDoesWhatItSays()
+    {
+        WallClock.Provider = new FixedTime { Now = new(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
+        GoHome(6, SocketManager.SOCKET_ZONE_1);
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(25);
+        PrelevelPowerupManager.Instance!.RestoreFromBlobData(new JsonMap { ["HasSeenFtue"] = true, ["HasSeenIntroDialog"] = true });
+        Until(static () => GlobalHelper.IsOnline);
+        EventSteps.Begin([.. JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys]);
+        foreach (var kind in EventManager.Instance!.GetAllEventManagers()) kind.GetState()?.StartEventIfEligible();
+        SugarMachineManager.Instance!.UnlockSugarMachine(1);
+        Host.Run(60);
+
+        List<string> faults = [];
+        foreach (var sheet in _sheets)
+        {
+            Open(sheet, sheet.Gold);
+            var (says, does, count) = (Words(), new List<string>(), Buttons.Count);
+            for (var i = 0; i < count; i++)
+            {
+                if (i > 0) Open(sheet, sheet.Gold);
+                var name = Buttons[i].Object.Name;
+                var price = Press(i, out var effect);
+                does.Add($"{name}: {effect}");
+                if (price == 0) continue;
+                Open(sheet, price - 1);
+                Press(i, out effect);
+                if (effect != nameof(IAPStoreViewModel)) faults.Add($"{sheet.When} without enough gold leads: {effect}");
+            }
+
+            var leads = string.Join("; ", does);
+            if (says != sheet.Says) faults.Add($"{sheet.When} says: {says}");
+            if (leads != sheet.Leads) faults.Add($"{sheet.When} leads: {leads}");
+        }
+
+        Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));
+    }
+
+    /// <summary>At home, with so much gold; whatever another button has changed is as it was.</summary>
+    private static void Open(Sheet sheet, int gold)
+    {
+        for (var quiet = 0; quiet < 2; quiet++)
+        {
+            if (Top.Exists() || JXGameStateManager.Instance!.CurrentState is not RoomState) quiet = 0;
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            while (JXGameStateManager.Instance!.CurrentState is { } state and not RoomState) JXGameStateManager.Instance.PopGameState(state);
+            Host.Run(60);
+        }
+
+        ByItself.Take();
+        foreach (var (thing, count) in (ReadOnlySpan<(string, int)>)[("gold", gold), ("sugar", 3), (GameProtoDatabase.GetSoftCostCurrencyName(), 9), ("golden_lives", 0), ("adventure_event_lives", 2)])
+            JXInventoryManager.Instance!.Adjust(JXInventoryManager.CurrencyInventoryName, thing, count - InventoryHelper.Currency!.GetCount(thing), "test");
+        JXInventoryManager.Instance!.ResetInventory("powerups");
+        MarzelBarManager.Instance!.RestoreFromBlobData(new JsonMap { ["marzelbars"] = new JsonList() });
+        GameLivesManager.Instance!.GetCurrentDeviceLives().LivesCount = 2;
+        sheet.Open();
+        Until(static () => Buttons.Count > 0, what: sheet.When);
+        Host.Run(90);
+    }
+
+    /// <summary>How much gold it has cost, and what has come of it.</summary>
+    private static int Press(int button, out string effect)
+    {
+        var before = Owned();
+        Click(Buttons[button].Object);
+        Host.Run(300);
+        effect = string.Join(", ", [.. Changes(before), Place()]);
+        return Math.Max(0, before["gold"] - InventoryHelper.GetHardCurrencyOwned());
+    }
+
+    /// <summary>Whatever has a number; without the purse over the sheet, and without seconds, which go on.</summary>
+    private static string Words() => string.Join(" | ", Top!.AllBelow<Label>().Where(static label => !label.Object.GetAbove<CurrencyWidget>().Exists())
+        .Select(static label => Seconds().Replace(label.Text, "")).Where(static text => text.Any(char.IsDigit)));
+
+    private static string Place() => (Top.OrNull()?.Name ?? JXGameStateManager.Instance!.CurrentState!.GetType().Name).Replace("(Clone)", "", StringComparison.Ordinal);
+
+    private static Dictionary<string, int> Owned()
+    {
+        Dictionary<string, int> owned = new() { ["lives"] = GameLivesManager.Instance!.GetLivesCount() };
+        foreach (var inventory in (string[])["currency", "powerups"])
+            foreach (var item in JXInventoryManager.Instance!.GetAllItems(inventory)) owned[item] = JXInventoryManager.Instance.GetCount(inventory, item);
+        return owned;
+    }
+
+    private static IEnumerable<string> Changes(Dictionary<string, int> before) =>
+        from item in Owned() let change = item.Value - before.GetValueOrDefault(item.Key) where change != 0 orderby item.Key select $"{change:+0;-0} {item.Key}";
+
+    private static List<GameReward> Gifts(string list) => GameRewardManager.ParseRewards(list);
+
+    private static void Push<T>(Action<T>? prepare = null) where T : JXGameState, new() => JXGameStateManager.Instance!.PushGameState(JXGameStateManager.Instance.Object.Add(prepare ?? (static _ => { })));
+
+    [GeneratedRegex(@" \d+ s\b")]
+    private static partial Regex Seconds();
+
+    /// <param name="Says">Its texts that have a number.</param>
+    /// <param name="Leads">For each button what it changes, and where one is then.</param>
+    private sealed record Sheet(string When, int Gold, Action Open, string Says, string Leads);
+}
