@@ -82,6 +82,19 @@ public class DoorstepTests : SyncTest
         Await(static () => Step.LastDayStreakWasIncreased == 3);
     }
 
+    /// <summary>The doorstep begins with the first one again.</summary>
+    [Fact]
+    public void TheAlbumEndsWithTheLastPainting()
+    {
+        Begin();
+        var paintings = CollectionsManager.All(CollectionsManager.Paintings).Count;
+        Step.RestoreFromBlobData(new JsonMap { ["CrntPntNum"] = paintings + 1 });
+        Dialogs.Open(new PaintingDialog(paintings - 1));
+        Host.Run(60);
+        Assert.NotNull(World.Get<PaintingDialog>()!.Object.Find("back"));
+        Assert.Null(World.Get<PaintingDialog>()!.Object.Find("next"));
+    }
+
     /// <summary>The game stays open over the night after the seventh chest: the next week's first is there.</summary>
     [Fact]
     public void AWeekBeginsWhileTheGameIsOpen()

@@ -119,6 +119,22 @@ public sealed partial class EndOfContentFeatureManager
         if (this.Exists()) QueueMainDialog();
     }
 
+    /// <summary>Whoever has to fetch gold for it finds it open when he comes back with enough.</summary>
+    public void OpenWindow() => StartRoutine(PayForWindow());
+
+    private IEnumerator PayForWindow()
+    {
+        if (BuythroughCooldown())
+        {
+            OpenMainDialog();
+            yield break;
+        }
+
+        yield return OutOfCurrencyState.WaitUntilLeft();
+        if (InventoryHelper.GetHardCurrencyOwned() >= GetBuythroughCooldownCost()) BuythroughCooldown();
+        QueueMainDialog();
+    }
+
     private async Task LookAtBoxes()
     {
         if (CollectionsManager.Open(CollectionsManager.Boxes) is not { } album) return;

@@ -241,6 +241,5 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         StopRoutines();
         (ActivatedMachineNumber, ActivatedMachineGoalData, StatMachineActivatedCount) = (0, null, 0);
         RaiseResetOrderBoardMachine();
-        if (OrderBoardProgressManager.Instance.OrNull() is { EligibleForMachineMotd: true } board) board.motdShown = false;
     }
 }

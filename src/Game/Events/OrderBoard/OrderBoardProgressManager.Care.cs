@@ -53,7 +53,7 @@ public partial class OrderBoardProgressManager
             if (talks.Length != after.Length) return false;
             var next = Array.IndexOf(after, GetNumberOfCompletedOrders.ToString(CultureInfo.InvariantCulture));
             convoIDToTrigger = next < 0 || convoIDsTriggered.Contains(talks[next]) ? "" : talks[next];
-            return convoIDToTrigger != "";
+            return JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(convoIDToTrigger) != null; // one that nobody has written keeps no board shut
         }
     }
 

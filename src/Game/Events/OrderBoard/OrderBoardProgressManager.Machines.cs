@@ -19,7 +19,7 @@ public partial class OrderBoardProgressManager
     public bool IsMachineTaskAvailable => OrderInfos.Exists(static order => (order.IsMachineTask || order.IsUpgradeTask) && !order.IsOrderComplete);
 
     /// <summary>It was announced in this run of the game.</summary>
-    public bool motdShown { get; set; }
+    public bool motdShown { get; private set; }
 
     /// <summary>A machine could be built long since, and isn't: said at its level, and every nine levels after it.</summary>
     public bool EligibleForMachineMotd

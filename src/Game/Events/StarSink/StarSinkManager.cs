@@ -70,6 +70,7 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     public void UpdateLastShownDialogTimestamp()
     {
         LastShownDialogTimestamp = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        SetupLocalNotifications();
         JXGameManager.RequestSaveUserBlob();
     }
 

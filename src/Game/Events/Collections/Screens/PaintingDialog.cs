@@ -9,7 +9,7 @@ public sealed class PaintingDialog(int number) : ModalDialog, IHasLayout
 
     public static PaintingDialog Example => new(0);
 
-    private static int Count => Math.Max(1, DailyBonusManagerV3.Instance.OrNull()?.PaintingNumber ?? 0);
+    private static int Count => Math.Max(1, CollectionsManager.Instance.OrNull()?.GetCollected(CollectionsManager.Paintings).Count ?? 0);
 
     public Element Layout() => Dialog("violet", Say("Collections_Tab_Paintings"), Column(12).Named("Body").Do(body => _body = body), 760).CanClose();
 

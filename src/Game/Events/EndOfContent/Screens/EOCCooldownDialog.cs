@@ -43,7 +43,6 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
     private void OpenWindow()
     {
         Track("click_pay");
-        if (Recipes.BuythroughCooldown()) Leave(Recipes.OpenMainDialog);
-        else Leave(Recipes.QueueMainDialog); // he comes back from the shop
+        Leave(Recipes.OpenWindow);
     }
 }

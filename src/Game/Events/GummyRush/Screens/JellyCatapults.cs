@@ -67,7 +67,7 @@ public sealed class JellyCatapults : Component
             return;
         }
 
-        Element[] best = [.. JellyOfferCard.TopScores];
+        Element[] best = [.. JellyOfferCard.TopScores(true)];
         var words = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190);
         var tip = _tip = (best.Length == 0 ? words : Column(8, Frame("panel-small", 12, 8, Column(4, best)), words)).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
         tip.LocalPosition = EventView.At(Left + Width / 2, Top - 20);

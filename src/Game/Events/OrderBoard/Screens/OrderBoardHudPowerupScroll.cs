@@ -13,6 +13,7 @@ public sealed class OrderBoardHudPowerupScroll : Component
 
     private int _powerupDisplayIndex;
     private SceneObject? _open;
+    private Button? _use;
 
     private static List<OrderBoardPowerup> PowerupsList => OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList ?? [];
 
@@ -34,6 +35,12 @@ public sealed class OrderBoardHudPowerupScroll : Component
     {
         GameNotifications.OnOBPowerupGranted -= OnOBPowerupGranted;
         if (_open.Exists()) _open.Destroy();
+    }
+
+    /// <summary>Whoever can't press it now sees that.</summary>
+    protected override void OnFrame()
+    {
+        if (_use.Exists() && _use.IsUsable != (CTAState != CTAEnum.None)) _use.IsUsable = !_use.IsUsable;
     }
 
     private void OnOBPowerupGranted(OrderBoardPowerup gadget)
@@ -67,6 +74,7 @@ public sealed class OrderBoardHudPowerupScroll : Component
                 _powerupDisplayIndex > 0 ? Press("round-white", Mark("arrow-left", 14, TextStyle.Ink), 34).Named("Left").OnClick(() => Turn(-1)) : Space(34), OrderBoardGadgets.PictureOf(gadget, 96),
                 _powerupDisplayIndex < PowerupsList.Count - 1 ? Press("round-white", Mark("arrow-right", 14, TextStyle.Ink), 34).Named("Right").OnClick(() => Turn(1)) : Space(34)),
             Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(18)).Sized(180), Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(180), foot)).Build(_open);
+        _use = _open.AllBelow<Button>().Find(static button => button.Object.Name is "SetOff" or "Buy");
     }
 
     private void OnActivatePress()
