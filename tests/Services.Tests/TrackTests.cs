@@ -211,6 +211,19 @@ public sealed class TrackTests : TogetherTest
         Assert.Equal([$"count.cold_app_load_id.1.0.0 {cold}", "count.cold_app_load_counter.1.0.0 1", $"count.warm_app_load_id.1.0.0 {cold}", "count.warm_app_load_counter.1.0.0 1"], told);
     }
 
+    /// <summary>Enough to mend a slow game, and nothing by which the machine could be known again.</summary>
+    [Fact]
+    public void AStartTellsOnWhatKindOfMachineItWas()
+    {
+        using var package = Open(NewPlayer(), new Network { IsOnline = true }, null);
+        package.Service!.AppLoadId();
+        Pass(minutes: 1);
+        var told = Publisher.Database.Rows("SELECT name || record FROM events", static row => row.GetString(0));
+        string[] expected = ["client_os_version", "client_platform", "device_memory_capacity_bytes", "device_locale", "device_cpu_profile", "device_display", "device_gpu_profile", "device_graphics_api"];
+        foreach (var name in expected) Assert.Single(told, record => record.StartsWith($"count.{name}.", StringComparison.Ordinal));
+        Assert.DoesNotContain(told, record => record.Contains(Orvane.Core.Platform.DeviceInfo.DeviceUniqueIdentifier, StringComparison.Ordinal));
+    }
+
     /// <summary>Whoever can't wait asks the publisher himself.</summary>
     [Fact]
     public void EachCallCanGoByItself()

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
 using Stage;
@@ -11,6 +13,30 @@ internal sealed class DesktopDevice : DeviceInfoBase
     private string? _identifier;
 
     public override double DeviceMemoryMB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1048576.0;
+
+    public override double CurrentMemoryMB => Environment.WorkingSet / 1048576.0;
+    public override FormFactor FormFactor => FormFactor.Desktop;
+    public override string OperatingSystem => Machine.System.ToString();
+    public override Version? OperatingSystemVersion => Environment.OSVersion.Version;
+    public override string PreferredLanguage => SystemLanguage.Code;
+    public override string CPUArchitectureName => RuntimeInformation.OSArchitecture.ToString();
+    public override int CPUNumberOfLogicalCores => Environment.ProcessorCount;
+    public override string GPUName => Machine.GraphicsCard is { Length: > 0 } card ? card : DeviceInfoConstants.UnknownValue;
+    public override string GraphicsApiName => "OpenGL";
+    public override string GraphicsApiFeatureLevel => Machine.ShaderLevel.ToString(CultureInfo.InvariantCulture);
+    public override int ScreenWidth => Screen.Width;
+    public override int ScreenHeight => Screen.Height;
+    public override double ScreenDpi => Screen.DotsPerInch;
+
+    public override int CPULoadPercentage
+    {
+        get
+        {
+            using var process = Process.GetCurrentProcess();
+            var passed = DateTime.Now - process.StartTime;
+            return passed > TimeSpan.Zero ? (int)Math.Clamp(100 * (Environment.CpuUsage.TotalTime / passed) / Environment.ProcessorCount, 0, 100) : -1;
+        }
+    }
 
     public override string DeviceUniqueIdentifier => _identifier ??= ReadOrMake();
 

@@ -7,7 +7,7 @@ public abstract class NetStatusCommon : NetStatusBase
     private float _lagTime;
     private bool _checkingRequest;
     private bool _lagging;
-    private bool _periodicCheckRunning;
+    private CancellationTokenSource? _periodicCheck;
 
     protected NetStatusCommon(NetSettings settings, ThreadDispatcherBase? threadDispatcher)
     {
@@ -93,12 +93,16 @@ public abstract class NetStatusCommon : NetStatusBase
 
     public override void StartPeriodicCheck()
     {
-        if (IsDisposed || _periodicCheckRunning) return;
-        _periodicCheckRunning = true;
-        _ = CheckAgainAndAgain();
+        if (IsDisposed || _periodicCheck != null) return;
+        _periodicCheck = new CancellationTokenSource();
+        _ = CheckAgainAndAgain(_periodicCheck.Token);
     }
 
-    public override void StopPeriodicCheck() => _periodicCheckRunning = false;
+    public override void StopPeriodicCheck()
+    {
+        _periodicCheck?.Cancel();
+        _periodicCheck = null;
+    }
 
     /// <summary>Asks whether the services are there.</summary>
     public abstract Task ActiveCheck();
@@ -137,12 +141,12 @@ public abstract class NetStatusCommon : NetStatusBase
         if (disposing) StopPeriodicCheck();
     }
 
-    private async Task CheckAgainAndAgain()
+    private async Task CheckAgainAndAgain(CancellationToken stopped)
     {
-        while (_periodicCheckRunning && !IsDisposed)
+        while (!stopped.IsCancellationRequested)
         {
             await ActiveCheck().Ended();
-            if (_periodicCheckRunning && !IsDisposed) await TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, default, ThreadDispatcher).Ended();
+            if (!stopped.IsCancellationRequested) await TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, stopped, ThreadDispatcher).Ended();
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orvane.Core.Platform;
 using Orvane.Qkit.Services.Common;
 using Stage;
@@ -111,19 +112,30 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
         }
     }
 
-    /// <summary>Which run this is, on which kind of machine, in which language. Nobody needs to know more of somebody's computer.</summary>
+    /// <summary>
+    /// Which run this is, and on what kind of machine, for whoever mends a slow game. No number that would tell the machine or the player from others,
+    /// and nothing of where he sits.
+    /// </summary>
     private void TrackColdAppLoadIdMetadata(TrackServiceBase trackService, long lastColdAppLoadId, long serverLoadId, long count, string action, bool analyticsTriggered)
     {
+        var machine = DeviceInfo.Instance;
         List<QTrackEvent> events =
         [
             new QTrackColdAppLoadId(analyticsTriggered) { ColdAppLoadId = lastColdAppLoadId, Action = action },
             new QTrackServerLoadId { ServerLoadId = serverLoadId },
+            new QTrackClientOsVersion { ClientOs = machine.OperatingSystem, ClientOsVersion = machine.OperatingSystemVersion?.ToString() },
             new QTrackClientPlatform { ClientPlatform = Machine.System.ToString().ToLowerInvariant() },
-            new QTrackDeviceId { DeviceId = DeviceInfo.DeviceUniqueIdentifier },
             new QTrackColdAppLoadCounter { ColdAppLoadCounter = count },
-            new QTrackDeviceLocale { DeviceLang = SystemLanguage.Code.Replace('-', '_') },
+            new QTrackDeviceMemoryCapacityBytes { DeviceMemoryCapacityBytes = Text(machine.DeviceMemoryMB) },
+            new QTrackDeviceLocale { DeviceLang = machine.PreferredLanguage.Replace('-', '_') },
+            new QTrackDeviceCpuProfile { Architecture = machine.CPUArchitectureName, NumberLogicalProcessors = machine.CPUNumberOfLogicalCores },
+            new QTrackDeviceDisplay { VirtualScreenDimensionsPixels = $"{machine.ScreenWidth}x{machine.ScreenHeight}", ScreenDensityPPI = Text(machine.ScreenDpi) },
+            new QTrackDeviceGpuProfile { Name = machine.GPUName },
+            new QTrackDeviceGraphicsApi { GraphicsApiName = machine.GraphicsApiName, FeatureLevel = machine.GraphicsApiFeatureLevel },
         ];
         if (!string.IsNullOrEmpty(_appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = _appVersion });
         foreach (var item in events) trackService.LogEvent(item.ToTrackEvent());
+
+        static string Text(double value) => value.ToString("0", CultureInfo.InvariantCulture);
     }
 }

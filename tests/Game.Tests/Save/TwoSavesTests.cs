@@ -17,6 +17,25 @@ public class TwoSavesTests : SyncTest
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
 
+    /// <summary>Also a weak computer at a slow line plays a level without a hitch. What was put off follows at home.</summary>
+    [Fact]
+    public void DuringALevelNobodyAsksForCopiesOrForTheNetwork()
+    {
+        Start("one", 5);
+        Sync();
+        EnterLevel();
+        Host.Run(60);
+        var asked = new List<string>();
+        Packages.Net!.WebClient.OnRequestStarted += (_, args) =>
+        {
+            if (args.Request!.Url == OrvaneConstants.TolmUrl || args.Request.Url!.Contains("/blob/v2/", StringComparison.Ordinal)) asked.Add($"{args.Request.Method} {args.Request.Url}");
+        };
+        Host.Run(6000);
+        Assert.Empty(asked);
+        GoHome();
+        Await(() => asked.Count > 1);
+    }
+
     [Theory]
     [InlineData(true, 3, 5)] // the lower one: he is asked twice
     [InlineData(false, 3, 5)]

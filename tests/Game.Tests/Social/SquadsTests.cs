@@ -46,7 +46,7 @@ public class SquadsTests : SquadTest
         var file = UserFolder.At("publisher.db")!;
         StartAfresh();
         using var publisher = new Publisher(file, static () => DateTime.UtcNow);
-        Assert.Equal(["join", "leave_guild", "join", "leave_guild"], publisher.Database.Rows(
+        Assert.Equal(["request_to_join", "join", "leave_guild", "join", "leave_guild"], publisher.Database.Rows(
             "SELECT json_extract(record, '$.kingdom') AS done FROM events WHERE json_extract(record, '$.counter') = 'guilds_service' AND done NOT LIKE 'update%' ORDER BY id", static row => row.GetString(0)));
 
         void SendCounts()

@@ -120,7 +120,12 @@ public partial class GamePowerupManager
     private bool Trade(string? currency, int price, string powerupId, int quantity, string reason)
     {
         AddToWallet(powerupId, quantity); // what is told about it names how many there are now
-        if (JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(JXInventoryManager.CurrencyInventoryName, currency ?? "", price, InventoryName, powerupId, quantity, reason, true) == true) return true;
+        if (JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(JXInventoryManager.CurrencyInventoryName, currency ?? "", price, InventoryName, powerupId, quantity, reason, true) == true)
+        {
+            StatManager.TrackPurchase(GetPowerupName(powerupId), quantity, currency, price);
+            return true;
+        }
+
         AddToWallet(powerupId, -quantity);
         return false;
     }

@@ -241,6 +241,7 @@ public partial class GamePowerupManager
 
     private void Take(string powerupId, string reason)
     {
+        StatManager.TrackUse(GetPowerupName(powerupId));
         Find(powerupId)!.Count--; // what is told about it names how many there are now
         if (JXInventoryManager.Instance.OrNull() is not { } inventory || inventory.Remove(InventoryName, powerupId, 1, reason, true)) return;
         JXTransaction.RaiseJXTransactionCommit([], new SODictionary<List<JXTransaction.ItemAmount>> { { InventoryName, [new(powerupId, 1)] } }, reason); // one of the first few, which no purchase brought

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Track;
 
 /// <summary>
 /// Asks for the player's age where the publisher wants that, and holds up who is too young until he may say it anew. Which range he named stays on
@@ -88,14 +89,21 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         Remember(MIN_DOB_PREF_KEY, high);
         Preferences.Set(LAST_COLLECTED_PREF_KEY, JXTime.CurrentServerTimeWithOffsetAndFallback);
         var passed = low >= JXProtoDatabase.GetSetting(MIN_AGE_SETTING);
-        StatManager.TrackCount("compliance_age_gate_submit", "submit", "hard", "range", Variant, passed ? 1 : 0);
+        StatManager.TrackEvent(new QTrackComplianceAgeGateSubmit
+        {
+            GateType = QTrackComplianceAgeGateSubmit.EGateType.Hard, InputType = QTrackComplianceAgeGateSubmit.EInputType.Range, VarioVariant = Variant,
+            ComplianceSuccess = passed ? QTrackComplianceAgeGateSubmit.EComplianceSuccess.ComplianceSuccess_1 : QTrackComplianceAgeGateSubmit.EComplianceSuccess.ComplianceSuccess_0,
+        });
         CountProfile(passed);
         if (passed) Preferences.Set(HAS_PASSED_AGE_GATE_PREF_KEY, 1);
         PlayerPrefsUtils.Save(nameof(AgeGateManager));
         CheckAndShowAgeGateFlow(null, passed);
     }
 
-    public static void CountView() => StatManager.TrackCount("compliance_age_gate_view", "view", "hard", "range", Variant, 1);
+    public static void CountView() => StatManager.TrackEvent(new QTrackComplianceAgeGateView
+    {
+        GateType = QTrackComplianceAgeGateView.EGateType.Hard, InputType = QTrackComplianceAgeGateView.EInputType.Range, VarioVariant = Variant,
+    });
 
     public IEnumerator ShowAgeGateSelectionDialog() => Ask(static () =>
     {
@@ -130,8 +138,11 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         else Preferences.Set(key, OrvaneUtil.CurrentTime.AddYears(-age).ToString(DateFormat, CultureInfo.InvariantCulture));
     }
 
-    private static void CountProfile(bool passed) =>
-        StatManager.TrackCount("compliance_age_gate_profile", "", Preferences.GetString(MIN_DOB_PREF_KEY), Preferences.GetString(MAX_DOB_PREF_KEY), passed ? 1 : 0);
+    private static void CountProfile(bool passed) => StatManager.TrackEvent(new QTrackComplianceAgeGateProfile
+    {
+        MinDob = Preferences.GetString(MIN_DOB_PREF_KEY), MaxDob = Preferences.GetString(MAX_DOB_PREF_KEY),
+        ComplianceSuccess = passed ? QTrackComplianceAgeGateProfile.EComplianceSuccess.ComplianceSuccess_1 : QTrackComplianceAgeGateProfile.EComplianceSuccess.ComplianceSuccess_0,
+    });
 
     private void End()
     {

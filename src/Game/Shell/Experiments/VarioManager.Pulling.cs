@@ -101,7 +101,7 @@ public partial class VarioManager
         var reason = Explain(call);
         JXDebugLog.SplunkLog("Failed to get Vario variants: " + reason, nameof(VarioManager), "", JXDebugLog.LogLevel.DEBUG);
         ExperimentsUpdated.Tell(false);
-        StatManager.TrackCount("compliance_age_gate_error", reason, "", "", "", "", 1);
+        StatManager.TrackEvent(new Orvane.Qkit.Services.Track.QTrackComplianceAgeGateError { Action = reason });
     }
 
     private IEnumerator GetSingleExperimentAssignments(string experimentId, Pid player, long partitionId)

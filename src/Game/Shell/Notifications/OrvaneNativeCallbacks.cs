@@ -13,7 +13,11 @@ public sealed class OrvaneNativeCallbacks : Component
 
     public static void RaiseLocalNotificationReceived(JsonMap? userInfo) => OnLocalNotificationReceived.Tell(userInfo);
 
-    public void OnDeepLinkingCalled(string link) => IncentivizedLinksManager.ParseCampaign(link);
+    public void OnDeepLinkingCalled(string link)
+    {
+        JXGameManager.InitParams = new TrackController().CreateParams(link);
+        IncentivizedLinksManager.ParseCampaign(link);
+    }
 
     protected override void OnFirstRun()
     {

@@ -2,7 +2,7 @@ using System.Collections;
 using static LoadingTransitionController;
 
 /// <summary>
-/// While a level is played the game does nothing else: no saving, no signing in. It makes up for that on the map and in rooms. The doors between
+/// While a level is played the game does nothing else: no saving, no copies, no signing in, no question whether the publisher is there. It makes up for that on the map and in rooms. The doors between
 /// them are also the moment to let go of what isn't needed any more.
 /// </summary>
 public sealed class BackgroundActivityManager : Component
@@ -27,12 +27,14 @@ public sealed class BackgroundActivityManager : Component
     {
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
         JXEngineNotifications.GameDidLoad += OnGameLoad;
+        RackNotifications.Shown.StartLevel += OnStartLevel;
     }
 
     protected override void OnDestroyed()
     {
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         JXEngineNotifications.GameDidLoad -= OnGameLoad;
+        RackNotifications.Shown.StartLevel -= OnStartLevel;
     }
 
     private static void FreeMemory(JXAssetManager.CachePolicy policy)
@@ -47,7 +49,8 @@ public sealed class BackgroundActivityManager : Component
         IsBackgroundActivityEnabled = false;
         if (delay != 0) yield return Wait.Seconds(delay);
         if (IsBackgroundActivityEnabled) yield break;
-        if (JXGameManager.Instance.OrNull() is { } game) game.AutomaticBlobSaveDisabled = true;
+        Packages.Net?.NetStatus.StopPeriodicCheck();
+        if (JXGameManager.Instance.OrNull() is { } game) game.AutomaticCloudSyncDisabled = game.AutomaticBlobSaveDisabled = true;
         JXOrvaneAuthInitializer.AuthCheckDisabled = true;
         if (CrossGameManager.Instance.OrNull() is { } games) games.BriselRewardsSyncEnabled = false;
         JXCrashReportingManager.LeaveBreadcrumb("Disable Background Activity");
@@ -67,9 +70,10 @@ public sealed class BackgroundActivityManager : Component
         yield return Wait.Seconds(Stagger);
         if (!IsBackgroundActivityEnabled) yield break;
         JXGameManager.SaveUserBlobImmediate(true);
-        if (JXGameManager.Instance.OrNull() is { } game) game.AutomaticBlobSaveDisabled = false;
+        if (JXGameManager.Instance.OrNull() is { } game) game.AutomaticCloudSyncDisabled = game.AutomaticBlobSaveDisabled = false;
         yield return Wait.Seconds(Stagger);
         if (!IsBackgroundActivityEnabled) yield break;
+        Packages.Net?.NetStatus.StartPeriodicCheck();
         FreeMemory(JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit);
         JXCrashReportingManager.LeaveBreadcrumb("Enable Background Activity - End");
     }
@@ -80,6 +84,9 @@ public sealed class BackgroundActivityManager : Component
         _evictRegionChange = JXProtoDatabase.GetSetting("evict_region_change");
         _evictAll = JXProtoDatabase.GetSetting("evict_all");
     }
+
+    /// <summary>From the title and the map one comes to a level without a door.</summary>
+    private void OnStartLevel() => DisableBackgroundActivity(kDelayBeforeSwitchingState);
 
     private void OnLoadingTransitionClosed(TransitionStage transitionStage)
     {

@@ -1,3 +1,4 @@
+using Orvane.Qkit.Services.Track;
 using static LoadingTransitionController;
 
 /// <summary>Measures each place that the player visits, and tells how it went when he leaves it.</summary>
@@ -136,6 +137,7 @@ public partial class PerformanceManager
         var seconds = Time.unscaledTime - TransitionManager.preLevelDialogPlayButtonHitTime;
         if (_trackingName != "" && _fpsLabel.OrNull()?.FrameCounter(_trackingName) is { } counter) counter.LoadTime = seconds;
         StatManager.TrackLoadingTime("level_loading", rackDef.LevelName, seconds);
+        StatManager.TrackPerformance(PerfMetric.Load, seconds * 1000, _trackingName);
         TransitionManager.preLevelDialogPlayButtonHitTime = 0;
     }
 
@@ -149,6 +151,7 @@ public partial class PerformanceManager
         if (frames < LeastFrames || frames == _reportedFrames) return;
         _reportedFrames = frames;
         var fps = _fpsLabel.getFps(null);
+        StatManager.TrackPerformance(PerfMetric.Fps, fps, _trackingName);
         if (IsAt(MainMenuName))
         {
             TrackStat("fps_mainmenu", "", fps);

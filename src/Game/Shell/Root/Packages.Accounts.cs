@@ -8,6 +8,12 @@ using Orvane.SocialAuth.Facebook;
 
 public abstract partial class Packages
 {
+    /// <summary>
+    /// A switch for makers, beside the saved game: "progressive" ties a name to the player step by step and remembers whose game lies here; anything else
+    /// lets the publisher join the accounts in one call.
+    /// </summary>
+    public const string AuthStrategyPreference = "auth_strategy";
+
     private const Snid primarySnid = Snid.Anonymous;
 
     private static List<ServiceSession> _signedIn = [];
@@ -17,7 +23,7 @@ public abstract partial class Packages
     public static bool HasAttemptedLogin { get; private set; }
 
     public static AuthPackage? AuthPackage { get; private set; }
-    public static LoginAuthStrategy? AuthStrategy { get; private set; }
+    public static AuthStrategyBase? AuthStrategy { get; private set; }
 
     /// <summary>The account that everybody has without being asked.</summary>
     public static SocialAuthAnonymousPackage? SocialAuthAnonymous { get; private set; }
@@ -39,7 +45,11 @@ public abstract partial class Packages
             TrackAdapter = Track?.BatchedService is { } counts ? new SocialAuthTrackAdapter(counts) : null,
         }.Build();
         var client = ServicesCommon!.Client!;
-        AuthStrategy = new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client) { Preferences = Preferences, Place = NameOfServer() };
+        AuthStrategy = Preferences!.GetString(AuthStrategyPreference) == "progressive"
+            ? new ProgressiveAuthStrategy(
+                settings, primarySnid, MainThreadDispatcher!.Script.Object.Add<SavedGameBroker>(static broker => broker.Place = NameOfServer()), AuthPackage.PlayerId!,
+                AuthPackage.Identities!, client)
+            : new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client) { Preferences = Preferences, Place = NameOfServer() };
         SocialAuthAnonymous = new SocialAuthAnonymousPackage(
             new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() }, AuthPackage, Preferences, AuthStrategy);
         var anonymous = SocialAuthAnonymous.Channel!;

@@ -5,6 +5,9 @@ using Orvane.SocialAuth.Common;
 /// <summary>Whose game this is.</summary>
 public partial class JXGameManager
 {
+    /// <summary>What the link that has opened the game says about where it stood; empty without one.</summary>
+    public static IReadOnlyDictionary<string, string> InitParams { get; set; } = new Dictionary<string, string>();
+
     /// <summary>0 while nobody is signed in.</summary>
     public static long PlayerID => GetPlayerId()?.Value ?? 0;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using MarzelMatch.DLC;
+using Orvane.Qkit.Services.Track;
 
 /// <summary>What happens on the board from the first move to the last, and what was left when it ended.</summary>
 public static partial class GameplayStats
@@ -12,6 +13,7 @@ public static partial class GameplayStats
     private static int _lollipopsRemaining;
     private static int _crystalBallsRemaining;
     private static int _splittersRemaining;
+    private static int _goldAtStart;
 
     /// <summary>The play count, and whether the level was won.</summary>
     public static event Action<string, bool>? onLogLevelEndStats;
@@ -32,12 +34,15 @@ public static partial class GameplayStats
     /// <summary>How many pieces came down since the level began.</summary>
     public static int CascadeItemCount { get; set; }
 
+    private static int Gold => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetHardCostCurrencyName()) ?? 0;
+
     private static int Explosiveness => GameSession.Rack.OrNull()?.WinLose.GetOriginalMaxMoves() is { } moves and not 0 ? CascadeItemCount / moves : 0;
 
     public static void OnLevelStarted()
     {
         BombsCollected = SeekersCollected = LollipopsCollected = CrystalBallsCollected = SplittersCollected = SugarCollected = CascadeItemCount = 0;
         _bombsRemaining = _seekersRemaining = _lollipopsRemaining = _crystalBallsRemaining = _splittersRemaining = 0;
+        _goldAtStart = Gold;
         RackNotifications.Shown.SuperTriggered -= OnSuperTriggered;
         RackNotifications.Shown.ComboUsed -= OnComboUsed;
         RackNotifications.Shown.RackShuffled -= OnRackShuffled;
@@ -131,6 +136,11 @@ public static partial class GameplayStats
         if (SugarCollected > 0) Tell("sugar_collected", outcome, SugarCollected);
         Tell("level_frames", outcome, Time.frameCount - rack.FramesCountAtLevelStart);
         if (rack.ErrorMovesCount > 0) Tell("error_moves", outcome, rack.ErrorMovesCount);
+        StatManager.TrackEvent(new QTrackGameEconomy
+        {
+            Action = "level_" + outcome, SourceType = "level", SourceId = GetCurrentLevelName(), Currency = GameProtoDatabase.GetHardCostCurrencyName(), Amount = Gold - _goldAtStart,
+            AggregateTotalStartingBalance = _goldAtStart, AggregateTotalEndingBalance = Gold,
+        });
         onLogLevelEndStats.Tell(played, end.IsWon);
         StatManager.Flush();
         JXCrashReportingManager.LeaveBreadcrumb("GPStats:OnLevelEnded - Completed");

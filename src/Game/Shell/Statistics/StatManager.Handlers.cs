@@ -1,6 +1,7 @@
 using System.Globalization;
 using Orvane.Core.Util;
 using Orvane.Qkit;
+using Orvane.Qkit.Services.Track;
 
 /// <summary>What happens elsewhere and is counted here, so that whoever does it needn't think of it.</summary>
 public partial class StatManager
@@ -16,6 +17,8 @@ public partial class StatManager
         JXEngineNotifications.InventoryCurrencyClampedEvent += OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
         JXInventory.CurrencyChanged += OnCurrencyChanged;
+        JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
+        QLocManager.LocaleChanged += OnLocaleChanged;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived += OnLocalNotificationReceived;
         OrvanePushNotification.OnPushNotificationClicked += OnPushNotificationClicked;
@@ -29,6 +32,8 @@ public partial class StatManager
         JXEngineNotifications.InventoryCurrencyClampedEvent -= OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
         JXInventory.CurrencyChanged -= OnCurrencyChanged;
+        JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
+        QLocManager.LocaleChanged -= OnLocaleChanged;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived -= OnLocalNotificationReceived;
         OrvanePushNotification.OnPushNotificationClicked -= OnPushNotificationClicked;
@@ -65,6 +70,22 @@ public partial class StatManager
         TrackCount(dialog.Counter, dialog.Kingdom, button, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
 
     private static void OnConnectionChanged(object? sender, EventArgs args) => TrackCount("connection", Packages.IsOnline ? "go_online" : "go_offline", 1);
+
+    private static void OnLocaleChanged() =>
+        TrackEvent(new QTrackGameLocale { Kingdom = QLocManager.Instance.OrNull()?.Locale, Phylum = QTrackGameLocale.EPhylum.GameUiLang });
+
+    private void OnFriendsDataUpdated(bool error)
+    {
+        if (error) return;
+        Count("num_friends", NumFriendsMetric.NumSnFriends, SocialManager.GetFriends().Count);
+        Count("app_friends", NumFriendsMetric.NumFriendsWithApp, SocialManager.AppUserFriends.Count);
+
+        void Count(string what, NumFriendsMetric metric, int friends)
+        {
+            CountState(what, SessionTrackState.session_start, "facebook", SessionCountToday.ToString(CultureInfo.InvariantCulture), friends);
+            Service?.LogNumFriends(metric, friends);
+        }
+    }
 
     private static void OnCurrencyChanged(string[] parts)
     {

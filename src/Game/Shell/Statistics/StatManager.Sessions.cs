@@ -111,6 +111,7 @@ public partial class StatManager : IUserBlobCallbacks2
     private void HandleAuthenticate(ServiceSession session)
     {
         if (session.Snid == Snid.Facebook) TrackCount("FB", "authenticate", session.Snuid.ToString(), session.Expires.ToString(CultureInfo.InvariantCulture), 1);
+        TrackEvent(new QTrackPlayerAuth { Channel = session.Snid.ToString().ToLowerInvariant(), PlayerId = session.HasPlayerId ? session.PlayerId.Value : null });
         TrackInstall();
         TrackVisit();
     }
@@ -165,12 +166,12 @@ public partial class StatManager : IUserBlobCallbacks2
         if (GameLivesManager.Instance.OrNull() is { } lives) CountState("life_wallet", start, "", genus, lives.GetLivesCount());
     }
 
-    /// <summary>Once for each computer: it is tried again until it was taken in. Nobody tells the game how the player came to it.</summary>
+    /// <summary>Once for each computer: it is tried again until it was taken in.</summary>
     private void TrackInstall()
     {
         if (_trackInstallInFlight || Packages.Preferences!.GetInt(kInstallTrackedPreference) == 1 || Service is not { } service) return;
         _trackInstallInFlight = true;
-        service.LogInstall("", "").CallbackWithTimeout((ended, timedOut) =>
+        service.LogInstall(Came("source"), Came("sendKey"), new Taxonomy(Came("affiliate"), Came("creative"), null, Came("ad_name"), Came("campaign"))).CallbackWithTimeout((ended, timedOut) =>
         {
             _trackInstallInFlight = false;
             if (timedOut || !ended.IsCompletedSuccessfully || !ended.Result.IsSuccessful) return;
@@ -179,7 +180,11 @@ public partial class StatManager : IUserBlobCallbacks2
         }, TimeSpan.FromSeconds(5));
     }
 
-    private static void TrackVisit() => Service?.LogVisit(channel: "");
+    private static void TrackVisit() =>
+        Service?.LogVisit(taxonomy: new Taxonomy(Came("affiliate"), Came("creative"), null, Came("family"), Came("genus")), channel: Came("source"));
+
+    /// <summary>How the player came to the game, if a link has opened it.</summary>
+    private static string Came(string part) => JXGameManager.InitParams.GetValueOrDefault(part, "");
 
     private static void TrackDaily()
     {

@@ -1,3 +1,6 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Track;
+
 /// <summary>Who is in the circle.</summary>
 public partial class SocialManager
 {
@@ -33,6 +36,12 @@ public partial class SocialManager
             _friends[key] = friend;
         }
 
+        if (known.Count > 0 && _friends.Count > 0) // before, nobody was known, and nobody has come; afterwards he is out himself
+        {
+            StatManager.TrackFriends(AppFriendAction.Add, PlayersOnlyIn(_friends, known));
+            StatManager.TrackFriends(AppFriendAction.Remove, PlayersOnlyIn(known, _friends));
+        }
+
         if (IsToBeWelcomed) JXGameManager.CloudSyncNow();
         if (BlobSummaryManager.Instance.OrNull() is not { } summaries) return;
         summaries.DeserializeMultipleSummaryBlobs(AppUserFriends.Keys, _ =>
@@ -42,4 +51,7 @@ public partial class SocialManager
             JXEngineNotifications.RaiseFriendsDataUpdatedHandler(false);
         });
     }
+
+    private static Pid[] PlayersOnlyIn(OrderedDictionary<string, Friend> friends, OrderedDictionary<string, Friend> others) =>
+        [.. friends.Where(friend => friend.Value.isAppUser && !others.ContainsKey(friend.Key)).Select(static friend => new Pid(friend.Key))];
 }

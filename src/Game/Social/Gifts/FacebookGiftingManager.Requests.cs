@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Orvane.Core.JsonUtil;
+using Orvane.Qkit.Services.Track;
 
 /// <content>What comes, and what goes.</content>
 public sealed partial class FacebookGiftingManager
@@ -75,7 +76,26 @@ public sealed partial class FacebookGiftingManager
         JXGameManager.RequestSaveUserBlob();
         OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
         TrackInvite(reached, stats);
+        CountRequest(reached, data);
         return reached;
+    }
+
+    /// <summary>An invitation, or something to have; who only asks for something gives nothing.</summary>
+    private static void CountRequest(List<string> userIds, JsonMap data)
+    {
+        long[] players = [.. userIds.Select(static id => long.TryParse(SocialManager.GetFriendByUserId(id)?.PlayerID, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0).Where(static player => player > 0)];
+        if (data["type"] is kNormalRequest)
+        {
+            StatManager.TrackEvent(new QTrackFriendList
+            {
+                Action = QTrackFriendList.EAction.Created, Group = QTrackFriendList.EGroup.Invite, Channel = QTrackFriendList.EChannel.GameClient,
+                Sender = JXGameManager.PlayerID, Recipient = players,
+            });
+        }
+        else if ((InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1) is var gift and (InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived))
+        {
+            StatManager.TrackEvent(new QTrackGifts { RelationshipType = QTrackGifts.ERelationshipType.Friend, Gift = gift.ToString(), PlayerId = JXGameManager.PlayerID, TargetPlayerIds = players });
+        }
     }
 
     /// <summary>Whose account isn't known counts by a number below 0.</summary>

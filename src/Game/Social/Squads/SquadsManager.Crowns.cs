@@ -1,6 +1,7 @@
 using ScoreType = CrownPointsData.ScoreType;
 using Orvane.Core.JsonUtil;
 using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.Track;
 
 /// <content>Crowns: what each member wins for the squad.</content>
 public sealed partial class SquadsManager
@@ -27,6 +28,7 @@ public sealed partial class SquadsManager
         if (value < 1 || SquadsMember is not { } own) return;
         StatManager.TrackEconomy(value, "crown_points", "game_grant", type.ToString(), MilestoneString, GameProgressManager.GetLastUnlockedLevelName(), "", 0, "free_credit");
         own.Score += value;
+        Track(new QTrackGuildsUpdatePlayerguildCurrency(), _currGuildId, own);
         IncrementScoreInWeeklyRaceLeaderboard(value);
         PatchScore("weeklyScores", own.Score);
         CheckAndUpdatePlayerMeta();

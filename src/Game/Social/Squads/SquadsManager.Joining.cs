@@ -129,10 +129,21 @@ public sealed partial class SquadsManager
     /// <param name="members">How many it has then, if somebody knows.</param>
     public void JoinGuild(long guildId, Action<bool> callback, int? members = null)
     {
-        if (Guilds is not { } guilds) callback(false);
-        else guilds.PlayerRequestGuild(Own, new GuildId(guildId)).ContinueWithCallback(answer =>
+        if (Guilds is not { } guilds)
         {
-            if (answer is not { IsSuccessful: true }) Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
+            callback(false);
+            return;
+        }
+
+        Track(new QTrackGuildsRequestToJoin(), guildId, null);
+        guilds.PlayerRequestGuild(Own, new GuildId(guildId)).ContinueWithCallback(answer =>
+        {
+            if (answer is not { IsSuccessful: true })
+            {
+                Track(new QTrackGuildsDeclineRequest { TargetPlayer = Own.Value }, guildId, null);
+                Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
+            }
+
             callback(OnAnswered(guildId, answer is { IsSuccessful: true }, members));
         });
     }

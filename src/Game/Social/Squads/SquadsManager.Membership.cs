@@ -1,6 +1,7 @@
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.Track;
 
 /// <content>Which squad he is in, and how it stands.</content>
 public sealed partial class SquadsManager
@@ -154,8 +155,10 @@ public sealed partial class SquadsManager
 
     private void OnGuildReceived(GuildBlobFull squad)
     {
+        var wasLed = SquadsMember is { } before && !IsLeader(before.Role);
         GuildBlobMembers = squad.Members;
         GuildBlob = squad;
+        if (wasLed && SquadsMember is { } leader && IsLeader(leader.Role)) Track(new QTrackGuildsAddRole { TargetPlayer = Own.Value, RoleAdded = "LEADER" }, _currGuildId, leader);
         SetupWeeklyRace();
         if (SquadsMember is { } own && !IsLeader(own.Role)) PayForFirst(); // the game may have ended before it heard that he was in
         CheckAndUpdatePlayerMeta();

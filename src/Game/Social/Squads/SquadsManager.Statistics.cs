@@ -20,7 +20,7 @@ public sealed partial class SquadsManager
         if (Instance.OrNull() is { } squads) squads.TrackState(Counter, kingdom, phylum, Write(squads.SquadsMember?.Score), squads._currGuildLevel);
     }
 
-    /// <summary>Something that he has done with a squad, and the publisher has agreed.</summary>
+    /// <summary>Something that he has done with a squad, or that has become of him there.</summary>
     /// <param name="self">What he was there; null for who has just come.</param>
     private static void Track(QTrackGuildEvent done, long guildId, SquadsMember? self)
     {
