@@ -134,7 +134,7 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
             new QTrackDeviceGraphicsApi { GraphicsApiName = machine.GraphicsApiName, FeatureLevel = machine.GraphicsApiFeatureLevel },
         ];
         if (!string.IsNullOrEmpty(_appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = _appVersion });
-        foreach (var item in events) trackService.LogEvent(item.ToTrackEvent());
+        trackService.LogEvents([.. events.Select(static item => item.ToTrackEvent()!)]);
 
         static string Text(double value) => value.ToString("0", CultureInfo.InvariantCulture);
     }
