@@ -28,6 +28,19 @@ public class ServiceClientTests : StageTest
         Assert.Equal("GET http://here/auth/y  | app-id=8 client-id=273", Say(1));
     }
 
+    /// <summary>Whoever needs another place, or has less patience, shares the player with the others.</summary>
+    [Fact]
+    public void AClientCanHaveSettingsOfItsOwn()
+    {
+        _client.SetSession(Session("secret"));
+        var own = new ServiceClientDecorator(_client, new ServicesSettings.Builder { OrvaneAppId = "8", OrvaneServiceUrl = "http://there/" }.Build());
+        own.RequestJson("x", WebMethod.Get);
+        _client.RequestJson("x", WebMethod.Get);
+        Tick(3);
+        Assert.Equal("GET http://there/x  | app-id=8 Authorization=token secret network-id=24 client-id=273", Say(0));
+        Assert.Equal("GET http://here/x  | app-id=7 Authorization=token secret network-id=24 client-id=273", Say(1));
+    }
+
     [Theory]
     [InlineData(511, false)]
     [InlineData(512, true)]

@@ -50,6 +50,19 @@ public class CircleTests : SyncTest
         Assert.Equal(anna, JXGameManager.PlayerID);
     }
 
+    [Fact]
+    public void WhateverIsTiedToAPlayerCanBeFound()
+    {
+        Start("one", 5);
+        Sync();
+        Join("Anna", "a secret");
+        var tool = new JXIdentityTool();
+        var isDone = false;
+        tool.GetAssociations($"{Packages.SocialAuthFacebook!.Channel.Session!.Qid}").Callback(ended => isDone = ended is { IsCompletedSuccessfully: true, Result: true }); // from her name to her player, and to the computer's account
+        Await(() => isDone);
+        Assert.Equal($"Anonymous {JXGameManager.PlayerID}\nFacebook {Packages.SocialAuthFacebook.Channel.Session.Qid}", JXIdentityTool.DumpSet(tool.Identities));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -47,7 +47,7 @@ public static partial class GameplayStats
     {
         var hasEnded = progress == LevelProgressState.Ended;
         StatsGameplayCount(
-            hasEnded ? STAT_HOW_LEVEL_ENDED : STAT_LEVEL_IN_PROGRESS, $"{(objective == ObjectiveType.Main ? "main" : "sub")}_objective_{(hasEnded ? "result" : "progress")}", goalText,
+            GetLevelProgressText(hasEnded), $"{(objective == ObjectiveType.Main ? "main" : "sub")}_objective_{(hasEnded ? "result" : "progress")}", goalText,
             GetPlayedCountText(), value);
     }
 

@@ -74,6 +74,12 @@ public static partial class GameplayStats
     public static string GetLastUnlockedLevelAttemptNumber() =>
         GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevel() is { } level ? Text(progress.GetLevelPlayedCount(level.name)) : "0";
 
+    public static string GetLevelProgressText(bool ended) => ended ? STAT_HOW_LEVEL_ENDED : STAT_LEVEL_IN_PROGRESS;
+
+    /// <summary>How far each goal is, such as "12/20_3/5"; empty without a board.</summary>
+    public static string GetRackProgressForStats(Rack? rack) =>
+        string.Join('_', (DesperateBuyGoalModel.CreateModelsList(rack) ?? []).Select(static goal => $"{Text(goal.GetProgressVal())}/{Text(goal.GetGoalVal())}"));
+
     private static string Text(IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
 
     private static void TrackLevelStart()

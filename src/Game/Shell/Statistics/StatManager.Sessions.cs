@@ -68,7 +68,11 @@ public partial class StatManager : IUserBlobCallbacks2
         if (!_gameLoaded) return;
         TrackSession(isPaused ? SessionTrackState.session_end : SessionTrackState.session_start, true);
         if (isPaused) Service?.LogSession(sessionStart, TimeUtil.CurrentDateTime);
-        else sessionStart = TimeUtil.CurrentDateTime;
+        else
+        {
+            sessionStart = TimeUtil.CurrentDateTime;
+            Service?.RefreshAppLoadId("foreground");
+        }
     }
 
     private static IEnumerator StartupInitializer()

@@ -52,7 +52,7 @@ public class BaseDesperateBuyUI : Component
         var shown = DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0;
         (dialog.Kingdom, dialog.Phylum, dialog.ClassValue) = ("desperate_buy_postgame", "view", level);
         (dialog.Family, dialog.Genus) = (shown.ToString(CultureInfo.InvariantCulture), _genus);
-        dialog.Val = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+        (dialog.Milestone, dialog.Val) = (GameplayStats.GetRackProgressForStats(GameSession.Rack), GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0);
         StatManager.TrackCount(dialog.Counter, dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
     }
 

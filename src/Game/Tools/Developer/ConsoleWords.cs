@@ -5,6 +5,7 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// What the console knows of the machinery. "times" says what the start has taken, "leaks" which events have gained listeners since it was last asked: once
 /// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
 /// when a file is broken, all are gone, or somebody publishes something new. "rules" shows by what this machine is judged, as a host writes it into his settings.
+/// "accounts" lists what is tied to the player, or to the number behind it.
 /// </summary>
 public static class ConsoleWords
 {
@@ -22,6 +23,12 @@ public static class ConsoleWords
             if (leaks.Count == 0) Say("No event has more listeners than when this was last asked.");
         });
         JXDebugConsole.RegisterCommand("packs", Packs);
+        JXDebugConsole.RegisterCommand("accounts", static words =>
+        {
+            var tool = new JXIdentityTool();
+            tool.GetAssociations(words.FirstOrDefault() ?? $"{JXGameManager.PlayerID}")
+                .Callback(ended => Say(ended is { IsCompletedSuccessfully: true, Result: true } ? JXIdentityTool.DumpSet(tool.Identities) : "The publisher doesn't say it now."));
+        });
         RecordingWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
     }
