@@ -33,7 +33,8 @@ public class RestlessHandTests : HomeTest
             }
 
             Host.Run(pause);
-            isClosedFor = TransitionManager.Instance!.IsALoadingScreenActive() ? isClosedFor + pause + 4 : 0;
+            var isClosed = TransitionManager.Instance.OrNull() is not { } doors || doors.IsALoadingScreenActive(); // another language loads the game anew
+            isClosedFor = isClosed ? isClosedFor + pause + 4 : 0;
             Assert.True(isClosedFor < MostTicksBehindADoor, $"The door stays closed. What was pressed, and how many ticks it rested then: {string.Join(", ", pressed.TakeLast(150))}");
         }
     }

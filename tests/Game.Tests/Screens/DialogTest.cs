@@ -12,6 +12,7 @@ public abstract class DialogTest : ScreenTest
         Managers = new SceneObject("Managers");
         JXGlobals.Register(Managers);
         Managers.Add<GameProtoDatabase>().Load();
+        GameExpression.ProtoExpressionInit();
         ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
         Screens = Root.AddChild("UIManager").Add<JXUIManager>();
     }
