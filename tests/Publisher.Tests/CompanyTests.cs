@@ -49,6 +49,22 @@ public class CompanyTests : PublisherTest
         Assert.Equal(helpers.Count, _heard.Count(static news => news["type"] is "editMessage"));
     }
 
+    [Fact]
+    public void WhoTalksOnIsGreetedOnce()
+    {
+        JoinASquad();
+        Clock = Clock.AddHours(7); // his coming in was answered long ago
+        Messages();
+        var greetings = Cast.ReadAll().SelectMany(static cast => cast.Sentences("greeting")).Select(static sentence => sentence.Replace("{name}", "Anna", StringComparison.Ordinal)).ToHashSet();
+        for (var i = 0; i < 6; i++)
+        {
+            Say("There is rain.", ("type", "Normal"));
+            Clock = Clock.AddMinutes(10);
+        }
+
+        Assert.Single(Messages(), message => greetings.Contains((string)message["text"]));
+    }
+
     /// <summary>Each time costs all others on the server some of theirs.</summary>
     [Fact]
     public void WhoAsksAgainAndAgainIsHelpedOnce()

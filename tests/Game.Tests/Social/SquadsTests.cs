@@ -46,7 +46,7 @@ public class SquadsTests : SquadTest
         var file = UserFolder.At("publisher.db")!;
         StartAfresh();
         using var publisher = new Publisher(file, static () => DateTime.UtcNow);
-        Assert.Equal(["request_to_join", "join", "leave_guild", "join", "leave_guild"], publisher.Database.Rows(
+        Assert.Equal(["request_to_join", "join", "request_to_join", "leave_guild", "join", "leave_guild"], publisher.Database.Rows(
             "SELECT json_extract(record, '$.kingdom') AS done FROM events WHERE json_extract(record, '$.counter') = 'guilds_service' AND done NOT LIKE 'update%' ORDER BY id", static row => row.GetString(0)));
 
         void SendCounts()
@@ -107,6 +107,22 @@ public class SquadsTests : SquadTest
         Click<SquadEditDialog>("SquadBadge_7");
         Click<SquadEditDialog>("Save");
         Await(static () => SquadFace.BadgeOf(Squads.GuildBlob) == 7);
+    }
+
+    [Fact]
+    public void WhoPressesJoinTwiceIsInOnce()
+    {
+        StartWithoutSquad();
+        Squads.ShowEventMainDialog();
+        Await(static () => JXUIManager.Instance!.GetOpenDialog<CreateJoinSquadsDialog>()?.Object.Find("Join")?.GetBelow<Button>() != null);
+        var complaints = 0;
+        JXToaster.GlobalDeployBegin += _ => complaints++;
+        Click<CreateJoinSquadsDialog>("Join");
+        Click<CreateJoinSquadsDialog>("Join");
+        Await(static () => Squads.GuildBlob != null);
+        Host.Run(300);
+        Assert.Equal(0, complaints);
+        Assert.True(World.Get<SquadsMainDialog>().Exists());
     }
 
     [Fact]

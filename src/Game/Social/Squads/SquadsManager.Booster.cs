@@ -1,5 +1,6 @@
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.Track;
 using ScoreType = CrownPointsData.ScoreType;
 
 /// <content>What five members light together: for an hour crowns count twice. All its numbers are the publisher's.</content>
@@ -35,6 +36,7 @@ public sealed partial class SquadsManager
         GuildBlob = squad;
         GuildPlayerBlob = response.GuildPlayerBlob ?? GuildPlayerBlob;
         SendSystemMessage("SS_ChatType12", "BoostContributor", PlayerName);
+        Track(new QTrackGuildsUpdateGuildCurrency(), _currGuildId, SquadsMember);
         IncrementScore(ScoreType.Boost, false);
         SendTicker("Ticker_Boost_Text", PlayerName, GetScore(ScoreType.Boost));
         if (IsBoosterActive)

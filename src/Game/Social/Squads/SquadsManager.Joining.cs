@@ -96,7 +96,7 @@ public sealed partial class SquadsManager
     /// <summary>Only its leader can. The answer is null when nobody can be asked.</summary>
     public void UpdateGuild(string description, int iconIndex, int requiredLevel, Action<Orvane.Core.Util.Result<GuildBlob?, GuildError>?> callback)
     {
-        var locale = GetGuildServiceSupportedLocale();
+        var (locale, before) = (GetGuildServiceSupportedLocale(), _guildBlob?.Attributes?.Description ?? "");
         if (!InGuild || Guilds is not { } guilds) callback(null);
         else guilds.GuildUpdate(new GuildId(_currGuildId), new GuildUpdateParameters
         {
@@ -108,6 +108,7 @@ public sealed partial class SquadsManager
             if (answer is { IsSuccessful: true })
             {
                 Track(new QTrackGuildsUpdateGuildMeta(), _currGuildId, SquadsMember);
+                if (description != before) Track(new QTrackGuildsUpdateGuildAttrib { AttributeName = "description", AttributeValue = description }, _currGuildId, SquadsMember);
                 UpdateGlobalLeaderboard();
             }
 
@@ -157,6 +158,7 @@ public sealed partial class SquadsManager
             return;
         }
 
+        Track(new QTrackGuildsRequestToJoin(), guildId, null);
         client.RequestJson(string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"), WebMethod.Put, [])
             .Callback(answer => callback(OnAnswered(guildId, answer is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }, target.Attributes?.MemberCount + 1)));
     });

@@ -11,6 +11,9 @@ public sealed partial class SquadsManager
     private bool _isOpening;
     private bool _isWeekShown;
 
+    /// <summary>He is just coming into a squad, or leaving one: whatever he presses meanwhile, he has wished it already.</summary>
+    private bool _isMoving;
+
     /// <summary>The player hears why nothing with squads goes now, and has nothing open any more that needs the others.</summary>
     public static bool OnlineCheck()
     {
@@ -96,24 +99,30 @@ public sealed partial class SquadsManager
     /// <summary>Who is in another squad is asked first; who can't join hears why.</summary>
     public void AskToJoin(GuildBlob squad)
     {
-        switch (TryJoinGuild(squad, LoadingSpinner.Show, OnJoined))
+        if (_isMoving) return;
+        switch (TryJoinGuild(squad, BeginToMove, OnJoined))
         {
             case JoinGuildError.SquadAlreadyFull: ErrorMessage.ShowWithKey("SS_Error_12"); break;
             case JoinGuildError.BelowRequiredLevel: ErrorMessage.ShowWithKey("SS_Error_13"); break;
             case JoinGuildError.Offline: OnlineCheck(); break;
             case JoinGuildError.SwitchSquadRequired:
-                Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () => SwitchGuild(squad.GuildId.Value, OnJoined), "squad", _guildBlob?.Attributes?.Name);
+                Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () =>
+                {
+                    BeginToMove();
+                    SwitchGuild(squad.GuildId.Value, OnJoined);
+                }, "squad", _guildBlob?.Attributes?.Name);
                 break;
         }
     }
 
-    public void AskToLeave() => Ask("leave_confirmation", "Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () => LeaveGuild(hasLeft =>
+    public void AskToLeave()
     {
-        LoadingSpinner.Hide();
-        if (!OnlineCheck()) return;
-        if (hasLeft) ShowOwnSquad();
-        else ErrorMessage.ShowWithKey("SS_Error_Again");
-    }));
+        if (!_isMoving) Ask("leave_confirmation", "Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () =>
+        {
+            BeginToMove();
+            LeaveGuild(OnMoved);
+        });
+    }
 
     /// <summary>Its leader can do without somebody.</summary>
     public void AskToRemove(SquadsMember member) => Ask("remove_popup", "SS_CTA_Remove", "Remove", "SS_CTA_Remove", "Remove_Keep", true, () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
@@ -159,7 +168,8 @@ public sealed partial class SquadsManager
     private IEnumerator EndWeek()
     {
         _isWeekShown = true;
-        var (standings, rank, crowns, name) = (CachedWeeklyRaceResultData, GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore(), _guildBlob?.Attributes?.Name ?? "");
+        var (standings, rank, crowns) = (CachedWeeklyRaceResultData, GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore());
+        var (squad, name, badge) = (_currGuildId, _guildBlob?.Attributes?.Name ?? "", SquadFace.BadgeOf(_guildBlob));
         var (prizes, level, levelPrizes) = (GetMyEarnedWeeklyRaceRewards(), CurrentLevel, GetMyEarnedLevelUpRewards()); // he may have left when he comes to them
         if (HasWeeklyRaceReward)
         {
@@ -177,14 +187,26 @@ public sealed partial class SquadsManager
         GrantLevelUpRewards();
         OnWeeklyRaceRefreshed.Tell();
         _isWeekShown = false;
-        if (InGuild && crowns > 0) ByItself.OfferToday($"squads_new_race_{crowns}", () => LeadToSquads(new SquadsRushResetDialog(name, SquadFace.BadgeOf(_guildBlob), crowns)), () => InGuild); // those were enough sheets at once
+        if (IsOwn(squad) && crowns > 0) ByItself.OfferToday($"squads_new_race_{crowns}", () => LeadToSquads(new SquadsRushResetDialog(name, badge, crowns)), () => IsOwn(squad)); // those were enough sheets at once
+    }
+
+    private void BeginToMove()
+    {
+        _isMoving = true;
+        LoadingSpinner.Show();
     }
 
     private void OnJoined(bool isIn)
     {
-        LoadingSpinner.Hide();
         if (isIn) JXEngineNotifications.RaiseAudio("SquadJoined");
-        if (isIn) ShowOwnSquad();
+        OnMoved(isIn);
+    }
+
+    private void OnMoved(bool isDone)
+    {
+        _isMoving = false;
+        LoadingSpinner.Hide();
+        if (isDone) ShowOwnSquad();
         else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }
 }

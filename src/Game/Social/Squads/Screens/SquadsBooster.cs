@@ -80,10 +80,9 @@ public sealed class SquadsBooster : Component
 
     private void UpdateAllData(bool isBurning, bool isLit, bool isByPlayer)
     {
-        var crowns = SquadsManager.GetScore(CrownPointsData.ScoreType.Boost);
         if (isByPlayer)
         {
-            CrownToaster.Show(_button.Object, crowns);
+            CrownToaster.Show(_button.Object, SquadsManager.GetCrownPointsForBoosterContribution());
             SquadsManager.TrackCounter("boost_success", Tab);
         }
         else if (_isAsking && SquadsManager.OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");

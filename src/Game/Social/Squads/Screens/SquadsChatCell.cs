@@ -133,7 +133,7 @@ public sealed class SquadsChatCell : Component
             else if (SquadsManager.OnlineCheck())
             {
                 Show(_message);
-                if (_give!.IsUsable) ErrorMessage.ShowWithKey("SS_Error_Again");
+                if (_give!.IsUsable) ErrorMessage.ShowWithKey(squads.PendingWeeklyRaceLeaderboardRewardStartTime != 0 ? "SS_Error_15" : "SS_Error_Again");
             }
         });
     }
