@@ -173,6 +173,24 @@ public class CommunityEventTests : SyncTest
         Assert.Equal(expected, expected.Select(static one => (one.Score, Kettle.GetPlayerContributionPercentage(one.Score), string.Join(' ', Kettle.GetRewardShareForPlayer(one.Score).Select(static reward => reward.Quantity)))));
     }
 
+    /// <summary>A kettle of 1000 that was never full: the more somebody has brought, the larger his consolation.</summary>
+    [Theory]
+    [InlineData(49, 1)]
+    [InlineData(50, 2)]
+    [InlineData(100, 2)]
+    [InlineData(101, 3)]
+    [InlineData(200, 3)]
+    [InlineData(201, 4)]
+    public void NobodyGoesHomeWithNothing(int brought, int gold)
+    {
+        Start("one", 20);
+        Context.RestoreFromBlobData((JsonMap)Json.Deserialize($$$"""
+            {"id": "CommunityEvent001_c001", "questTargetScores": [1000], "questScores": {"0": {{{brought}}}},
+            "crlt5": {"Reward_Inv_Gold": 1}, "cr5to10": {"Reward_Inv_Gold": 2}, "cr10to20": {"Reward_Inv_Gold": 3}, "crgt20": {"Reward_Inv_Gold": 4}}
+            """)!);
+        Assert.Equal(gold, Assert.Single(Kettle.GetFinalRewards()).Quantity);
+    }
+
     /// <summary>What was his when the game kept it elsewhere.</summary>
     [Fact]
     public void AnOlderSummaryIsRead()

@@ -125,6 +125,42 @@ public class SquadsTests : SquadTest
         Assert.True(World.Get<SquadsMainDialog>().Exists());
     }
 
+    [Theory]
+    [InlineData(20, 15, JoinGuildError.SquadAlreadyFull)]
+    [InlineData(20, 400, JoinGuildError.SquadAlreadyFull)]
+    [InlineData(19, 400, JoinGuildError.BelowRequiredLevel)]
+    public void WhoCantJoinHearsWhy(int members, int level, JoinGuildError reason)
+    {
+        StartWithoutSquad();
+        var squad = GuildBlob.Parse($$$"""{"guildId":"7","attributes":{"name":"Plum Street","memberCount":{{{members}}}},"meta":{"requiredLevel":{{{level}}}}}""")!;
+        Assert.Equal(reason, Squads.TryJoinGuild(squad, null, static _ => { }));
+    }
+
+    /// <summary>Each button, and what the sheet behind it says: of the next level, of crowns, of the race's places.</summary>
+    [Fact]
+    public void TheSheetsSayWhatThereIsToWin()
+    {
+        StartWithSquad();
+        Squads.MarkFTUEComplete((SquadsManager.FTUEGroup)31);
+        Squads.ShowEventMainDialog();
+        string[] next = [QLoc.T2("Dialogs", "Squads_Level", "level", 2), QLoc.T2("Dialogs", "Squads_NextPrize", "level", 2), .. Amounts(SquadsManager.GetEarnedLevelUpRewards(2))];
+        string[] places = [.. Enumerable.Range(1, 9).Select(static place => $"{place}"), .. Enumerable.Range(0, 9).SelectMany(static place => Amounts(SquadsManager.GetEarnedWeeklyRaceRewards(place)))];
+        foreach (var (tab, button, said) in ((string, string, string[])[])[("MySquad", "NextPrize", next), ("MySquad", "Crowns", ["10", "5", "5"]), ("WeeklyRaces", "Prizes", places)])
+        {
+            Click<SquadsMainDialog>(tab);
+            Click<SquadsMainDialog>(button);
+            Host.Run(60);
+            var sheet = JXUIManager.Instance!.OpenDialogs[^1];
+            Assert.IsAssignableFrom<SquadSheet>(sheet.Object.Get<ModalDialog>());
+            var texts = sheet.Object.AllBelow<Label>().Select(static label => label.Text).ToList();
+            Assert.All(said, text => Assert.True(texts.Remove(text), $"{button} doesn't say \"{text}\""));
+            JXHardware.Singleton.RespondToBackButton();
+            Host.Run(60);
+        }
+
+        static IEnumerable<string> Amounts(IEnumerable<GameReward> rewards) => rewards.Select(static reward => reward.GetAmountOrDurationText());
+    }
+
     [Fact]
     public void WhoHasToLeaveIsOfferedNothingOfItAnyMore()
     {
