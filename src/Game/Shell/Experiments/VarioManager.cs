@@ -16,7 +16,9 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     private readonly Dictionary<string, string> _attributes = [];
     private SODictionary<VarioExperiment> _experiments = new();
     private Dictionary<string, JsonMap> _experimentOverrides = [];
-    private float pollTimer;
+
+    /// <summary>By the clock on the wall, as the answers are: when that is set, they are asked for again, as they are after a while.</summary>
+    private long _lastPull;
 
     /// <summary>The answers are about to be asked for: whoever knows something about this player and his machine says it now.</summary>
     public static event Action<VarioManager>? OnUpdateAttributes;
@@ -88,12 +90,13 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
         base.OnCreated();
         VarioExperimentsPulled = false; // the game may have been loaded anew, and its data with it
         JXStartupManager.AddInitializer(PopulateExperiments, typeof(JXOrvaneAuthInitializer));
-        ResetPollTimer();
+        _lastPull = JXTime.CurrentLocalTimeWithoutOffset;
     }
 
     protected override void OnFrame()
     {
-        if (ExperimentsLoaded && (pollTimer -= StageClock.Delta) <= 0 && PullExperiments()) ResetPollTimer();
+        if (ExperimentsLoaded && Math.Abs(JXTime.CurrentLocalTimeWithoutOffset - _lastPull) >= 60 * JXQRuntime.GetOrDefault(kPullRateKey, 30) && PullExperiments())
+            _lastPull = JXTime.CurrentLocalTimeWithoutOffset;
     }
 
     protected override void OnDestroyed()
@@ -124,9 +127,7 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
 
     private static Dictionary<string, ProtoVarioExperiment> Records => JXProtoDatabase.GetDataByType<ProtoVarioExperiment>(false) ?? [];
 
-    private void OnPidChanged(object? sender, EventArgs args) => pollTimer = 0;
-
-    private void ResetPollTimer() => pollTimer = 60 * JXQRuntime.GetOrDefault(kPullRateKey, 30);
+    private void OnPidChanged(object? sender, EventArgs args) => _lastPull = 0;
 
     private static Dictionary<string, JsonMap> ReadOverrides(JsonMap overrides) =>
         overrides.Where(static entry => entry.Value is JsonMap).ToDictionary(static entry => entry.Key, static entry => (JsonMap)entry.Value);

@@ -51,6 +51,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     public override void SetupLeaderboard()
     {
         if (JXTime.CurrentServerTime < 1 || CanSetup?.Invoke() == false) return;
+        if (History.Current is { } running && running.StartTime == StartTimestamp) return; // the clock was behind for a while: the period goes on
         base.SetupLeaderboard();
         var modifier = (_record.configModifiers ?? _record.allModifiers)?.FirstOrDefault(static choice => choice.expression.EvaluateOrDefault(true))?.id;
         if (!History.StartPeriod(StartTimestamp, _record.templateName ?? "", modifier ?? "", _record.tier ?? "")) return;
