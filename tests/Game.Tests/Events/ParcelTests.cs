@@ -14,8 +14,9 @@ public class ParcelTests : SyncTest
 
     private static ProgressiveRewardsManager Gifts => ProgressiveRewardsManager.Instance!;
 
+    private Func<TimeSpan?>? _uptime;
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    protected override void Prepare() => (WallClock.Provider, Uptime.Source) = (_clock, _uptime);
 
     /// <summary>Only a week makes a difference, and only three times.</summary>
     [Fact]
@@ -68,6 +69,19 @@ public class ParcelTests : SyncTest
         Assert.InRange(Gifts.GetCurrentValidReward()!.ExpireTime - JXTime.CurrentServerTime, 1, 3 * JXTime.SECONDS_IN_A_DAY);
         Pass(4);
         Assert.Equal((false, true), (Welcome.IsRuxPeriodActive, Step.IsFeatureEligible));
+    }
+
+    /// <summary>He sets his clock to and fro, and wasn't away at all.</summary>
+    [Fact]
+    public void AWeekOnTheClockAloneBringsNothing()
+    {
+        _uptime = static () => TimeSpan.FromHours(1);
+        Begin();
+        foreach (var days in new[] { 8, -8, 8 })
+        {
+            Pass(days);
+            Assert.False(Welcome.IsRuxPeriodActive);
+        }
     }
 
     /// <summary>Who gets to the box in time has it once, also if he looks at it for long; the next comes on another day. One that has gone brings nothing.</summary>

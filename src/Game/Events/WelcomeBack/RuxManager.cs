@@ -12,7 +12,10 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     private int _usedTimes;
     private int _daysSeen;
     private int _starClaims;
+
+    /// <summary>By the steady time: whoever sets his clock to and fro wasn't away.</summary>
     private long _lastSeen;
+
     private long _activated;
 
     /// <summary>The last day on which a star was won that nothing has come for yet.</summary>
@@ -60,7 +63,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
         && (EndContentManager.Instance.OrNull() is not { MaxLevelPossible: > 0 and var last } || progress.GetLastUnlockedLevelNum() <= last - LevelsBeforeTheEnd);
 
     private bool IsReturnUser => _lastSeen != 0 && _activated == 0 && JXProtoDatabase.GetSetting("rux_enabled") && HasPassedLevelLock
-        && Now - _lastSeen >= JXProtoDatabase.GetSetting("rux_lapse_days") * (long)JXTime.SECONDS_IN_A_DAY && _usedTimes < JXProtoDatabase.GetSetting("rux_max_times_feature_enabled");
+        && JXTime.SteadyUnix - _lastSeen >= JXProtoDatabase.GetSetting("rux_lapse_days") * (long)JXTime.SECONDS_IN_A_DAY && _usedTimes < JXProtoDatabase.GetSetting("rux_max_times_feature_enabled");
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
@@ -155,7 +158,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
         if (JXTime.CurrentServerTime < 1) return;
         CountDays();
         if (IsReturnUser) (_activated, _daysSeen) = (Now, 1);
-        _lastSeen = Now;
+        _lastSeen = JXTime.SteadyUnix;
         JXGameManager.RequestSaveUserBlob();
         if (!HasParcel) return;
         var id = $"welcome_{_activated}_{DailyClaims}_{_starClaims}";
