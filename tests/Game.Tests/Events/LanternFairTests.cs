@@ -16,6 +16,14 @@ public class LanternFairTests : HomeTest
         Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
         JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, 1, "test");
         Fair.OpenFromHome();
+        Until(static () => World.Get<GoldenTicketMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        foreach (var isDark in (bool[])[true, false])
+        {
+            JXActionManager.Instance!.Execute("Test", [new() { actionType = nameof(EnableGoldenTicketDialogFTUEScrim), parameters = [isDark ? "1" : "0"] }], null);
+            Host.Run(60);
+            Assert.Equal(isDark, Spotlight.IsShown);
+        }
+
         Answer<GoldenTicketMainDialog>(GoldenTicketMainDialog.Way.Enter);
         for (var stall = 1; stall <= 5; stall++)
         {

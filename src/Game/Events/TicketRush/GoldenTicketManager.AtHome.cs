@@ -17,6 +17,10 @@ public sealed partial class GoldenTicketManager : IEventAtHome
     long IEventAtHome.NextTimestamp => RushHelper.ActiveRush is { HasRushExpired: false } rush ? rush.EndTime : ((IEventAtHome)this).EndTimestamp;
     bool IEventAtHome.HasGift => LeaderboardHelper.HasResult;
 
+    /// <summary>Green where it brings a piece of the picture.</summary>
+    (string Colour, string Text)? IEventAtHome.Standing => LeaderboardHelper is { HasTalkedToLeaderboard: true, PlayerRank: var rank }
+        ? (LeaderboardHelper.IsInPuzzlePieceRewardGroup(rank) ? "green" : "white", LocaleFormatter.formatNumber(rank)) : null;
+
     public void OpenFromHome()
     {
         StatManager.TrackCount("ui_nav", "map", "golden_ticket", "click", 1);
