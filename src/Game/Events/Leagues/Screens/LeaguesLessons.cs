@@ -3,14 +3,16 @@ using static LeaguesEventFeatureManager;
 using static Stage.Ui;
 
 /// <summary>Marzel says a sentence about the kites, each once and when it fits.</summary>
-public static class LeaguesLessons
+public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLeaderboard board)
 {
     private const int InFront = 20;
     private const float BelowMiddle = -120; // above it flies whom he speaks of
 
+    private FTUEState? _told;
+
     /// <summary>One after the other, as long as there is one.</summary>
     /// <param name="beside">On which he stands.</param>
-    public static IEnumerator Tell(SceneObject beside, LeaguesEventFeatureManager manager, LeaguesLeaderboard board)
+    public IEnumerator Tell(SceneObject beside)
     {
         yield return Wait.Until(() => board.IsSettled);
         foreach (var step in Enum.GetValues<FTUEState>())
@@ -18,14 +20,21 @@ public static class LeaguesLessons
             if (!manager.EventContext.CanSeeFTUE(step)) continue;
             ScrollFor(step, board);
             yield return Wait.Seconds(.5f);
-            var isRead = false;
-            var words = Say(step, () => isRead = true).Build(beside);
-            yield return Wait.Until(() => isRead);
+            _told = step;
+            var words = Say(step, Understand).Build(beside);
+            yield return Wait.Until(() => _told == null);
             words.Destroy();
-            if (step == FTUEState.IntroBooster) manager.GrantBooster("2x_booster"); // saved together with having been told
-            manager.EventContext.MarkFTUESeen(step);
             if (step == FTUEState.IntroLeague && Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)) is { } points) yield return points;
         }
+    }
+
+    /// <summary>He has read it; so has whoever closes the sheet on which it stands, or it would cover the kites each time.</summary>
+    public void Understand()
+    {
+        if (_told is not { } step) return;
+        _told = null;
+        if (step == FTUEState.IntroBooster) manager.GrantBooster("2x_booster"); // saved together with having been told
+        manager.EventContext.MarkFTUESeen(step);
     }
 
     private static void ScrollFor(FTUEState step, LeaguesLeaderboard board)

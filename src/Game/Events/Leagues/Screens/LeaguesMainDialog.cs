@@ -8,6 +8,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     private const float HeightOfList = 314;
 
     private LeaguesLeaderboard _board = null!;
+    private LeaguesLessons? _lessons;
     private SceneObject _side = null!;
     private SceneObject? _sky;
     private int _shown;
@@ -47,6 +48,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     public override void OnClose()
     {
         base.OnClose();
+        _lessons?.Understand();
         if (Result == "Play" && manager.InRoomState(true) && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
     }
 
@@ -54,7 +56,8 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     {
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;
         GameNotifications.OnLeaguesLeaderboardRankChanged += OnBoardChanged;
-        StartRoutine(LeaguesLessons.Tell(_side, manager, _board));
+        _lessons = new(manager, _board);
+        StartRoutine(_lessons.Tell(_side));
     }
 
     protected override void OnDestroyed()
