@@ -155,6 +155,20 @@ public class StoreTests : GameTest
         Assert.Equal([12, 15, 18, 18, 18], prices);
     }
 
+    [Fact]
+    public void MovesAtTheFairHaveTheirOwnPrices()
+    {
+        StartGame();
+        var context = DesperateBuyManager.Instance!.GetCurrentContext();
+        var prices = Enumerable.Range(0, 7).Select(_ =>
+        {
+            Assert.True(World.Get<GoldenTicketBaseDesperateBuy>()!.ShouldShow(context, out var package));
+            context.TypesShownSoFarThisAttempt.Add(package.type);
+            return package.FinalCost;
+        });
+        Assert.Equal([12, 18, 25, 35, 45, 60, 60], prices);
+    }
+
     /// <summary>A bundle gives all that its card shows, and takes no gold for it.</summary>
     [Fact]
     public void ABundleGivesWhatItsCardShows()

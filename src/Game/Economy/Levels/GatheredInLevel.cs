@@ -13,5 +13,8 @@ public static class GatheredInLevel
     /// <summary>Of what lies on the board, the bonus round clears about half. If the game ends before, that half is the player's all the same.</summary>
     public static int ToCome(int onBoard) => IsWon ? (onBoard + 1) / 2 : 0;
 
+    /// <summary>Those that are left over count as soon as the bonus round begins, a moment after the last goal. Whoever has counted them asks no more.</summary>
+    public static int MovesToCome => IsWon && GameSession.Rack.OrNull() is { HeroModeEnabled: true } rack ? Math.Max(0, rack.WinLose.GetMovesRemaining()) : 0;
+
     private static bool IsWon => GameProgressManager.Instance.OrNull()?.WonLevel != null;
 }

@@ -143,7 +143,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
             [("lp", Score), ("tr", Tier), ("bkt", Bucket), ("lsr", _lastSeenRank), ("idlst", InfoDialogLastSeenTimestamp),
                 ("cbpt", CurrentBoosterPurchaseTimestamp), ("cbd", _boosterSeconds), ("bat", BundleActivatedTimestamp), ("blpt", BundleLastPopupTimestamp)])
             saved.Add(key, number);
-        saved.AddGathered("ilp", InLevelEventItemAmount);
+        saved.AddGathered("ilp", InLevelEventItemAmount + ((Owner.GetState() as Leagues_ValidPlayBaseState)?.PointsToCome ?? 0));
         saved.AddGathered("ilt", (int)CurrentEventLevelType);
         saved.Add("cab", CurrentActiveBoosterId);
         saved.Add("ftue", seen);

@@ -38,16 +38,16 @@ public partial class GenericTaskManager
 
     private void OnStartLevel()
     {
-        (_isInLevel, _activeHeroMode, _hasBeatenMarzel, _bubblePairs) = (true, false, false, 0);
+        (_isInLevel, _hasBonusBegun, _hasBeatenMarzel, _bubblePairs) = (true, false, false, 0);
         _toolsUsed.Clear();
         RaiseEventTaskDone(TaskTypes.attempt_level, 1);
     }
 
-    private void OnHeroMode(bool active) => _activeHeroMode = active;
+    private void OnHeroMode(bool active) => _hasBonusBegun |= active;
 
     private static void OnMovesLeft(int movesRemaining)
     {
-        if (movesRemaining >= 2) RaiseEventTaskDone(TaskTypes.win_with_moves_left, 1);
+        if (movesRemaining >= MovesOfAnEarlyWin) RaiseEventTaskDone(TaskTypes.win_with_moves_left, 1);
         RaiseEventTaskDone(TaskTypes.save_moves, movesRemaining);
     }
 
@@ -85,7 +85,7 @@ public partial class GenericTaskManager
 
     private void OnPiecesRemoved(List<RackPiece> pieces)
     {
-        if (_activeHeroMode || !GameSession.RackView.Exists()) return;
+        if (_hasBonusBegun || !GameSession.RackView.Exists()) return;
         RackPiece? special = null, fruit = null;
         foreach (var piece in pieces)
         {

@@ -30,6 +30,8 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
         (RackEnums.MatchType.ComboPaintToPaint, [TaskTypes.combo_colorsplash_colorsplash, TaskTypes.collect_colorsplash]),
     ];
 
+    private const int MovesOfAnEarlyWin = 2;
+
     /// <summary>Of this level, in the order in which it began.</summary>
     private readonly OrderedDictionary<TaskTypes, int> _progress = [];
     private readonly Dictionary<TaskTypes, int> _removed = [];
@@ -37,7 +39,7 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
     private int _bubblePairs;
     private bool _hasBeatenMarzel;
     private bool _isInLevel;
-    private bool _activeHeroMode;
+    private bool _hasBonusBegun;
 
     /// <summary>So much of a job is done.</summary>
     public static event Action<TaskTypes, int>? EventTaskDone;
@@ -51,6 +53,9 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
     {
         var section = new BlobSaveDictionary();
         foreach (var (task, count) in _progress) section.AddGathered($"{task}", count);
+        if (_hasBonusBegun || GatheredInLevel.MovesToCome is not (> 0 and var moves)) return section;
+        section.AddGathered($"{TaskTypes.save_moves}", moves);
+        if (moves >= MovesOfAnEarlyWin) section.AddGathered($"{TaskTypes.win_with_moves_left}", 1);
         return section;
     }
 

@@ -20,6 +20,12 @@ public abstract class BaseEvent_WatchToEarn : WatchToEarn
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) => Packages.IsOnline && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
+    public override void TrackStat(string phylum = "", string classValue = "", string family = "", string genus = "", string attribute = "", bool force = false)
+    {
+        _kingdomId = KingdomId; // it may be another event by now
+        base.TrackStat(phylum, classValue, family, genus, attribute, force);
+    }
+
     /// <summary>Whether the offer is shown now.</summary>
     public virtual bool Enabled(bool shouldLog = true, bool isSourceLevelLoss = false)
     {

@@ -13,7 +13,7 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
 
     private float _toasterDelay;
     private LeaguesBooster? _activeBoosterInLevel;
-    private bool _activeHeroMode;
+    private bool _hasBonusBegun;
 
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
@@ -23,6 +23,9 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     public override bool HasActiveDesperateBuyWidget => HasActivePostLevelWinWidget && _context!.InLevelEventItemAmount > 0;
 
     protected LeaguesEventFeatureManager Manager => _context!.Owner;
+
+    /// <summary>The level is won, and the moves that are left over are still to be counted.</summary>
+    internal int PointsToCome => _hasBonusBegun || !_context!.EventActiveInLevel ? 0 : GatheredInLevel.MovesToCome is > 0 and var moves ? CountPoints(LeaguePieceType.Moves, moves) : 0;
 
     public override bool HasActivePreLevelDialogBadge(string levelname) => Packages.IsOnline && Manager.GetEventLevelType(levelname) != EventLevelType.InvalidLevel;
 
@@ -51,7 +54,7 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
 
     private void OnStartLevel()
     {
-        (_activeHeroMode, _activeBoosterInLevel) = (false, _context!.CurrentActiveBoosterObj);
+        (_hasBonusBegun, _activeBoosterInLevel) = (false, _context!.CurrentActiveBoosterObj);
         _context.ResetInLevelEventItemAmount();
         if (_context.LeaguesWatchToEarn.OrNull() is { } offer) offer.SeenForCurrentLevel = false;
         _toasterDelay = (EventManager.IsEventActiveForMe<GatherEventManager>() ? PauseForOthers : 0) + (EventManager.IsEventActiveForMe<MiniEventManagerV2>() ? PauseForOthers : 0);
@@ -60,13 +63,14 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
 
     private void OnNewLeaguePieceCreated(LeaguePieceType pieceType, int numberOfPieces, List<Vector2> positions)
     {
-        if (!_activeHeroMode) Collect(pieceType, numberOfPieces, positions);
+        if (!_hasBonusBegun) Collect(pieceType, numberOfPieces, positions);
     }
 
     private void OnHeroModeActive(bool active)
     {
-        _activeHeroMode = active;
-        if (active && GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining() is > 0 and var moves) Collect(LeaguePieceType.Moves, moves, [_placeOfMoves]);
+        if (!active) return;
+        _hasBonusBegun = true;
+        if (GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining() is > 0 and var moves) Collect(LeaguePieceType.Moves, moves, [_placeOfMoves]);
     }
 
     private void Collect(LeaguePieceType pieceType, int count, List<Vector2> positions)
