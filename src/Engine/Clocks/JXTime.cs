@@ -21,6 +21,9 @@ public partial class JXTime : Component, IUserBlobCallbacks2
 
     public const string kInstallTimestamp = "kInstallTimestamp";
 
+    /// <summary>When the machine has slept for longer than this, also during a level, the publisher is asked what time it is.</summary>
+    private static readonly TimeSpan _mostMissed = TimeSpan.FromSeconds(30);
+
     private static long lastServerTime;
     private static double timeSinceLastRetrieval;
 
@@ -28,6 +31,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     private static long earliestServerTime;
 
     private NetStatusWithServerTime? _netStatus;
+    private DateTime _heardAt;
 
     public static JXTime? Instance { get; private set; }
 
@@ -182,7 +186,12 @@ public partial class JXTime : Component, IUserBlobCallbacks2
 
     protected override void OnFrame()
     {
-        if (lastServerTime >= 1) timeSinceLastRetrieval += Time.deltaTime;
+        if (lastServerTime < 1) return;
+        timeSinceLastRetrieval += Time.deltaTime;
+        var counted = _heardAt.AddSeconds(timeSinceLastRetrieval);
+        if (_netStatus == null || OrvaneUtil.CurrentUTCTime - counted < _mostMissed) return;
+        _heardAt += OrvaneUtil.CurrentUTCTime - counted; // once
+        _netStatus.ForceCheckIsOnline();
     }
 
     /// <summary>After the save is loaded: a new one begins now.</summary>
@@ -195,7 +204,9 @@ public partial class JXTime : Component, IUserBlobCallbacks2
 
     private void OnServerTimeUpdated()
     {
-        if (_netStatus!.ServerTime is { } time) CurrentServerTime = time;
+        if (_netStatus!.ServerTime is not { } time) return;
+        CurrentServerTime = time;
+        _heardAt = OrvaneUtil.CurrentUTCTime.AddSeconds(-timeSinceLastRetrieval);
     }
 
     private static float SecondsLeftOfDay(DateTime now) => (float)(now.Date.AddDays(1) - now).TotalSeconds;
