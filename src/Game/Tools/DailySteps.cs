@@ -2,8 +2,8 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script around what comes day by day, for pictures of it: "paper open" opens today's, "paper score 40" is a try that brought so much, and
-/// "paper result" shows how today stands as if the day were over. "later 200" and "return" make the player one who was away for a week; "parcels" and "gift"
-/// open what has come for him.
+/// "paper result" shows how today stands as if the day were over. "later 200" and "return" make the player one who was away for a week; "parcels", "chest" and
+/// "gift" open what has come for him.
 /// </summary>
 public static class DailySteps
 {
@@ -12,6 +12,7 @@ public static class DailySteps
         PlayScript.Teach("paper", static words => DailyLevelManager.Instance.OrNull() is { } paper && Paper(paper, words));
         PlayScript.Teach("return", static _ => Do(GameNotifications.RaiseRoomScenesLoadCompletePost));
         PlayScript.Teach("parcels", static _ => RuxManager.Instance.OrNull() is { } welcome && Do(welcome.OpenFromHome));
+        PlayScript.Teach("chest", static _ => DailyBonusManagerV3.Instance.OrNull() is { } doorstep && Do(doorstep.ShowMainDialog));
         PlayScript.Teach("gift", static _ => ProgressiveRewardsManager.Instance.OrNull() is { } gifts && Do(gifts.OpenFromHome));
     }
 

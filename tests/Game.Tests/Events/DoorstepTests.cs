@@ -147,6 +147,43 @@ public class DoorstepTests : SyncTest
         Assert.Equal("0:0 1:2 2:3 3:4 4:0 5:2 6:3 0:0 1:2", string.Join(' ', calendar));
     }
 
+    /// <summary>Who leaves today's chest shut is told once how long it stands there, and finds the way back.</summary>
+    [Fact]
+    public void AChestLeftBehindIsMentioned()
+    {
+        _version = "DailyBonus_V2";
+        Begin();
+        DailyBonusManagerV2.Instance!.OpenFromHome();
+        Leave<DailyBonusV2Dialog>("Close");
+        Leave<DailyBonusV2ReminderDialog>("Open");
+        Leave<DailyBonusV2Dialog>("Open");
+        Leave<DailyBonusV2Dialog>("Done");
+        Host.Run(120);
+        Assert.Equal((true, 0), (DailyBonusManagerV2.Instance.HasClaimedCurrentDay(), JXUIManager.Instance!.ActiveDialogCount));
+
+        void Leave<T>(string button) where T : Component
+        {
+            Await(static () => World.Get<T>().Exists());
+            Host.Run(90);
+            World.Get<T>()!.Object.Find(button)!.GetBelow<Button>(true)!.Click();
+        }
+    }
+
+    /// <summary>Where chests fill again, the sheet says when, and shows it then.</summary>
+    [Fact]
+    public void AChestFillsAgain()
+    {
+        Begin();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv3_reward_recollection_enabled")!.stringValue = "ON";
+        Step.ClaimCurrentDay();
+        Dialogs.Open(new DailyBonusV3_MainDialog(Step));
+        Host.Run(90);
+        Assert.Equal(QLoc.T2("Dialogs", "Info_center", "time", 8), World.Get<DailyBonusV3_MainDialog>()!.Object.Find("Words")!.GetBelow<Label>(true)!.Text);
+        JXTime.CurrentServerTime += 8 * JXTime.SECONDS_IN_A_HOUR;
+        Await(static () => World.Get<DailyBonusV3_MainDialog>() is { } sheet && sheet.Object.Find("Open").Exists());
+        Assert.NotEmpty(Step.ClaimCurrentDay());
+    }
+
     /// <summary>A date has what the publisher has chosen for it, until the next morning; what can't be read or given there harms nothing. Who leaves then hears of tomorrow's chest.</summary>
     [Fact]
     public void ADateHasItsOwnChest()
@@ -183,7 +220,7 @@ public class DoorstepTests : SyncTest
         Assert.Equal(57, Gold - gold);
     }
 
-    /// <summary>The first chest is one click away; the sheet says where it comes from.</summary>
+    /// <summary>The first chest is one click away; the sheet says where it comes from, and then what was in it, until the player goes.</summary>
     [Fact]
     public void TheFirstChestNeedsOneSheet()
     {
@@ -194,7 +231,12 @@ public class DoorstepTests : SyncTest
         var sheet = World.Get<DailyBonusV3_MainDialog>()!.Object;
         Assert.Equal(QLoc.T("Dialogs", "DailyBonus_Story"), sheet.Find("Words")!.GetBelow<Label>(true)!.Text);
         sheet.Find("Open")!.GetBelow<Button>(true)!.Click();
-        Await(static () => Step.HasClaimedCurrentDay() && !World.Get<DailyBonusV3_MainDialog>().Exists());
+        Assert.True(Step.HasClaimedCurrentDay());
+        Assert.Equal(Step.GetRewardsForDay(0).Select(static reward => reward.GetAmountOrDurationText()), sheet.Find("Found")!.AllBelow<Label>().Select(static label => label.Text));
+        Host.Run(600);
+        Assert.NotNull(sheet.Find("Found"));
+        sheet.Find("Done")!.GetBelow<Button>(true)!.Click();
+        Await(static () => !World.Get<DailyBonusV3_MainDialog>().Exists());
         Assert.Equal(0, JXUIManager.Instance!.ActiveDialogCount);
     }
 

@@ -111,7 +111,7 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
         Assert.Equal((left, 70), (Wheel.SpawnedRewards.Count, Wheel.EnergyGumWalletCount));
     }
 
-    /// <summary>The event ends while the wheel is turning, or while the game is closed: what has been won is given all the same.</summary>
+    /// <summary>The event ends while the wheel is turning, or while the game is closed: its end says what has been won, and gives it once.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -119,7 +119,8 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
     {
         Join();
         Wheel.OnEnergyGumsAdded(30);
-        var left = Wheel.Spin()!.IsJackpot ? 10 : 9;
+        var won = Wheel.GetReward(Wheel.Spin()!)!;
+        var (left, gold) = (Wheel.UnacknowledgedReward!.IsJackpot ? 10 : 9, Gold);
         Clock.Now = Clock.Now.AddDays(8);
         if (isClosed)
         {
@@ -128,8 +129,13 @@ public class FairWheelTests() : EventTest(new(2026, 5, 7, 10, 0, 0, TimeSpan.Zer
         }
 
         Await(static () => Kind.GetState() is not SpinTheWheel_ActiveState);
-        Assert.False(Wheel.HasUnacknowledgedReward);
-        Assert.Equal(left, Wheel.SpawnedRewards.Count);
+        Assert.Equal((false, left, $"{won}", gold), (Wheel.HasUnacknowledgedReward, Wheel.SpawnedRewards.Count, string.Join(' ', Wheel.PendingRewards), Gold));
+        var told = Dialogs.Open(Kind.MakeEndDialog()).Dialog.Object;
+        Assert.Equal(won.GetAmountOrDurationText(), told.Find("Amount")!.GetBelow<Label>(true)!.Text);
+        Kind.Fire(EventTrigger.FinalizeEvent);
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline);
+        Assert.Equal((0, gold + (won.RewardId == GameReward.REWARD_INV_GOLD ? won.Quantity : 0)), (Wheel.PendingRewards.Count, Gold));
     }
 
     /// <summary>Whatever stands in the save, it can be read, and a wheel hangs there; what is still owed is the prize of that code, not another one of its kind.</summary>

@@ -91,7 +91,10 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     {
         if (!IsFeatureEligible || !HasTime) return;
         _hasSeenFTUE = true;
-        Dialogs.OpenOnce(new DailyBonusV2Dialog(this));
+        Dialogs.OpenOnce(new DailyBonusV2Dialog(this))?.OnCompleted(() =>
+        {
+            if (this.Exists() && ShouldShowDailyBonusV2() && !GameSession.Rack.Exists()) Dialogs.OpenOnce(new DailyBonusV2ReminderDialog(this));
+        });
     }
 
     public BlobSaveDictionary GetBlobDataToSave()

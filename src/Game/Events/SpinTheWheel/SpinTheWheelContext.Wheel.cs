@@ -115,15 +115,17 @@ public sealed partial class SpinTheWheelContext
     }
 
     /// <summary>Gives what the last turn has won; it leaves the wheel. After the biggest prize a new wheel hangs there.</summary>
+    /// <param name="isOver">The event has ended meanwhile: he gets it with the words that say so.</param>
     /// <returns>What it was.</returns>
-    public GameReward? GrantUnacknowledgedReward()
+    public GameReward? GrantUnacknowledgedReward(bool isOver = false)
     {
         if (UnacknowledgedReward is not { } won || GetReward(won) is not { } reward || GameRewardManager.Instance.OrNull() is not { } rewards) return null;
         JXGameManager.SaveTogether(() =>
         {
             _unacknowledgedReward = "";
             _slots.Remove(won);
-            rewards.GrantRewardImmediate(reward);
+            if (isOver) PendingRewards.Add(reward);
+            else rewards.GrantRewardImmediate(reward);
             if (CurrentFTUEStep == 1) CurrentFTUEStep = 2;
             if (won.IsJackpot) OnJackpotWon();
         });

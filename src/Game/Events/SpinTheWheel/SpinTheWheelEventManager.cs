@@ -59,7 +59,10 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
         return owed.Dialog.Exists();
     }
 
-    public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "SpinTheWheel_End_Title", "SpinTheWheel_End_Body", Ui.Icon("ticket", 70));
+    /// <summary>The game may have ended while the wheel was turning.</summary>
+    public override ModalDialog MakeEndDialog() => EventContext.PendingRewards is { Count: > 0 } owed
+        ? new EventEndDialog(Look ?? new(), "SpinTheWheel_Unpaid_Title", "SpinTheWheel_Unpaid_Body", RewardCards.Row(owed, 74))
+        : new EventEndDialog(Look ?? new(), "SpinTheWheel_End_Title", "SpinTheWheel_End_Body", Ui.Icon("ticket", 70));
 
     protected override Element MakeInfoScene() => EventView.Layout("lantern-fair", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, fair =>
     {

@@ -2,7 +2,7 @@
 public sealed class SpinTheWheel_ActiveState : PurseEvent_ActiveState<SpinTheWheelContext>
 {
     /// <summary>What the last turn has won, if nobody has seen it yet.</summary>
-    protected override void GiveWhatIsLeft() => _context!.GrantUnacknowledgedReward();
+    protected override void GiveWhatIsLeft() => _context!.GrantUnacknowledgedReward(true);
 
     protected override void DoEntering()
     {

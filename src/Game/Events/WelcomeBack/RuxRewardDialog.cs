@@ -7,6 +7,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     private const float Width = 900;
 
     private readonly int _daysOpen = welcome.DaysOpen;
+    private IReadOnlyList<GameReward> _found = [];
     private bool _isGranting;
 
     public static RuxRewardDialog Example => new(RuxManager.Instance.OrNull() ?? new());
@@ -17,8 +18,8 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say("RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay)) : Say("RUX_End");
 
     public Element Layout() => Dialog("teal", Say("RUX_Title"), Column(14, Space(0, 10),
-        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
-        Text(Words, TextStyle.Lead),
+        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, welcome.AreAllRewardsCollected ? Space(0) : EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
+        _found.Count > 0 ? Doorstep.Found(_found) : Text(Words, TextStyle.Lead),
         Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
         HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
             : Button("green", NextLevel.PlayText, 280, 72).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose();
@@ -66,26 +67,25 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     {
         if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
-        Doorstep.PutAway(Object.Find("Open"));
         JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
         StartRoutine(Fly());
     }
 
-    /// <summary>It is the player's at once; then it flies out of the parcel, and what else there is today can be opened.</summary>
+    /// <summary>It is the player's at once. What was in the parcel flies away, and stands there until he goes or opens what else there is today.</summary>
     private IEnumerator Fly()
     {
         var flights = new RewardFlights();
-        var parcel = Object.Find(welcome.CanClaimDailyReward ? "Parcel" : "Stars").OrNull() ?? Object;
-        var rewards = welcome.CanClaimDailyReward ? welcome.ClaimDailyReward() : welcome.ClaimStarReward();
-        yield return flights.Fly(this, rewards, [.. rewards.Select(_ => parcel)]);
+        _found = welcome.CanClaimDailyReward ? welcome.ClaimDailyReward() : welcome.ClaimStarReward();
+        Object.DestroyChildren();
+        Layout().Build(Object);
+        yield return Doorstep.Fly(Object, flights, _found);
         _isGranting = false;
-        ShowAgain();
     }
 
-    /// <summary>Another day has come while he looks on, or the last one is over.</summary>
+    /// <summary>Another day has come while he looks on, or the last one is over. Who reads what the last parcel had may go on reading.</summary>
     private void FollowTheDays()
     {
-        if (!_isGranting && welcome.DaysOpen != _daysOpen) ShowAgain();
+        if (!_isGranting && welcome.DaysOpen != _daysOpen && (welcome.IsRuxPeriodActive || _found.Count == 0)) ShowAgain();
     }
 
     private void ShowAgain()

@@ -6,6 +6,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
 {
     private const float Width = 900;
 
+    private IReadOnlyList<GameReward> _found = [];
     private int _day;
     private bool _isGranting;
 
@@ -19,7 +20,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
         _day = DailyBonusManagerV2.GetCurrentDay();
         return Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
             Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2), Space(0, 1),
-            Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
+            _found.Count > 0 && doorstep.HasClaimedCurrentDay() ? Doorstep.Found(_found) : Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
             Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
             doorstep.HasClaimedCurrentDay() ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close) : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000).CanClose();
@@ -58,11 +59,11 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     private IEnumerator Fly()
     {
         var flights = new RewardFlights();
-        var rewards = doorstep.ClaimCurrentDay();
-        var chest = Doorstep.Open(Object, _day);
-        yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
+        _found = doorstep.ClaimCurrentDay();
+        Object.DestroyChildren();
+        Layout().Build(Object);
+        yield return Doorstep.Fly(Object, flights, _found);
         _isGranting = false;
-        Close();
     }
 
     private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -10,6 +10,8 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     private const int LastSeconds = 10;
     private const float LookAtChest = .8f;
 
+    private IReadOnlyList<GameReward> _found = [];
+
     private readonly int _day = doorstep.GetCurrentDay();
     private bool _isGranting;
 
@@ -17,12 +19,16 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
 
     private bool IsChestWaiting => !doorstep.isEligibleForRevive && doorstep.EligibleForRewardClaim(_day);
 
+    /// <summary>It is open, and will be full again today.</summary>
+    private bool IsFilling => doorstep.IsInFillingState(_day);
+
     /// <summary>With missed mornings, the day after the last chest.</summary>
     private int CurrentDay => Math.Min(_day, doorstep.LastDayStreakWasIncreased + 1);
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(() => Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay))), 0, -2), Space(0, 1),
-            Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
+            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(Next), 0, -2), Space(0, 1),
+            _found.Count > 0 ? Doorstep.Found(_found) : Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting)
+                : IsFilling ? Say("Info_center", "time", DailyBonusManagerV3.GetRewardReCollectionInterval / JXTime.SECONDS_IN_A_HOUR) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
         .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
 
@@ -46,6 +52,9 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         JXEngineNotifications.PeriodicUpdate1sec -= OpenBeforeItIsGone;
         base.OnDestroyed();
     }
+
+    private string Next() => IsFilling ? Say("Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextReclaim))
+        : Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay));
 
     private void Inhabit(SceneObject scene)
     {
@@ -88,23 +97,31 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         StartRoutine(FlyRewards());
     }
 
-    /// <summary>He stands before the chest while its day ends.</summary>
+    /// <summary>He stands before the chest while its day ends, or while it fills.</summary>
     private void OpenBeforeItIsGone()
     {
+        if (IsChestWaiting && Object.Find("Done").Exists())
+        {
+            ShowAgain();
+            return;
+        }
+
         if (Packages.IsOnline && IsChestWaiting && doorstep.GetSecondsUntilNextDay <= LastSeconds) Open();
     }
 
-    /// <summary>All is the player's at once; then it flies out of the chest.</summary>
+    /// <summary>All is the player's at once. It flies from below the chest, and stands there until he goes.</summary>
     private IEnumerator FlyRewards()
     {
         var flights = new RewardFlights();
-        var chest = Doorstep.Open(Object, CurrentDay);
         var pieces = doorstep.PaintingPiecesCollected;
-        var rewards = doorstep.ClaimCurrentDay();
-        yield return flights.Fly(this, rewards, [.. rewards.Select(_ => chest)]);
+        _found = doorstep.ClaimCurrentDay();
+        Object.DestroyChildren();
+        Layout().Build(Object);
+        yield return Doorstep.Fly(Object, flights, _found);
         _isGranting = false;
+        if (doorstep.PaintingPiecesCollected <= pieces) yield break;
         Close();
-        if (doorstep.PaintingPiecesCollected > pieces) doorstep.ShowPainting();
+        doorstep.ShowPainting();
     }
 
     private void Revive()

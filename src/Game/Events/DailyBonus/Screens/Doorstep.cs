@@ -1,8 +1,11 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The step before Marzel's door, in today's weather, and what lies there.</summary>
 internal static class Doorstep
 {
+    private const float LookTime = .9f;
+
     private static readonly string[] _chests = ["chest-monday", "chest-tuesday", "chest-wednesday", "chest-thursday", "chest-friday", "chest-saturday", "chest-sunday"];
 
     /// <summary>It follows the months.</summary>
@@ -16,17 +19,18 @@ internal static class Doorstep
     /// <param name="day">Of the run, from 0: the last one has the great chest.</param>
     public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
 
-    /// <summary>The sheet's chest stands open now. Answers the place from which things fly.</summary>
-    public static SceneObject Open(SceneObject sheet, int day)
-    {
-        PutAway(sheet.Find("Open"));
-        if (sheet.Find("Chest").OrNull() is not { Parent: { } step } chest) return sheet;
-        Put(step, day, "-open");
-        return chest;
-    }
+    /// <summary>What was in the chest or parcel that the player has just opened.</summary>
+    public static Element Found(IReadOnlyList<GameReward> rewards) => Row(34, [.. rewards.Select(static reward => Row(10, Icon(RewardCards.PictureOf(reward), 50)
+        .Over(.5f, .5f, Space(1).Named("From")), Text(reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(26))))]).Named("Found");
 
-    /// <summary>Its place stays, so that the sheet doesn't change its size while things fly.</summary>
-    public static void PutAway(SceneObject? button) => button.OrNull()?.ScaleTo(Vector3.Zero, .2f).With(Ease.InBack);
+    /// <summary>After a look at it, from there to where it is counted.</summary>
+    public static IEnumerator Fly(SceneObject sheet, RewardFlights flights, IReadOnlyList<GameReward> rewards)
+    {
+        sheet.Find("Chest").OrNull()?.Punch(.2f, .4f);
+        sheet.Find("Found").OrNull()?.Punch(.15f, .5f);
+        yield return Wait.Seconds(LookTime);
+        yield return flights.FlyFromOpenSheet(sheet, rewards, [.. sheet.Find("Found").OrNull()?.Children.Select(static thing => thing.Find("From")!) ?? []]);
+    }
 
     /// <param name="how">"-open", "-missed", or nothing for one that waits.</param>
     public static SceneObject Put(SceneObject step, int day, string how) => EventView.Part(step, Chest(day) + how, 640, 640, .62f);

@@ -19,7 +19,8 @@ internal static class PaperNames
     /// <summary>A printed picture with a medal.</summary>
     public static Element Photo(BaseLeaderboardMember member, float height) => Icon("paper-photo", height).Over(.5f, .42f, Face(member, height * .56f)).Over(.06f, .06f, member.Rank < WithMedal ? Place(member.Rank + 1, height * .42f) : Space(0));
 
-    public static Element Line(BaseLeaderboardMember member, float width) => Column(0, Row(8, Place(member.Rank + 1, 34), Face(member, 32),
-            Ui.Line(member.NameInList, Printed).AsWritten().With<Label>(static name => name.MaxLines = 1), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(21))).Sized(width, 40),
+    /// <param name="prizes">What his place brings.</param>
+    public static Element Line(BaseLeaderboardMember member, float width, Element? prizes = null) => Column(0, Row(8, Place(member.Rank + 1, 34), Face(member, 32),
+            Ui.Line(member.NameInList, Printed).AsWritten().With<Label>(static name => name.MaxLines = 1), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(21)), prizes ?? Space(0)).Sized(width, 40),
         Icon("paper-line", 4).Shape(box => box.FixedWidth = width));
 }
