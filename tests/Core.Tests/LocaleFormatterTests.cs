@@ -45,6 +45,7 @@ public class LocaleFormatterTests
         Assert.Equal("Mars 1st", LocaleFormatter.formatDate(Evening.AddDays(-4), "longDate"));
         Assert.Equal("5:04:09 PM", LocaleFormatter.formatTime(Evening, true));
         Assert.Equal("12:04 AM", LocaleFormatter.formatTime(Evening.AddHours(-17), false));
+        Assert.Equal("12:04 PM", LocaleFormatter.formatTime(Evening.AddHours(-5), false));
         Assert.Equal(["5", "03", ""], LocaleFormatter.getMultiFormattedDateTime(["j", "m", "?"], Evening));
     }
 

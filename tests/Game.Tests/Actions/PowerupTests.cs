@@ -40,10 +40,13 @@ public class PowerupTests : PlayTest
         Assert.DoesNotContain('b', Draw());
     }
 
-    [Fact]
-    public void AnInvalidTargetKeepsThePowerupArmed()
+    /// <summary>A cell that isn't there, and a twister: nothing would happen, and the shovel would be gone.</summary>
+    [Theory]
+    [InlineData("bgorv orvbg bgrov rrgvb gob.o", "")]
+    [InlineData(Board, "twister.a.position = 3,0\ntwister.a.start = 9\ntwister.a.moves = 9\n")]
+    public void AnInvalidTargetKeepsThePowerupArmed(string board, string script)
     {
-        Play("bgorv orvbg bgrov rrgvb gob.o");
+        Play(board, script + "lose = Moves 20");
         Rack.InputSetModeExternal(RackEnums.InputMode.Shovel);
         Rack.InputTouch(3, 0);
         Assert.Empty(Rack.Selection.Points);

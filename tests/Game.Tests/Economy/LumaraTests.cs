@@ -161,6 +161,18 @@ public class LumaraTests : GameTest
         }
     }
 
+    [Fact]
+    public void BrushesFallInNewLevelsOnly()
+    {
+        BeginLevel();
+        Assert.True(Legends.CanSpawnCollectItems);
+        var (board, level) = (GameSession.Rack, DevLoadingManager.GetLevelFromName("1")!);
+        GameNotifications.RaiseGameProgress(level, 900, 1);
+        LevelNodesBarState.StartGameLevel(level);
+        Until(() => GameSession.Rack.Exists() && GameSession.Rack != board);
+        Assert.False(Legends.CanSpawnCollectItems);
+    }
+
     private static void BeginLevel()
     {
         Click("Play");

@@ -176,7 +176,9 @@ public class JellyTests : SyncTest
         Await(() => Jelly.ShardsWalletCount == expected + 5);
         Kill();
         Host.Run(31 * 60);
-        Assert.Equal(expected + 5, Jelly.ShardsWalletCount);
+        Jelly.ReceiveShardsFromFriend("7");
+        Jelly.ReceiveShardsFromFriend("7"); // the squad's talk was read anew
+        Assert.Equal(expected + 10, Jelly.ShardsWalletCount);
     }
 
     /// <summary>What the player's move has gathered lies in the catapults; they throw it before he can move again. It is paid when the board stands.</summary>

@@ -43,6 +43,20 @@ public class OrderBoardTests : SavedGameTest
         Assert.True(Board.OrderInfos.Single(static order => order.IsMachineTask).IsOrderComplete);
     }
 
+    /// <summary>The last that has come into reach.</summary>
+    [Theory]
+    [InlineData(33, 1)]
+    [InlineData(36, 1)]
+    [InlineData(37, 2)]
+    [InlineData(60, 5)]
+    public void TheNewsTellOfTheMachineThatHelpsNow(int level, int machine)
+    {
+        Start();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
+        var news = Dialogs.Open(new OrderBoardMachineMOTDdialog()).Dialog!;
+        Assert.Contains(news.Object.AllBelow<Label>(true), label => label.Text.Contains(OrderBoardProgressManager.GetLocMachineName($"m{machine}l0", true), StringComparison.Ordinal));
+    }
+
     /// <summary>Whoever spends the stars of the first lesson and ends the game has the lesson again, but not the stars.</summary>
     [Fact]
     public void TheFirstOrdersArePaidForOnce()

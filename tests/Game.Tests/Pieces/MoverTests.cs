@@ -210,6 +210,16 @@ public class MoverTests : PlayTest
         Assert.Equal(expected, Draw());
     }
 
+    /// <summary>They would be away with his first new move.</summary>
+    [Fact]
+    public void WhoBuysMovesFindsNoFrogBelowTheEdge()
+    {
+        var rack = Play("ggbvr rrgbv bvrgo ovbgr bgovr", "frogs_min = 1\nfrogs_max = 1\nfrogs_chance = 100\npower = .f...\npower = .....\npower = .....\npower = .....\npower = .....\nwin = Frogs 9\nlose = Moves 20");
+        rack.Notifications.RaiseRackContinue();
+        Rest();
+        Assert.Equal(0, rack.PieceManager.GetPiecesOfType<RackPieceFrog>(false).Single().Position.Y);
+    }
+
     /// <summary>Frozen ones stay when the others come anew.</summary>
     [Fact]
     public void WhoBuysMovesFindsNoMoreFrogsThanTheLevelAllows()

@@ -22,6 +22,18 @@ public class TaskListTests : HomeTest
             MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Select(static task => task.Data.GetType()));
     }
 
+    /// <summary>He sees once more what he has done since he last looked.</summary>
+    [Fact]
+    public void WhatIsDoneStandsOnTop()
+    {
+        GoHome(5, "socketZone_01");
+        var tasks = MarzelTasksManager.Instance!;
+        var spot = tasks.UpdateCurrentTasks(true, false).Select(static task => task.Data).OfType<ProtoSocket>().First();
+        Buy(spot);
+        var first = tasks.UpdateCurrentTasks(true, false)[0];
+        Assert.Equal((spot, true), (first.Data, first.IsComplete));
+    }
+
     [Fact]
     public void TheListOpensByItselfForWhoComesBackAfterAWhile()
     {

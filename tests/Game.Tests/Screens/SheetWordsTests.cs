@@ -7,7 +7,7 @@ namespace Tests;
 
 /// <summary>
 /// What sheets say of prizes, prices, places and times, and where their buttons lead. A sheet is opened for a player in a prepared state; then each button is pressed, and
-/// what he has won or paid by it is compared, and where he is.
+/// what he has won or paid by it is compared, and where he is. Where he has one coin too little, each price leads to the shop.
 /// </summary>
 public partial class SheetWordsTests : HomeTest
 {
@@ -31,7 +31,7 @@ public partial class SheetWordsTests : HomeTest
             "Button: SugarMachineCarouselDialog; Purchase: -5 gold, +1 marzel_bar, MarzelBarOpenDialog; Close: RoomState"),
         new("a spot at home", 0, static () => SocketManager.Instance!.GetSocketObjectById(SocketManager.Instance.GetNextUnlockableSockets()[0].id)!.DoTouch(),
             "1",
-            "Buy: -1 stars, SocketDialog"),
+            "Buy: -1 stars, SocketDialog; Escape: RoomState"),
         new("second of the kites", 0, static () =>
         {
             var kites = LeaguesEventFeatureManager.Instance!;
@@ -39,7 +39,7 @@ public partial class SheetWordsTests : HomeTest
             kites.ShowRewardDialog();
         },
             "Number 2 of thirty",
-            "Everybody: LeaguesResultsDialog; Open: +6 gold, +3 lives, +10 sugar, LeaguesRewardDialog"),
+            "Everybody: LeaguesResultsDialog; Open: +6 gold, +3 lives, +10 sugar, LeaguesRewardDialog; Escape: LeaguesRewardDialog"),
         new("gusts", 500, static () =>
         {
             var kites = LeaguesEventFeatureManager.Instance!;
@@ -50,16 +50,19 @@ public partial class SheetWordsTests : HomeTest
             "Buy: -8 gold, LeaguesGustsDialog; Close: RoomState"),
         new("the squad's second place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(1, 1421, Gifts("Reward_Inv_Gold-10"), 3, Gifts("Reward_Inv_Gold-7"))),
             "Number 2 of nine | You all gathered crowns: 1,421 | x10 | 40 | Level 3 | x7",
-            "Take: RoomState"),
+            "Take: RoomState; Escape: RoomState"),
         new("the squad's last place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(8, 1421, Gifts("Reward_Inv_Gold-10"), 3, [])),
             "You all gathered crowns: 1,421 | x10 | 3",
-            "Take: RoomState"),
+            "Take: RoomState; Escape: RoomState"),
         new("a jelly", 0, static () => Dialogs.Open(new RorevUverRewardDialog(new([new("5", 3, 1, 700, "Mira", null, default)], 21400, 20000, 2, 100, 0), Gifts("Reward_Inv_Gold-15"))),
             "20,000 of 20,000 spoons | 2 | 700 | 100 cups for the squad | x15",
-            "Take: RoomState"),
+            "Take: RoomState; Escape: RoomState"),
         new("four kettles", 0, static () => Dialogs.Open(new CommunityEventEndDialog(4, "Mira", false, [], Gifts("Reward_Inv_Gold-18"))),
             "Jam for everybody! Kettles: 4 | x18",
-            "Take: RoomState"),
+            "Take: RoomState; Escape: RoomState"),
+        new("a full kettle", 0, static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null))),
+            "3 d 6 h | 4,000 of 4,000 | x3",
+            "Take: RoomState; Escape: CommunityEventMainDialog"),
         new("a gift ahead", 0, static () => Dialogs.Open(new ProgressiveRewardUpcomingDialog(new(new() { defaultNumReward = 5 }, JXTime.CurrentServerTimeWithOffset + 7230, 28))),
             "2 h | 27 | Win level 27, and what is in the box is yours: 5 gold. | 25 | 26 | 27 | Play 25",
             "Play: LevelNodesBarDialog; Close: RoomState"),
@@ -112,10 +115,10 @@ public partial class SheetWordsTests : HomeTest
         foreach (var sheet in _sheets)
         {
             Open(sheet, sheet.Gold);
-            var (says, does, count) = (Words(), new List<string>(), Buttons.Count);
+            var (says, does, count, left) = (Words(), new List<string>(), Buttons.Count, PressEscape());
             for (var i = 0; i < count; i++)
             {
-                if (i > 0) Open(sheet, sheet.Gold);
+                Open(sheet, sheet.Gold);
                 var name = Buttons[i].Object.Name;
                 var price = Press(i, out var effect);
                 does.Add($"{name}: {effect}");
@@ -125,6 +128,7 @@ public partial class SheetWordsTests : HomeTest
                 if (effect != nameof(IAPStoreViewModel)) faults.Add($"{sheet.When} without enough gold leads: {effect}");
             }
 
+            if (!does.Contains($"Close: {left}")) does.Add($"Escape: {left}");
             var leads = string.Join("; ", does);
             if (says != sheet.Says) faults.Add($"{sheet.When} says: {says}");
             if (leads != sheet.Leads) faults.Add($"{sheet.When} leads: {leads}");
@@ -160,9 +164,22 @@ public partial class SheetWordsTests : HomeTest
     {
         var before = Owned();
         Click(Buttons[button].Object);
-        Host.Run(300);
-        effect = string.Join(", ", [.. Changes(before), Place()]);
+        effect = Watch(before);
         return Math.Max(0, before["gold"] - InventoryHelper.GetHardCurrencyOwned());
+    }
+
+    private static string PressEscape()
+    {
+        var before = Owned();
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        return Watch(before);
+    }
+
+    private static string Watch(Dictionary<string, int> before)
+    {
+        Host.Run(300);
+        return string.Join(", ", [.. Changes(before), Place()]);
     }
 
     /// <summary>Whatever has a number; without the purse over the sheet, and without seconds, which go on.</summary>

@@ -6,6 +6,21 @@ namespace Tests;
 
 public class LevelFlowTests : GameTest
 {
+    /// <summary>What goes off after a win, and the first three stars.</summary>
+    [Fact]
+    public void GoldIsPaidOnce()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        var (rack, rewards, level) = (GameSession.Rack!, PendingLevelRewards.Instance!, DevLoadingManager.GetLevelFromName("1")!);
+        rack.SupersAfterWin = 99;
+        rack.SetStarsForWin(3);
+        Assert.Equal((PendingLevelRewards.VarioMaxHCWinBonusGrant(level), PendingLevelRewards.VarioHighScoreAmountHCWinBonusGrant), (PendingLevelRewards.GetHardCurrencyCollected(), rewards.GetHardCurrencyHighScoreCollected()));
+        GameNotifications.RaiseGameProgress(level, 900, 3);
+        Assert.Equal((0, 0), (PendingLevelRewards.GetHardCurrencyCollected(), rewards.GetHardCurrencyHighScoreCollected()));
+    }
+
     [Fact]
     public void LevelsAreWonLostAndLeft()
     {

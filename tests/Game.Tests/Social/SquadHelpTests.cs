@@ -20,6 +20,7 @@ public class SquadHelpTests : SquadTest
 
         Assert.True(Hear(Squads.SendAskLivesMessage));
         Assert.InRange(Squads.SecondsUntilNextRequest, 14000, 14400);
+        Assert.False(Hear(Squads.SendAskLivesMessage));
         var request = Squads.CacheMessages.Find(SquadsManager.IsSelfHelpRequest)!;
         Assert.False(SquadsManager.CanHelp(request));
         Squads.RemoveHelpRequestMessages();
@@ -28,10 +29,25 @@ public class SquadHelpTests : SquadTest
         AwaitNeed();
         Assert.InRange(Squads.UnreadMessages, 1, Squads.CacheMessages.Count(static message => !SquadsManager.IsOwn(message) && SquadsManager.IsNotTickerType(message))); // nobody is called to read who has won what
         var (mate, crowns, worth) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, Squads.SquadsMember!.Score, SquadsManager.GetCrownPointsForHelp(true));
+        foreach (var helpers in (int[])[4, 5]) // five are enough
+        {
+            var notes = new JsonMap(mate.Meta!) { ["args"] = new JsonList(Enumerable.Range(0, helpers).Select(static helper => new JsonMap { [$"{helper}"] = $"{helper}" })) };
+            Assert.Equal(helpers < 5, SquadsManager.CanHelp(new(mate.MessageId, mate.Pid, mate.CreationTime, mate.Text, notes)));
+        }
+
         Assert.False(SquadsManager.CanHelp(new(mate.MessageId, new("987654321"), mate.CreationTime, mate.Text, mate.Meta))); // who has left meanwhile
         var hasHelped = Hear(done => Squads.AnswerHelpRequest(mate, done));
         Assert.Equal((true, crowns + worth), (hasHelped, Squads.SquadsMember.Score));
         Assert.False(SquadsManager.CanHelp(Squads.CacheMessages.Find(message => message.MessageId == mate.MessageId)!));
+    }
+
+    [Fact]
+    public void CrownsCountTwiceWhileTheLanternBurns()
+    {
+        StartWithoutSquad();
+        Join(FindSquads()[0]!);
+        AwaitHour(static () => Squads.IsBoosterActive);
+        Assert.Equal((5, 10), (SquadsManager.GetCrownPointsForHelp(false), SquadsManager.GetCrownPointsForHelp(true)));
     }
 
     /// <summary>He stands among those who have helped, and the game ends before the life is on its way.</summary>
@@ -140,9 +156,11 @@ public class SquadHelpTests : SquadTest
     }
 
     /// <summary>Sooner or later a mate needs lives.</summary>
-    private void AwaitNeed()
+    private void AwaitNeed() => AwaitHour(static () => Squads.CacheMessages.Exists(SquadsManager.CanHelp));
+
+    private void AwaitHour(Func<bool> condition)
     {
-        for (var hours = 0; !Squads.CacheMessages.Exists(SquadsManager.CanHelp); hours++)
+        for (var hours = 0; !condition(); hours++)
         {
             Assert.InRange(hours, 0, 48);
             Clock.Now += TimeSpan.FromHours(1);

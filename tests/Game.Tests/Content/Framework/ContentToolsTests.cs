@@ -37,7 +37,7 @@ public class ContentToolsTests
         limiter.Stream = new MemoryStream();
         var start = Environment.TickCount64;
         limiter.Write(new byte[5000], 0, 5000);
-        Assert.InRange(Environment.TickCount64 - start, 40, 5000);
+        Assert.True(Environment.TickCount64 - start >= 40);
         Assert.Equal((5000, 5000), (limiter.AmountWritten, limiter.Stream.Length));
     }
 

@@ -36,6 +36,7 @@ public class WalkerRuleTests : RuleTest
     [InlineData("Rovers", "rover 2 10", "match match", "0/1 rover1@? > 1/1 won")]
     [InlineData("Stompels 1", "stompels a 30", "30 30", "0/0 stompel1@30 > 1/0 won")]
     [InlineData("Stompels 1", "stompels a 10", "match match", "0/0 stompel1@? > 1/0 won")]
+    [InlineData("Stompels 1", "stompel.1.pos = 0, 4; stompel.1.move = 1; stompel.1.number = 1", "match", "0/0 stompel2@04")]
     [InlineData("Bugs 1", "bugs_min = 1; bugs_max = 1; bugs_chance = 100; power j 44", "match", "0/1 bug@?")]
     [InlineData("Bugs 1", "bugs_min = 1; bugs_max = 1; bugs_chance = 100; power j 01", "match", "1/1 bug@? won")]
     [InlineData("Whirlpool 1", "whirlpool.a.pos = 3, 0; whirlpool.a.level = 2; whirlpool.a.move_dir = -", "30 40", "0/0 whirlpool1@30 whirlpool9@40 whirlpool9@31 whirlpool9@41 > 1/0 won")]
