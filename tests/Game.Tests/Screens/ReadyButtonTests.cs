@@ -23,6 +23,26 @@ public class ReadyButtonTests : DialogTest
         Assert.Empty(first.AllBelow<Label>());
     }
 
+    /// <summary>At the window's edge, and in the first row of a list.</summary>
+    [Theory]
+    [InlineData(620, 0, false)]
+    [InlineData(-620, 330, false)]
+    [InlineData(0, 130, true)]
+    [InlineData(0, -130, true)]
+    public void WhatAGiftHoldsIsReadWhole(float x, float y, bool isInList)
+    {
+        var list = !isInList ? Screens.Object : Put(new Element("List").Add<Panel>(static panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(400, 320)))), 0);
+        var gift = GiftTip.Layout(Icon("gift", 40), static () => Text("tea, jam, honey and a long letter")).Build(list);
+        gift.LocalPosition = new(x, y, 0);
+        Tick(2);
+        gift.Get<Button>()!.Click();
+        Tick(2);
+        var paper = gift.Child("Tip")!.Children[0];
+        var half = new Vector3(paper.Get<Box>()!.Size / 2, 0);
+        var panel = gift.GetAbove<Panel>()!;
+        Assert.All([paper.ToWorld(-half), paper.ToWorld(half)], corner => Assert.True(panel.IsVisible(corner) && UiRoot.Area.Contains(new(Screens.Object.ToLocal(corner).X, Screens.Object.ToLocal(corner).Y))));
+    }
+
     /// <summary>Without being told where, it opens to the side that has more room.</summary>
     [Theory]
     [InlineData(-300, 200, -200, 200)]

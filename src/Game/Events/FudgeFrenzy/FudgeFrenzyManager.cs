@@ -19,7 +19,9 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
     public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", moment != EventMoment.PreLevel ? $"FudgeFrenzy_{moment}"
         : EventContext.Tasks.Count(static task => !task.taskCompleteFlag) > 1 ? "FF_PreLevelHUD_txt_multiple" : "FF_PreLevelHUD_txt_single");
 
-    public override ModalDialog? MakeEndDialog() => new EventEndDialog(Look ?? new(), "FudgeFrenzy_End_Title", "FudgeFrenzy_End_Body", Icon("cake-slice-5", 100));
+    /// <summary>Whoever hasn't come to see his last layer cut sees here what was in it.</summary>
+    public override ModalDialog? MakeEndDialog() => new EventEndDialog(Look ?? new(), "FudgeFrenzy_End_Title", "FudgeFrenzy_End_Body", !IsRewardsPending ? Icon("cake-slice-5", 100)
+        : Column(8, Text(QLoc.T("Dialogs", $"FudgeFrenzy_Layer{Math.Clamp(EventContext.EventItemAmount, 1, Cake.Layers)}"), TextStyle.Body), RewardCards.Row(EventContext.PendingRewards, 64, 24)));
 
     protected override Element MakeInfoScene() => EventView.Layout("mill-kitchen", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .56f, static kitchen =>
     {

@@ -3,6 +3,9 @@ public class FudgeFrenzy_ActiveState : JobEvent_ActiveState<FudgeFrenzyContext>
 {
     protected override bool IsCounted(GenericTaskManager.TaskTypes type) => type != GenericTaskManager.TaskTypes.complete_fudge_layer;
 
+    /// <summary>What is still in the cake is shown when its end is told.</summary>
+    protected override void GiveWhatIsLeft() { }
+
     protected override void UpdateJobs() => _context!.UpdateCurrentQuestNumber();
 
     protected override void OfferNews()

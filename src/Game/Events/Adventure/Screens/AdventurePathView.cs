@@ -1,15 +1,12 @@
-using static Stage.Ui;
-
 /// <summary>One way on the hill: a stone for each level, boxes beside some of them, and its pin at the foot.</summary>
 public sealed class AdventurePathView : Component
 {
     private const float Stone = 27;
     private const float NextStone = 36;
     private const float Box = 46;
+    private const float NextBox = 58;
     private const float Pin = 38;
     private const float Faded = .55f;
-
-    private SceneObject? _tip;
 
     public AdventurePath Path { get; set; } = null!;
 
@@ -19,7 +16,6 @@ public sealed class AdventurePathView : Component
     public void Refresh()
     {
         Object.DestroyChildren();
-        _tip = null;
         var manager = AdventureEventFeatureManager.Instance;
         var (steps, isActive) = (Path.TotalLevels, Path.IsActiveAdventure);
         var alpha = isActive || manager.OrNull() is not { HasSelectedAPath: true } || Path.IsComplete ? 1 : Faded;
@@ -46,23 +42,13 @@ public sealed class AdventurePathView : Component
     {
         var waits = AdventureEventFeatureManager.GetWaitingRewards().Exists(reward => reward.PathId == Path.Id && reward.LevelIndex == step);
         var isOpen = !waits && (step <= Path.CurrentLevelIndex && step < Path.TotalLevels - 1 || Path.IsComplete);
+        Path.GetNextRewards(Path.CurrentLevelIndex + 1, out var nextBox);
+        var isNext = !isOpen && Path.IsActiveAdventure && step == nextBox;
         var side = Path.Data?.PathLayout is EPathLayout.BOTTOM ? 1 : -1;
-        var box = Put("Box" + step, isOpen ? "way-box-open" : "way-box", place + new Vector2(side * 34 * size, -10 * size), Box * size, alpha);
-        if (!isOpen) MakeTouchable(box, () => ShowWhatIsIn(box, rewards));
-    }
-
-    /// <summary>Once more hides it again.</summary>
-    private void ShowWhatIsIn(SceneObject box, List<AdventureEventReward> rewards)
-    {
-        AdventureEventFeatureManager.LogDialogStats("cya_manager", "click_milestonereward", Path.Id);
-        var wasHere = _tip.Exists() && _tip.Parent == box;
-        if (_tip.Exists()) _tip.Destroy();
-        _tip = wasHere ? null : box.AddChild("Tip", tip =>
-        {
-            tip.LocalPosition = new(0, 46, 0);
-            tip.Add<Panel>(static panel => panel.Depth = 4);
-            Frame("panel-small", 16, 10, RewardCards.Row(rewards, 34, 12)).Build(tip);
-        });
+        var box = Put("Box" + step, isOpen ? "way-box-open" : "way-box", place + new Vector2(side * 34 * size, -10 * size), (isNext ? NextBox : Box) * size, alpha);
+        if (isOpen) return;
+        MakeTouchable(box, () => AdventureEventFeatureManager.LogDialogStats("cya_manager", "click_milestonereward", Path.Id));
+        GiftTip.AddTo(box, () => RewardCards.Row(rewards, 34, 12));
     }
 
     private static void MakeTouchable(SceneObject thing, Action touched)
