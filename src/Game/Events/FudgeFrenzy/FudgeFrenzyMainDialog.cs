@@ -27,7 +27,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         var isWaiting = cake.AreAllCurrentTasksComplete && !cake.IsCakeCut;
         var jobs = cake.IsCakeCut ? Text(Say("FudgeFrenzy_End_Body"), TextStyle.Lead) : isWaiting ? Text("", TextStyle.Lead).Add<CoolingLayer>(layer => layer.Context = cake)
             : Row(14, [.. cake.Tasks.Select(Job)]);
-        var right = Column(10, Text(Say(cake.IsCakeCut ? "FudgeFrenzy_End_Title" : "FudgeFrenzy_Jobs_1"), TextStyle.Headline.Sized(28)), jobs.Sized(510, 176),
+        var right = Column(10, Text(Say(cake.IsCakeCut ? "FudgeFrenzy_End_Title" : "FudgeFrenzy_Jobs_1"), TextStyle.Headline.Sized(28)),
+            isWaiting || cake.IsCakeCut ? Space(0) : Text(Say("Quest-Status-Subtext1"), TextStyle.Note.Sized(18)), jobs.Sized(510, 176),
             Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
             Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play));
         return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Row(32, kitchen, right.Sized(510, SceneHeight))), 1040)
