@@ -3,6 +3,9 @@ public static class EventSteps
 {
     private const int Duration = 172_800;
 
+    /// <summary>The publisher says his own again and again.</summary>
+    private static string? _calendar;
+
     public static void Teach()
     {
         PlayScript.Teach("events", static words => Begin(words[1..]));
@@ -33,13 +36,20 @@ public static class EventSteps
 
     public static bool Begin(params string[] events)
     {
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting) is not { } calendar) return false;
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting) == null) return false;
+        if (_calendar == null) VarioManager.OnNewExperimentOverrides += Apply;
         var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
-        calendar.stringValue = string.Join(", ", events is ["over"]
+        _calendar = string.Join(", ", events is ["over"]
             ? EventCalendar.Entries.Where(one => one.Start < now).Select(one => $"{one.Id} {one.Start} {Math.Min(one.Duration, now - one.Start)}")
             : events.Select(one => $"{one}_c999 {now - 1} {Duration}"));
-        foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.ReloadEventScheduler();
+        Apply();
         JXEngineNotifications.RaisePeriodicUpdate30Sec();
         return true;
+    }
+
+    private static void Apply()
+    {
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting)!.stringValue = _calendar;
+        foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.ReloadEventScheduler();
     }
 }
