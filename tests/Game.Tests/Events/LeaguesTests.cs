@@ -180,6 +180,7 @@ public class LeaguesTests : SyncTest
         EnterLevel();
         var moves = GameSession.Rack!.WinLose.GetMovesRemaining();
         GameSession.Rack.Notifications.RaiseGameWonEvent();
+        Assert.Contains($"\"save_moves\":{moves}", Json.Serialize(World.Get<GenericTaskManager>()!.GetBlobDataToSave())); // they are a job, too
         JXGameManager.SaveUserBlobImmediate(true);
         ComeHome();
         Await(() => Context.Score == 5 + moves * Context.ScoreData!.PointsFor(LeaguePieceType.Moves));
