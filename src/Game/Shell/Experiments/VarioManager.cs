@@ -16,8 +16,9 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     private readonly Dictionary<string, string> _attributes = [];
     private SODictionary<VarioExperiment> _experiments = new();
     private Dictionary<string, JsonMap> _experimentOverrides = [];
+    private float pollTimer;
 
-    /// <summary>By the clock on the wall, as the answers are: when that is set, they are asked for again, as they are after a while.</summary>
+    /// <summary>By the clock on the wall, as the answers are.</summary>
     private long _lastPull;
 
     /// <summary>The answers are about to be asked for: whoever knows something about this player and his machine says it now.</summary>
@@ -90,13 +91,12 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
         base.OnCreated();
         VarioExperimentsPulled = false; // the game may have been loaded anew, and its data with it
         JXStartupManager.AddInitializer(PopulateExperiments, typeof(JXOrvaneAuthInitializer));
-        _lastPull = JXTime.CurrentLocalTimeWithoutOffset;
+        ResetPollTimer();
     }
 
     protected override void OnFrame()
     {
-        if (ExperimentsLoaded && Math.Abs(JXTime.CurrentLocalTimeWithoutOffset - _lastPull) >= 60 * JXQRuntime.GetOrDefault(kPullRateKey, 30) && PullExperiments())
-            _lastPull = JXTime.CurrentLocalTimeWithoutOffset;
+        if (ExperimentsLoaded && ((pollTimer -= StageClock.Delta) <= 0 || IsClockSet) && PullExperiments()) ResetPollTimer();
     }
 
     protected override void OnDestroyed()
@@ -127,7 +127,12 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
 
     private static Dictionary<string, ProtoVarioExperiment> Records => JXProtoDatabase.GetDataByType<ProtoVarioExperiment>(false) ?? [];
 
-    private void OnPidChanged(object? sender, EventArgs args) => _lastPull = 0;
+    private void OnPidChanged(object? sender, EventArgs args) => pollTimer = 0;
+
+    private void ResetPollTimer() => (pollTimer, _lastPull) = (60 * JXQRuntime.GetOrDefault(kPullRateKey, 30), JXTime.CurrentLocalTimeWithoutOffset);
+
+    /// <summary>By more than the calendar of events looks back.</summary>
+    private bool IsClockSet => Math.Abs(JXTime.CurrentLocalTimeWithoutOffset - _lastPull) > JXTime.SECONDS_IN_A_WEEK;
 
     private static Dictionary<string, JsonMap> ReadOverrides(JsonMap overrides) =>
         overrides.Where(static entry => entry.Value is JsonMap).ToDictionary(static entry => entry.Key, static entry => (JsonMap)entry.Value);

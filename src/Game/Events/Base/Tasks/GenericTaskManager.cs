@@ -53,7 +53,7 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
     {
         var section = new BlobSaveDictionary();
         foreach (var (task, count) in _progress) section.AddGathered($"{task}", count);
-        if (_hasBonusBegun || GatheredInLevel.MovesToCome is not (> 0 and var moves)) return section;
+        if (_hasBonusBegun || _progress.ContainsKey(TaskTypes.save_moves) || GatheredInLevel.MovesToCome is not (> 0 and var moves)) return section;
         section.AddGathered($"{TaskTypes.save_moves}", moves);
         if (moves >= MovesOfAnEarlyWin) section.AddGathered($"{TaskTypes.win_with_moves_left}", 1);
         return section;
