@@ -150,6 +150,21 @@ public class CommunityEventTests : SyncTest
         Assert.Equal((true, false), (Gold > gold, Context.IsQuestCompleteRewardPending));
     }
 
+    [Fact]
+    public void TheKettleExplainsItselfOnce()
+    {
+        Join();
+        foreach (var isFirst in (bool[])[true, false])
+        {
+            Kettle.OpenFromHome();
+            Await(static () => World.Get<CommunityEventMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            Host.Run(120);
+            Assert.Equal(isFirst, World.Get<CommunityEventMainDialog>()!.Object.Find("Tip") != null);
+            JXHardware.Singleton.RespondToBackButton(); // he hasn't read it
+            Await(static () => !World.Get<CommunityEventMainDialog>().Exists());
+        }
+    }
+
     /// <summary>Even that of the last.</summary>
     [Fact]
     public void TheOwnRowIsSeenAtOnce()

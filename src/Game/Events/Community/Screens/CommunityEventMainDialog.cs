@@ -139,11 +139,12 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
         _amount.Text = AmountOf(amount);
     }
 
-    /// <summary>What lies on the fruit, who gets what, and what the keenest gets: a sentence each, until he has read it.</summary>
+    /// <summary>What lies on the fruit, who gets what, and what the keenest gets: a sentence each, until he has read it. It comes by itself once; whoever closes the sheet finds it behind the "?".</summary>
     private IEnumerator Explain()
     {
         _isExplaining = true;
         yield return Wait.Seconds(1);
+        Context?.FinishTutorial();
         var places = (string[])["Spoons", "Cooks", "Cooks"];
         for (var step = 0; step < places.Length; step++)
         {
@@ -152,7 +153,6 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
         }
 
         _isExplaining = false;
-        Context?.FinishTutorial();
     }
 
     private void Help()

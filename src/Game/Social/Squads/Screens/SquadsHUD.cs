@@ -31,26 +31,17 @@ public sealed class SquadsHUD : Component
 
     protected override void OnEnabled()
     {
-        SquadsManager.PostGuildReceived += Refresh;
-        SquadsManager.OnLeftGuild += Refresh;
-        SquadsManager.EventUpdateUnreadMessages += Refresh;
-        CallEvery(0, 1, ShowRace);
+        CallEvery(1, 1, Refresh);
         Refresh();
     }
 
-    protected override void OnDisabled()
-    {
-        SquadsManager.PostGuildReceived -= Refresh;
-        SquadsManager.OnLeftGuild -= Refresh;
-        SquadsManager.EventUpdateUnreadMessages -= Refresh;
-        CancelCalls();
-    }
+    protected override void OnDisabled() => CancelCalls();
 
     private void Refresh()
     {
         var (squad, news) = SquadsManager.Instance.OrNull() is { } squads ? (squads.GuildBlob, squads.CountNews()) : default;
         _picture.PictureName = squad == null ? "badge-shield-teal" : SquadParts.BadgePicture(SquadFace.BadgeOf(squad));
-        _news.IsActive = news > 0;
+        _news.IsActive = news > 0 && SquadsManager.IsOnline; // else nobody can read them
         _number.Text = news > 99 ? "99+" : LocaleFormatter.formatNumber(news);
         ShowRace();
     }
