@@ -92,6 +92,33 @@ public partial class SheetWordsTests : HomeTest
         },
             "9 h 49 min | 20",
             "WhatsOn: EventsDialog; Open: -20 gold, EocRecipeViewModel; Close: RoomState; Boxes: CollectionsMainViewModel"),
+        new("the dumplings are half done", 0, static () => Cook(1, 2),
+            "5 d 4 h | Levels to go: 2 | 3/3 | 2/4 | x1 | 1 h | x1 | x30 | Cook level 3",
+            "Play: EOCPreLevelDialog; Close: RoomState; Info: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
+        new("the last course is done", 0, static () => Cook(2, 5),
+            "5 d 4 h | 3/3 | 4/4 | 5/5 | x1 | x30",
+            "Taste: EOCTierRewardDialog; Close: RoomState; Info: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
+        new("the last course is served", 0, static () =>
+        {
+            Cook(2, 5);
+            EndOfContentFeatureManager.Instance!.OpenTierReward();
+        },
+            "x1 | x30",
+            "Take: +30 gold, +1 marzel_bar, CollectionsMainViewModel"),
+        new("the first orders", 0, static () =>
+        {
+            OrderBoardProgressManager.Instance!.RestoreFromBlobData([]);
+            OrderBoardProgressManager.Instance.ShowEventMainDialog("");
+        },
+            "1 | 1 | 1 | 0 | 0/30",
+            "Pay: -1 stars, OrderBoardMainDialog; Pay: -1 stars, OrderBoardMainDialog; Pay: -1 stars, OrderBoardMainDialog; Chest: OrderBoardMainDialog; Close: RoomState; Machines: OrderBoardMachinesDialog; Globe: GlobeDialog; Help: OrderBoardInfoDialog"),
+        new("painting day", 0, static () =>
+        {
+            StarSinkManager.Instance!.UpdateCurrentCohortAndScheduleMotd();
+            StarSinkManager.Instance.Open();
+        },
+            "You have saved 9 stars. | For 8 of them, the Pipkins colour in all of this today: | 8",
+            "Call: -8 stars, StarSinkRewardsDialog; Close: RoomState"),
     ];
 
     private static SceneObject? Top => JXUIManager.Instance!.GetOpenDialogs().LastOrDefault()?.Object;
@@ -198,6 +225,15 @@ public partial class SheetWordsTests : HomeTest
 
     private static IEnumerable<string> Changes(Dictionary<string, int> before) =>
         from item in Owned() let change = item.Value - before.GetValueOrDefault(item.Key) where change != 0 orderby item.Key select $"{change:+0;-0} {item.Key}";
+
+    /// <summary>So many levels have been won for that course.</summary>
+    private static void Cook(int course, int levels)
+    {
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
+        var recipes = EndOfContentFeatureManager.Instance!;
+        recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Current_Tier"] = course, ["Level_In_Tier"] = levels, ["Levels_Shown"] = levels } });
+        recipes.OpenMainDialog();
+    }
 
     private static List<GameReward> Gifts(string list) => GameRewardManager.ParseRewards(list);
 
