@@ -71,6 +71,26 @@ public class OrderBoardAtHomeTests : HomeTest
         }
     }
 
+    /// <summary>Twice for nothing, then with what he has.</summary>
+    [Fact]
+    public void AGadgetIsUsedUpWhenItsFreeTriesAre()
+    {
+        GoHome(2, "socketZone_01");
+        var (gadget, tools) = (OrderBoardPowerupManager.Instance!.ObPowerupList[1], GamePowerupManager.Instance!);
+        OrderBoardPowerupManager.Instance.AddGears(OrderBoardPowerupManager.Instance.TotalGearsPossible);
+        tools.GiveFreePowerup(gadget.PowerupId, 1, "test");
+        Assert.True(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName("2")));
+        foreach (var left in (int[])[1, 1, 0, 0])
+        {
+            UntilPlayable();
+            GameSession.Rack!.AddMoves(20);
+            OrderBoardPowerupManager.Instance.FirePowerup(gadget);
+            Assert.Equal(left, tools.GetPowerupCount(gadget.PowerupId));
+        }
+
+        Assert.Equal(3, gadget.LifetimePlayCount);
+    }
+
     /// <summary>Not all who order something have a portrait.</summary>
     [Fact]
     public void EveryOrderCanBePinnedUp()

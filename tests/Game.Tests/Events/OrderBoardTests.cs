@@ -131,7 +131,7 @@ public class OrderBoardTests : SavedGameTest
         }
 
         var gadgets = OrderBoardPowerupManager.Instance!;
-        Assert.Equal((0, gadgets.TotalGearsPossible), (Stars, gadgets.GearsCollected));
+        Assert.Equal((0, 10 * stars, gadgets.TotalGearsPossible), (Stars, Board.Cxp, gadgets.GearsCollected));
         Assert.All(gadgets.ObPowerupList, static gadget => Assert.True(gadget.IsUnlocked));
     }
 

@@ -181,10 +181,12 @@ public class RecipeTests : SyncTest
             Assert.Equal((box.Id, left), (Boxes.GetActiveBox()!.Id, Recipe.CurrentLevelInTier));
         }
 
-        Recipes.IncrementLevelProgress(3);
+        Recipes.IncrementLevelProgress(4); // of three
         Press<CollectionsMainViewModel>(own.Id);
         Host.Run(5);
         Assert.Null(World.Get<CollectionsMainViewModel>()!.Object.Find("Choose"));
+        JXProtoDatabase.GetSettingRedirect = static name => name == "EOC_Experiment_Enabled" ? new ProtoSetting { stringValue = "0" } : null;
+        Assert.Equal((RecipeState.Reward, 3), (Recipes.State, Recipe.CurrentLevelInTier)); // it waits, also when there are new levels by now
     }
 
     /// <summary>It had run a month ahead while he tasted.</summary>

@@ -87,11 +87,11 @@ public partial class SheetWordsTests : HomeTest
         {
             GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
             var recipes = EndOfContentFeatureManager.Instance!;
-            recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Cooldown_End_Date"] = JXTime.CurrentServerTimeWithOffset + 35_400 } });
+            recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Cooldown_End_Date"] = JXTime.CurrentServerTimeWithOffset + 17_400 } });
             recipes.OpenMainDialog();
         },
-            "9 h 49 min | 20",
-            "WhatsOn: EventsDialog; Open: -20 gold, EocRecipeViewModel; Close: RoomState; Boxes: CollectionsMainViewModel"),
+            "4 h 49 min | 10",
+            "WhatsOn: EventsDialog; Open: -10 gold, EocRecipeViewModel; Close: RoomState; Boxes: CollectionsMainViewModel"),
         new("the dumplings are half done", 0, static () => Cook(1, 2),
             "5 d 4 h | Levels to go: 2 | 3/3 | 2/4 | x1 | 1 h | x1 | x30 | Cook level 3",
             "Play: EOCPreLevelDialog; Close: RoomState; Info: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
@@ -105,6 +105,15 @@ public partial class SheetWordsTests : HomeTest
         },
             "x1 | x30",
             "Take: +30 gold, +1 marzel_bar, CollectionsMainViewModel"),
+        new("one more box", 0, static () =>
+        {
+            GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
+            var recipes = EndOfContentFeatureManager.Instance!;
+            recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["CollectionBoxManager"] = new JsonMap { ["KnownBoxesQuantity"] = 1 } });
+            recipes.OpenMainDialog();
+        },
+            "",
+            "Button: EocRecipeViewModel; Close: EocRecipeViewModel"),
         new("the first orders", 0, static () =>
         {
             OrderBoardProgressManager.Instance!.RestoreFromBlobData([]);
