@@ -26,6 +26,17 @@ public class AlbumTests : SavedGameTest
         Assert.Null(Rewards.ThemeOfBoard);
     }
 
+    /// <summary>On the doors, until he has seen them all.</summary>
+    [Fact]
+    public void ANewPosterHangsAlone()
+    {
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(10);
+        Assert.Equal("1 2 3", string.Join(' ', Enumerable.Range(0, 3).Select(static _ => Assert.Single(TravelPosterManager.Instance!.Hang()).zoneNumber)));
+        Save();
+        Start();
+        Assert.Equal(2, TravelPosterManager.Instance!.Hang().Length);
+    }
+
     [Fact]
     public void WhatWasLentGoesWithItsSeason()
     {

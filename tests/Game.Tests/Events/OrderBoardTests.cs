@@ -41,6 +41,11 @@ public class OrderBoardTests : SavedGameTest
         Start();
         Assert.Equal((0, 2, 40), (OrderBoardMachineManager.GetMachineLevel(1), Stars, Board.Cxp));
         Assert.True(Board.OrderInfos.Single(static order => order.IsMachineTask).IsOrderComplete);
+
+        Board.CurrentGroupNumber = 6;
+        Board.SetUpOrderInfos(false);
+        Assert.True(Board.Buy(Board.OrderInfos.First(static order => order is { IsOrdinaryTask: true, Cost: 2 })));
+        Assert.Equal((0, 60), (Stars, Board.Cxp));
     }
 
     /// <summary>The last that has come into reach.</summary>
