@@ -104,7 +104,7 @@ public partial class SheetWordsTests : HomeTest
             EndOfContentFeatureManager.Instance!.OpenTierReward();
         },
             "x1 | x30",
-            "Take: +30 gold, +1 marzel_bar, CollectionsMainViewModel"),
+            "Take: +30 gold, +1 marzel_bar, CollectionsMainViewModel; Escape: +30 gold, +1 marzel_bar, CollectionsMainViewModel"),
         new("one more box", 0, static () =>
         {
             GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
