@@ -2,6 +2,7 @@
 public sealed class ZuzuvevedezUrizivContext
 {
     private const int NoBucket = -1;
+    private const int NeverSeen = -1;
 
     public TeamEnum TeamColor { get; set; }
 
@@ -16,8 +17,8 @@ public sealed class ZuzuvevedezUrizivContext
     public int MyTeamScore { get; private set; }
     public int OpponentTeamScore { get; private set; }
 
-    /// <summary>What he saw last: his rank from 0, and both boats.</summary>
-    public int LastSeenRank { get; set; }
+    /// <summary>What he saw last: his rank from 0, and both boats. Whoever hasn't looked yet has no place from which he could sink.</summary>
+    public int LastSeenRank { get; set; } = NeverSeen;
 
     public (int Own, int Other) LastSeenScores { get; set; }
 
@@ -33,7 +34,7 @@ public sealed class ZuzuvevedezUrizivContext
     public void ClearData()
     {
         (TeamColor, Bucket, Points, PointsPrev) = (TeamEnum.None, NoBucket, 0, 0);
-        (MyTeamScore, OpponentTeamScore, LastSeenRank, LastSeenScores) = (0, 0, 0, (0, 0));
+        (MyTeamScore, OpponentTeamScore, LastSeenRank, LastSeenScores) = (0, 0, NeverSeen, (0, 0));
     }
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
@@ -57,7 +58,7 @@ public sealed class ZuzuvevedezUrizivContext
         PointsPrev = OrvaneUtil.GetOrDefault(data, "c_pp", 0);
         MyTeamScore = OrvaneUtil.GetOrDefault(data, "mts", 0);
         OpponentTeamScore = OrvaneUtil.GetOrDefault(data, "ots", 0);
-        LastSeenRank = OrvaneUtil.GetOrDefault(data, "lsr", 0);
+        LastSeenRank = OrvaneUtil.GetOrDefault(data, "lsr", NeverSeen);
         LastSeenScores = (OrvaneUtil.GetOrDefault(data, "lss_0", 0), OrvaneUtil.GetOrDefault(data, "lss_1", 0));
     }
 }

@@ -9,8 +9,7 @@ public sealed class CrewList : RankingList
 
     public void Show(ZuzuvevedezUrizivFeatureManager contest)
     {
-        // whoever hasn't rowed yet has no place from which he could sink
-        if (Show(contest.Board?.Members, contest.Context.Points > 0 ? contest.Context.LastSeenRank : null) is { } now) contest.Context.LastSeenRank = now;
+        if (Show(contest.Board?.Members, contest.Context.LastSeenRank) is { } now) contest.Context.LastSeenRank = now;
     }
 
     public static Element Face(BaseLeaderboardMember member, float size) => FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
