@@ -26,7 +26,6 @@ public class FilledFieldTests : DialogTest
 
         // The HUD has one layout, with all its tools in a row. Coins and moves that fly have templates of their own.
         "GameHudViewModel._boostsExpand", "GameHudViewModel._boostsSix", "GameHudViewModel._modeBAnimator", "GameHudViewModel._modeCAnimator", "GameHudClass._winSequenceHCTemplate",
-        "GameHudViewModel._preLevelAddMovesTemplate",
 
         // The sheet beside the map has one tab so far: friends, menu and news bring theirs along.
         "TabbedPanel.chapterTabHighlight", "TabbedPanel.footerParent", "TabbedPanel.menuTabHighlight",
@@ -40,6 +39,7 @@ public class FilledFieldTests : DialogTest
     [Fact]
     public void EveryPartOfADisplayIsGivenToIt()
     {
+        GameExpression.ProtoExpressionInit();
         var seen = new HashSet<Type>();
         var filled = new HashSet<string>(_others);
         foreach (var template in Templates.All.Where(static template => template.Path.StartsWith("UITemplateFolder/", StringComparison.Ordinal)))

@@ -73,6 +73,44 @@ public class LevelBarTests : GameTest
         Rests(1, canPlay: true, canJump: false);
     }
 
+    /// <summary>The fair opens behind that level.</summary>
+    [Fact]
+    public void WhatIsNoLevelHasItsOwnSheetInTheRow()
+    {
+        StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_level_lock")!.stringValue = "3";
+        for (var level = 1; level <= 2; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        Click("Play");
+        Rests(3, canPlay: true, canJump: false);
+        Press(Key.Right);
+        Host.Run(60);
+        Assert.Equal((true, false, false), (World.Get<LevelNodesBarDialog>()!.SelectedLevel!.IsDummyMBNode, World.Get<LevelNodesBarState>()!.PreLevelActive, World.Get<PreLevelDialog>()!.PlayButton.Object.IsActiveInScene));
+        Press(Key.Right);
+        Rests(4, canPlay: false, canJump: true);
+        Press(Key.Left);
+        Press(Key.Left);
+        Rests(3, canPlay: true, canJump: false);
+    }
+
+    /// <summary>They have come while he looked at the row.</summary>
+    [Fact]
+    public void BehindTheLastLevelNewOnesAreFetched()
+    {
+        StartGame();
+        Host.Run(60);
+        var region = DevLoadingManager.GetLevelFromName("60")!.Region!;
+        var levels = region.levels!;
+        region.levels = levels[..^1];
+        LevelCatalog.ReloadInitialize();
+        LevelNodesBarState.PushState(static bar => bar.StartingLevel = DevLoadingManager.GetLevelFromName("59"));
+        Rests(59, canPlay: false, canJump: true);
+        region.levels = levels;
+        LevelCatalog.ReloadInitialize();
+        Press(Key.Right);
+        Until(static () => World.Get<LevelNodesBarState>() is { } bar && bar.ProtoArcadeLevels.Exists(static level => level.name == "60" && !level.IsPlaceholder));
+        Rests(1, canPlay: true, canJump: false);
+    }
+
     private static void Press(Key key)
     {
         Input.Report(new(InputEventKind.KeyDown, Key: key));

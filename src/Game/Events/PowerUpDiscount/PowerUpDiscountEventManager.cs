@@ -15,10 +15,6 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     private const string ColorChanger = "powerup_super_ColorChanger";
     private const string Watering = "powerup_super_plump";
 
-    /// <summary>Whose use is measured, so that the first chest suits the player.</summary>
-    private static readonly string[] _measured =
-        [RackBonuses.BOOST_MARZELSURPRISE, RackBonuses.BOOST_TAFFYSHOWER, RackBonuses.BOOST_CROSSBEAM, "powerup_shovel", "powerup_basket", "powerup_rowclear", Watering];
-
     private HashSet<string> _chosen = [];
     private HashSet<string> _taken = [];
     private string _inHand = "";
@@ -50,7 +46,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     public override void Initialize()
     {
         base.Initialize();
-        foreach (var id in _measured) PowerUpUsagePoints[id] = JXProtoDatabase.GetSetting(id + "_points");
+        foreach (var (id, points) in JXProtoDatabase.GetDataByTypeAndId<PowerUpUsageTuning_InstanceData>("PowerUpUsageData")?.Points ?? []) PowerUpUsagePoints[id] = points;
     }
 
     /// <summary>What the player uses in so many days and a little more, or a share of what he has.</summary>
@@ -77,6 +73,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         GameNotifications.OnPowerupSelected += OnTakenInHand;
         GameNotifications.OnPowerupDeselected += OnPutDown;
         GameNotifications.PowerupUsed += OnUsed;
+        StatManager.OnStatSessionEvent += OnSession;
         RackNotifications.Shown.StartLevel += OnLevelStart;
         RackNotifications.Shown.MarzelSurpriseCreated += OnSurpriseBox;
         RackNotifications.Shown.OnEventTaffyShowerCreated += OnTaffyShower;
@@ -92,6 +89,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         GameNotifications.OnPowerupSelected -= OnTakenInHand;
         GameNotifications.OnPowerupDeselected -= OnPutDown;
         GameNotifications.PowerupUsed -= OnUsed;
+        StatManager.OnStatSessionEvent -= OnSession;
         RackNotifications.Shown.StartLevel -= OnLevelStart;
         RackNotifications.Shown.MarzelSurpriseCreated -= OnSurpriseBox;
         RackNotifications.Shown.OnEventTaffyShowerCreated -= OnTaffyShower;
@@ -112,6 +110,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
 
     private void OnLevelStart()
     {
+        Track("level_started", "", EventContext.CurrentPoints, Sale);
         (_taken, _chosen) = (_chosen, []);
         if (CountsNow && _taken.Count > 0) Count(_taken.Sum(PointsFor), "");
     }
@@ -134,29 +133,30 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
 
     private void Count(int points, string id)
     {
-        var level = GameSession.Rack.OrNull()?.RackDef.LevelName ?? "";
-        if (id != "") StatManager.TrackCount("powerup_discount", level, "powerup_usage_points", id, $"milestone{EventContext.MilestoneCount}_{EventContext.TargetPoints}", $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level)}", points);
+        if (id != "") Track("powerup_usage_points", id, points);
         var coins = 0;
         JXGameManager.SaveTogether(() =>
         {
             EventContext.CurrentPoints += points;
-            if (EventContext.CurrentPoints >= EventContext.TargetPoints) coins = OpenChest(level);
+            if (EventContext.CurrentPoints >= EventContext.TargetPoints) coins = OpenChest();
         });
         PointsChanged.Tell();
         StartRoutine(Tell(id, coins));
     }
 
     /// <summary>What is left over counts for the next one.</summary>
-    private int OpenChest(string level)
+    private int OpenChest()
     {
         var (coins, growth) = (EventContext.RewardAmount, (float)JXProtoDatabase.GetSetting("powerup_event_scaling_factor"));
-        InventoryHelper.Currency?.Add(GameProtoDatabase.GetHardCostCurrencyName(), coins, StatManager.econReasonField("game_grant", "powerup_discount_reward", null, level, $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level)}"));
+        InventoryHelper.Currency?.Add(GameProtoDatabase.GetHardCostCurrencyName(), coins, StatManager.econReasonField("game_grant", "powerup_discount_reward", null, LevelNow, Played));
         StatManager.TrackMilestone($"powerup_discount_milestone_completed_{EventContext.MilestoneCount}", $"{EventContext.MilestoneCount}");
-        StatManager.TrackCount("dialog", "powerup_discount", $"{EventContext.MilestoneCount}", "reward_granted", $"milestone{EventContext.MilestoneCount}_{EventContext.TargetPoints}", "", coins);
+        StatManager.TrackCount("dialog", "powerup_discount", $"{EventContext.MilestoneCount}", "reward_granted", Chest, "", coins);
+        StatManager.TrackCount("powerup_discount", "powerup_usage_milestone_completed", $"{EventContext.MilestoneCount}", "", Chest, EventContext.CurrentPoints);
         EventContext.MilestoneCount++;
         EventContext.CurrentPoints -= EventContext.TargetPoints;
         EventContext.TargetPoints += (int)(growth * EventContext.TargetPoints);
         EventContext.RewardAmount += (int)(growth * coins);
+        StatManager.TrackCount("powerup_discount", "new_powerup_usage_milestone", $"{EventContext.MilestoneCount}", "", Chest, EventContext.CurrentPoints);
         return coins;
     }
 

@@ -25,11 +25,13 @@ public sealed class ToolMeter : EventWidget
         PowerUpDiscountEventManager.PointsChanged -= Refresh;
         PowerUpDiscountEventManager.PointsChanged += Refresh;
         Refresh();
+        if (Object.IsActive) PowerUpDiscountEventManager.Instance.OrNull()?.TrackMeter("view");
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        if (Object.IsActive) PowerUpDiscountEventManager.Instance.OrNull()?.TrackMeter("close");
         PowerUpDiscountEventManager.PointsChanged -= Refresh;
     }
 
@@ -38,7 +40,11 @@ public sealed class ToolMeter : EventWidget
         var meter = root.Add<ToolMeter>();
         return Frame("panel-medium", 12, 8, Column(4, Icon("", 48).With<PictureWidget>(icon => meter._icon = icon), Bar("gold", 0, Width, 20).With<ProgressBar>(bar => meter._bar = bar),
             Text("", TextStyle.Body.Sized(16)).With<Label>(points => meter._points = points).Sized(Width + 6),
-            Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins)))).AsButton().Named("Meter").OnClick(meter.OpenPage);
+            Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins)))).AsButton().Named("Meter").OnClick(() =>
+        {
+            PowerUpDiscountEventManager.Instance.OrNull()?.TrackChest("pre_level_screen");
+            meter.OpenPage();
+        });
     }
 
     private void Refresh()

@@ -4,6 +4,7 @@ public abstract class MFSModel
     protected const int SecondsOfHour = 3600;
 
     private const int DEFAULT_NUM_USERS_SHOWN = 50;
+    private const int PlayersInARow = 10;
     private const string CooldownSetting = "global_recipient_cooldown_recipient_cooldown";
 
     /// <summary>How often it was sent with this one.</summary>
@@ -25,10 +26,10 @@ public abstract class MFSModel
     public virtual string Picture => "letter";
 
     /// <summary>Among whom the player can choose.</summary>
-    protected virtual IEnumerable<Friend> People => SocialManager.AppUserFriends.Values;
+    public virtual MfsFilterType Filter => MfsFilterType.APP_USERS;
 
     /// <summary>There are such people, though perhaps none who can have it now.</summary>
-    public bool KnowsAnybody => People.Any();
+    public bool KnowsAnybody => Arrange([.. SocialManager.AppUserFriends.Values.Where(IsAmong)], [.. SocialManager.NonAppUserFriends.Values.Where(IsAmong)]).PaddingFriends().Count > 0;
 
     /// <summary>Cards come only when there is somebody who can have it.</summary>
     [ProtoExpressionMethodTableSetup]
@@ -70,13 +71,16 @@ public abstract class MFSModel
     /// <summary>Whoever would like one comes first, then those who are most likely to answer.</summary>
     public List<Friend> GetFriends()
     {
-        List<Friend> friends = [.. People.Where(IsFor).OrderByDescending(HasAsked)
-            .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
+        var friends = Arrange(Sort(SocialManager.AppUserFriends), Sort(SocialManager.NonAppUserFriends)).PaddingFriends();
         totalFriendsListed = friends.Count;
         return [.. friends.Take(Math.Max(1, GetNumUsersShown()))];
+
+        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor).OrderByDescending(HasAsked)
+            .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
     }
 
-    public bool IsFor(Friend friend) => CanSendTo(friend) && !ShouldPrune(friend);
+    /// <summary>Also for somebody whom he has looked up by his name.</summary>
+    public bool IsFor(Friend friend) => friend.isAppUser == (Filter == MfsFilterType.APP_USERS) && IsAmong(friend) && CanSendTo(friend) && !ShouldPrune(friend);
 
     /// <summary>He waits for this.</summary>
     public virtual bool HasAsked(Friend friend) => false;
@@ -108,6 +112,12 @@ public abstract class MFSModel
 
     /// <summary>Says who got it; null when nobody could be asked.</summary>
     protected abstract Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds);
+
+    /// <summary>In which order he sees them.</summary>
+    protected virtual MFSPadding Arrange(List<Friend> players, List<Friend> others) => new MFSPaddingAppUserOnly(players, others, PlayersInARow, 0);
+
+    /// <summary>Others aren't even counted as people whom he could have asked.</summary>
+    protected virtual bool IsAmong(Friend friend) => true;
 
     protected static int GetGlobalCooldown() => JXProtoDatabase.GetSetting(CooldownSetting) * SecondsOfHour;
 

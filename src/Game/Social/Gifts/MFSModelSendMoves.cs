@@ -4,7 +4,6 @@ public sealed class MFSModelSendMoves : MFSModel
     public override string mfsType => "inbox_SendMoves";
     public override string Kingdom => "send_move_interstitial_MFS";
     public override string Picture => "moves-3";
-    protected override IEnumerable<Friend> People => base.People.Where(IsAway);
 
     private static int DaysAway => JXProtoDatabase.GetSetting("sendMoveInterstitial_master_lapse_days");
 
@@ -15,6 +14,8 @@ public sealed class MFSModelSendMoves : MFSModel
 
     /// <summary>Who hasn't told when he was last there isn't away.</summary>
     public static bool IsAway(Friend friend) => friend.LastOnline > 0 && friend.NumDaysSinceLastOnline >= DaysAway;
+
+    protected override bool IsAmong(Friend friend) => IsAway(friend);
 
     protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
         gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.SendMoves, customData: StatsOf(userIds.Count)), mfsType);

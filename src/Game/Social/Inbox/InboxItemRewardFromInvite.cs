@@ -7,6 +7,7 @@ public sealed class InboxItemRewardFromInvite(string fromId, int pingPongCounter
     public override bool ButtonAction()
     {
         InviteRewardManager.Instance.OrNull()?.ShowInviteRewards();
+        JXEngineNotifications.RaiseClearAndReopenTabbedHud(); // its tab shows what it was like before
         return false;
     }
 }

@@ -7,13 +7,15 @@ public class MFSModelSendInvites : MFSModel
     /// <summary>Who sits at the table already: those who came when the player had invited them.</summary>
     public virtual IEnumerable<string> Meter => InviteRewardManager.InviteRewardsEnabled ? InviteRewardManager.Instance.OrNull()?.getmeter() ?? [] : [];
 
-    protected override IEnumerable<Friend> People => SocialManager.NonAppUserFriends.Values;
+    public override MfsFilterType Filter => MfsFilterType.NON_APP_USERS;
 
     public override int GetFeatureCooldown() => InviteRewardManager.RecipientCooldown * SecondsOfHour;
     public override int GetNumUsersShown() => JXProtoDatabase.GetSetting("inviteInterstitial_numberOfInvite");
 
     public override string GetSubTitle() =>
         InviteRewardManager.InviteRewardsEnabled ? QLoc.T2("Dialogs", "InviteReward_SubTitle", "num", InviteRewardManager.GetRewardAmount()) : base.GetSubTitle();
+
+    protected override MFSPadding Arrange(List<Friend> players, List<Friend> others) => new MFSPaddingNonAppUserOnly(players, others, 0, 0);
 
     protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) => gifts.SendNormalRequests(userIds, mfsType, StatsOf(userIds.Count));
 }

@@ -219,5 +219,5 @@ public sealed partial class RackScript
     [GeneratedRegex(@"loop\s+([0-9]+)")] private static partial Regex TransitionLoop();
     [GeneratedRegex(@"delay\s+([-+]?[0-9]*\.?[0-9]*)")] private static partial Regex TransitionDelay();
     [GeneratedRegex(@"duration\s+([-+]?[0-9]*\.?[0-9]*)")] private static partial Regex TransitionDuration();
-    [GeneratedRegex(@"tilesFor\s+[0-9]+")] private static partial Regex VersusGoal();
+    [GeneratedRegex(@"tilesFor\s+[0-9]+", RegexOptions.IgnoreCase)] private static partial Regex VersusGoal();
 }

@@ -20,9 +20,16 @@ public partial class ProtoArcadeLevel : ProtoData
     /// <summary>The region that lists this level.</summary>
     public ProtoRegion? Region { get; set; }
 
+    /// <summary>It only keeps a place in the row of levels: for what comes behind the last one.</summary>
     public bool IsEndOfContent { get; set; }
+
+    /// <summary>The same for the fair, which opens there.</summary>
     public bool IsDummyMBNode { get; set; }
+
+    /// <summary>The same for what rests while something else goes on behind the last one.</summary>
     public bool IsDummyEocNode { get; set; }
+
+    public bool IsPlaceholder => IsEndOfContent || IsDummyMBNode || IsDummyEocNode;
 
     /// <summary>The number that its name spells, or -1.</summary>
     public int levelNum => _levelNum != 0 ? _levelNum : _levelNum = GetLevelNum(name);
@@ -54,7 +61,7 @@ public partial class ProtoArcadeLevel : ProtoData
 
     [GeneratedRegex(@"\ninLevelPowerup\s*=\s*(\w+)")] private static partial Regex Tool();
     [GeneratedRegex(@"\ninput\s*=\s*swipe")] private static partial Regex DragLevel();
-    [GeneratedRegex(@"tilesFor\s+([0-9]+)")] private static partial Regex VersusLevel();
+    [GeneratedRegex(@"tilesFor\s+([0-9]+)", RegexOptions.IgnoreCase)] private static partial Regex VersusLevel();
     [GeneratedRegex(@"hardLevel\s*=\s*true")] private static partial Regex HardLevel();
     [GeneratedRegex(@"lumaraLevel\s*=\s*false")] private static partial Regex LumaraOff();
     [GeneratedRegex(@"^sugarLevel\s*=\s*true", RegexOptions.Multiline)] private static partial Regex SugarLevel();

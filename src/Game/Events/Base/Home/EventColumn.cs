@@ -15,6 +15,7 @@ public sealed class EventColumn : Component
         _more = Object.Find("OtherEvents")!;
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
+        GameNotifications.EventHudStateChanged += OnEventChanged;
         Refresh();
     }
 
@@ -22,9 +23,12 @@ public sealed class EventColumn : Component
     {
         JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
+        GameNotifications.EventHudStateChanged -= OnEventChanged;
     }
 
     private void OnDialogClosed(JXDialog dialog) => Refresh();
+
+    private void OnEventChanged(EventTypeManager kind) => Refresh();
 
     private void Refresh()
     {

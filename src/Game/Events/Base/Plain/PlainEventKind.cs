@@ -13,9 +13,12 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
         var dialog = new EventInfoDialog(EventContext, MakeInfoScene(), PlayText);
         Dialogs.Open(dialog).OnCompleted(() =>
         {
-            if (dialog.IsStarted) GoToLevel();
+            if (!dialog.IsStarted) return;
+            TrackPage("motd_click");
+            GoToLevel();
         });
         if (!dialog.Exists()) return false;
+        TrackPage("motd_view");
         GetState()?.StartEventIfEligible();
         return true;
     }
@@ -24,6 +27,8 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
 
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>
     protected abstract Element MakeInfoScene();
+
+    protected virtual void TrackPage(string what) { }
 
     protected override void Configure(SolidMachine<EventTrigger> machine)
     {

@@ -28,7 +28,7 @@ public static class GameHudTemplates
         root.Add<Panel>();
         root.Add<GameHUDSorter>();
         root.Add<SugarCollectorWidget>();
-        var model = root.Add<GameHudViewModel>();
+        var model = root.Add<GameHudViewModel>(static model => model._preLevelAddMovesTemplate = Templates.Find(AddedMovesTemplates.Sign));
         var visuals = root.Add<GameHudClass>(static visuals =>
         {
             visuals.LevelLoadToaster = Templates.Find(GreetingTemplates.LevelLoadToaster);

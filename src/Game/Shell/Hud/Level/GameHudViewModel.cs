@@ -15,9 +15,9 @@ public partial class GameHudViewModel : ViewModelBase
         Energy = 2,
     }
 
-
     private const int SlotCount = 4;
     private const float AnimateInTime = 0.5f;
+    private const float SecondsOfSign = 2.5f;
 
     // What the template wires; whatever is missing just doesn't move.
     public Animator? _animator;
@@ -137,6 +137,8 @@ public partial class GameHudViewModel : ViewModelBase
         var indicator = _preLevelAddMovesTemplate.Copy(Object);
         indicator.SetLayerBelow(Layers.Index(GameHUDSorter.BackgroundLayer));
         indicator.Get<ViewModelBase>()?.Initialize(this, [numMoves]);
+        if (_movesAnimator.Exists()) indicator.Position = _movesAnimator.Object.Position;
+        indicator.DestroyAfter(SecondsOfSign);
     }
 
     private void OnTossLevelLoadBoostsStarted() => ShowGoals();

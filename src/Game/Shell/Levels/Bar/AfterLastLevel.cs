@@ -12,5 +12,10 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
     public static (string Texts, string Emblem)? Soon => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser ? ("CC_Teaser_", "event-boats")
         : EndOfContentFeatureManager.Instance.OrNull()?.State is RecipeState.Teaser ? ("EOC_Teaser_", "event-recipes") : null;
 
+    /// <summary>Boats and pots take turns: whose turn it isn't.</summary>
+    public static (string Texts, string Emblem)? Resting =>
+        ZuzuvevedezUrizivFeatureManager.IsTeaserEligible ? JXProtoDatabase.GetSetting("choco_champs_enable_dummy_node") ? ("EOC_Pause_", "event-recipes") : null
+        : EndOfContentFeatureManager.IsExperimentEnabled && JXProtoDatabase.GetSetting("eoc_enable_dummy_node") ? ("CC_Teaser_", "event-boats") : null;
+
     public string TextOf(string what) => QLoc.T("Dialogs", Texts + what);
 }

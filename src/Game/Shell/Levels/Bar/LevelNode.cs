@@ -21,6 +21,7 @@ public class LevelNode : Component
     public SceneObject Lock = null!;
     public SceneObject HardLevelIndicator = null!;
     public SceneObject LumaraLevelIndicator = null!;
+    public SceneObject VersusIndicator = null!;
     public Button NodeButton = null!;
 
     /// <summary>What the level was won with.</summary>
@@ -30,6 +31,8 @@ public class LevelNode : Component
     public List<SceneObject> MasteryStars = [];
 
     private SceneObject _body = null!;
+    private PictureWidget _emblem = null!;
+    private SceneObject _resting = null!;
     private LevelFriendWidget _friends = null!;
     private bool _isCurrent;
 
@@ -51,10 +54,12 @@ public class LevelNode : Component
             .Over(.12f, .08f, Icon("crown", 34).Do(crown => node.MasteryStars.Add(crown)))
             .Over(.9f, .12f, Badge("!", "red").Do(badge => node.HardLevelIndicator = badge))
             .Over(.9f, .12f, Icon("sugar", 34).Do(sugar => node.LumaraLevelIndicator = sugar))
+            .Over(.9f, .12f, Icon("RackItem_TileIndicator_Yours", 30).Do(square => node.VersusIndicator = square))
             .Over(.5f, 0, LevelFriendWidget.Layout(36, 2).With<LevelFriendWidget>(faces => node._friends = faces), 0, -12)
             .Build(node.LevelParentGO);
         node.EndOfContentParentGO = body.AddChild("EndOfContent");
-        Press("round-white", Icon("map-pin", 46), Size).OnClick(node.OnNodePressed).Build(node.EndOfContentParentGO);
+        Press("round-white", Icon("", 52).With<PictureWidget>(emblem => node._emblem = emblem), Size).OnClick(node.OnNodePressed)
+            .Over(.88f, .86f, Icon("lock", 34).Do(padlock => node._resting = padlock)).Build(node.EndOfContentParentGO);
         root.Add<WidgetBouncer>(bouncer => (bouncer.SpriteTransform, bouncer.UpperDeviation) = (body, new(0, 7, 0)));
     }, parent);
 
@@ -63,11 +68,13 @@ public class LevelNode : Component
         if (level == null) return;
         Level = level;
         _isCurrent = isCurrent;
-        LevelParentGO.IsActive = !level.IsEndOfContent;
-        EndOfContentParentGO.IsActive = level.IsEndOfContent;
-        if (level.IsEndOfContent)
+        LevelParentGO.IsActive = !level.IsPlaceholder;
+        EndOfContentParentGO.IsActive = level.IsPlaceholder;
+        if (level.IsPlaceholder)
         {
             IsLocked = true;
+            _emblem.PictureName = EndOfLevels.EmblemOf(level);
+            _resting.IsActive = !level.IsEndOfContent;
             return;
         }
 
@@ -75,6 +82,7 @@ public class LevelNode : Component
         HardLevelIndicator.IsActive = ProtoArcadeLevel.IsHardLevel(level.GetOrDecompressScript());
         SetUnlockAndStars(false);
         LumaraLevelIndicator.IsActive = IsSugarLevel();
+        VersusIndicator.IsActive = ProtoArcadeLevel.IsVersusLevel(level.GetOrDecompressScript());
         _friends.Setup(level.name ?? "");
     }
 

@@ -17,8 +17,8 @@ public partial class LevelNodesBarDialog
     private ScrollView _view = null!;
     private SceneObject _row = null!;
     private Label _region = null!;
-    private Animator _end = null!;
-    private bool _isEndShown;
+    private readonly Dictionary<ProtoArcadeLevel, Animator> _ends = [];
+    private ProtoArcadeLevel? _shownEnd;
     private int _firstShown = -1;
 
     private int MiddleIndex => Math.Clamp((int)MathF.Round(-_view.Object.LocalPosition.X / NodeDistance), 0, Math.Max(0, _levelsToUse.Count - 1));
@@ -39,7 +39,6 @@ public partial class LevelNodesBarDialog
             .Over(1, 0, Close(50).Answers("BACK", true), -26, 4)
             .Do(strip => strip.LocalPosition = new(0, StripPlace, 0)).Build(root);
         PreLevelDialog.Build(root);
-        _end = EndOfLevels.Build(root);
     });
 
     /// <summary>From wherever the row stands to the level whose turn it is.</summary>
@@ -55,11 +54,15 @@ public partial class LevelNodesBarDialog
         _region.Object.GetAbove<Box>()!.Object.Parent!.IsActive = _region.Text != "";
     }
 
-    private void ShowEnd(bool isShown)
+    /// <summary>The sheet of what is no level; null when it is one.</summary>
+    private void ShowEnd(ProtoArcadeLevel? end)
     {
-        if (isShown == _isEndShown) return;
-        _isEndShown = isShown;
-        _end.SetTrigger(isShown ? PreLevelMotion.Intro : PreLevelMotion.Outro);
+        if (end == _shownEnd) return;
+        if (_shownEnd != null) _ends[_shownEnd].SetTrigger(PreLevelMotion.Outro);
+        _shownEnd = end;
+        if (end == null) return;
+        if (!_ends.TryGetValue(end, out var sheet)) _ends[end] = sheet = EndOfLevels.Build(_strip.Object.Parent!, end);
+        sheet.SetTrigger(PreLevelMotion.Intro);
     }
 
     /// <summary>The strip is as wide as the window lets it be.</summary>

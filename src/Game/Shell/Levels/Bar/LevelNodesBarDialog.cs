@@ -85,9 +85,9 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         SpringMover.Begin(_view.Object, new(-index * NodeDistance, 0, 0), 9);
         (_arrows[0].IsUsable, _arrows[1].IsUsable) = (index > 0, index < _levelsToUse.Count - 1);
         ShowRegion(level);
-        ShowEnd(level.IsEndOfContent);
+        ShowEnd(level.IsPlaceholder ? level : null);
         UiKeys.Select(null); // the arrows go on from here
-        _levelNodesBarState.LevelNodePressed(level, level.IsEndOfContent || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true);
+        _levelNodesBarState.LevelNodePressed(level, level.IsPlaceholder || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true);
     }
 
     /// <summary>One notch, one level.</summary>
@@ -155,7 +155,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     {
         _momentum = _scrolling ? MathF.Min(_momentum * MomentumMultiplier, MaxMomentum) : 1;
         _scrolling = false;
-        ShowEnd(false);
+        ShowEnd(null);
         ClosePreLevelDialog();
     }
 

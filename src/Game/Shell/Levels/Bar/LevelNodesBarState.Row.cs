@@ -1,6 +1,9 @@
 /// <summary>The row of levels, and where in it the bar begins.</summary>
 public partial class LevelNodesBarState
 {
+    /// <summary>Its number.</summary>
+    private int _lastLevel;
+
     private void MakeRow()
     {
         ProtoArcadeLevels = [];
@@ -10,18 +13,21 @@ public partial class LevelNodesBarState
         var last = EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
         var start = StartingLevel?.levelNum ?? StartNumber(isReveal);
         var levels = isReveal ? (IEnumerable<ProtoArcadeLevel>)(RevealRegionData!.levels ?? []) : DevLoadingManager.GetAllLevels();
-        var lastLevel = 0;
+        _lastLevel = 0;
         foreach (var level in levels)
         {
             if (!isReveal && level.levelNum > last) continue;
             ProtoArcadeLevels.Add(level);
-            lastLevel = level.levelNum;
+            _lastLevel = level.levelNum;
             if (level.levelNum == start) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
+            if (!isReveal && level.levelNum == GoldenTicketManager.GoldenTicketLevelLock && level.levelNum >= start && GoldenTicketManager.IsGoldenTicketFeatureEnabled && Packages.IsOnline)
+                ProtoArcadeLevels.Add(new() { name = $"00{level.name}.5", Region = level.Region, IsDummyMBNode = true });
         }
 
         LoadExperimentalLevels();
-        ProtoArcadeLevels.Add(new() { name = (lastLevel + 1).ToString(System.Globalization.CultureInfo.InvariantCulture), IsEndOfContent = true });
+        ProtoArcadeLevels.Add(new() { name = $"{_lastLevel + 1}", IsEndOfContent = true });
         if (!isReveal && StartingLevel == null && EndContentManager.Instance.OrNull() is { IsOutOfContent: true }) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
+        if (!isReveal && AfterLastLevel.Resting != null) ProtoArcadeLevels.Add(new() { name = $"{_lastLevel + 2}", IsDummyEocNode = true });
         if (!DoDelayedProgress || CurrentProtoArcadeLevelIndex == 0) return;
         CurrentProtoArcadeLevelIndex--; // it begins on the level that was just won
         DelayedVelocity = 1;

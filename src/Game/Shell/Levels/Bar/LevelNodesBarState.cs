@@ -84,20 +84,25 @@ public partial class LevelNodesBarState : JXGameState
     /// <summary>The bar has come to rest on a node.</summary>
     public void LevelNodePressed(ProtoArcadeLevel level, bool isLocked)
     {
-        if (level.IsEndOfContent)
+        if (level.IsPlaceholder)
         {
-            EndOfContentNodePressed();
+            ClosePreLevelDialog();
+            _selectedLevel = null;
+            if (level.IsEndOfContent) EndOfContentNodePressed();
             return;
         }
 
-        if (level.IsDummyMBNode || level.IsDummyEocNode || !_levelNodesBarDialog.Exists() || (level == _selectedLevel && PreLevelActive)) return;
+        if (!_levelNodesBarDialog.Exists() || (level == _selectedLevel && PreLevelActive)) return;
         _selectedLevel = level;
         _isSelectedLevelLocked = isLocked;
         OnPlayLevel();
     }
 
-    /// <summary>Behind the last level there is nothing to play yet; the bar says so.</summary>
-    public void EndOfContentNodePressed() => ClosePreLevelDialog();
+    /// <summary>Behind the last level there is nothing to play yet, and the bar says so; but if more can be had, they are fetched, and the row goes on.</summary>
+    public void EndOfContentNodePressed()
+    {
+        if (!IsRevealRegion && EndContentManager.Instance.OrNull() is { } end && _lastLevel < end.MaxLevelPossible) StartRoutine(FetchMoreLevels(end.MaxLevelPossible));
+    }
 
     /// <summary>Shows what the chosen level asks for.</summary>
     public void OnPlayLevel()
@@ -223,12 +228,12 @@ public partial class LevelNodesBarState : JXGameState
             {
                 level = _selectedLevel ?? level; // the player may have moved on meanwhile
                 var isHere = true;
-                yield return FetchContent(level, error => isHere = error == null);
+                if (_gamePM.OrNull()?.GetLevelUnlocked(level) == true) yield return FetchContent(level.levelNum, error => isHere = error == null);
                 if (!isHere) yield break;
             }
             while (_selectedLevel != null && _selectedLevel != level);
 
-            if (!PLD.Exists()) yield break; // the player has left meanwhile
+            if (!PLD.Exists() || _selectedLevel == null) yield break; // the player has left meanwhile, or looks at what is no level
             PreLevelActive = true;
             PLD.Setup(level, _changedPowerupID, !_gamePM.Exists() || !_gamePM.GetLevelUnlocked(level));
             _changedPowerupID = "";
@@ -241,14 +246,22 @@ public partial class LevelNodesBarState : JXGameState
     }
 
     /// <summary>What the level needs and isn't here yet comes first; if it can't, the player hears why.</summary>
-    private static IEnumerator FetchContent(ProtoArcadeLevel level, Action<Exception?> whenDone)
+    private static IEnumerator FetchContent(int level, Action<Exception?> whenDone)
     {
-        if (DLCCoordinatorBase.Instance.OrNull() is not { } content || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true) return Enumerable.Empty<object>().GetEnumerator();
-        return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum)), (_, error) =>
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) return Enumerable.Empty<object>().GetEnumerator();
+        return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(level)), (_, error) =>
         {
             if (error != null) content.UICoordinator?.HandleException(error, false);
             whenDone(error);
         });
+    }
+
+    private IEnumerator FetchMoreLevels(int last)
+    {
+        yield return FetchContent(_lastLevel + 1, static _ => { });
+        if (!DevLoadingManager.GetAllLevels().Any(level => level.levelNum > _lastLevel && level.levelNum <= last)) yield break;
+        Leave();
+        PushState();
     }
 
     private void AnimatePreLevel(string trigger)
