@@ -95,6 +95,21 @@ public class LanternFairTests : HomeTest
         Assert.True(street.IsActive);
     }
 
+    /// <summary>For the journey, that is: the fair has its own.</summary>
+    [Fact]
+    public void WhoHasNoLifeLeftIsRemindedOfHisTicket()
+    {
+        GoHome(22, "socketZone_03");
+        Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, 1, "test");
+        while (GameLivesManager.Instance!.GetLivesCount() > 0) GameLivesManager.Instance.LoseLife();
+        Assert.False(LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName("22")));
+        Until(static () => World.Get<GetLivesDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        JXUIManager.Instance!.CloseDialog(World.Get<GetLivesDialog>()!.Object);
+        Answer<GoldenTicketReminderDialog>(true);
+        Until(static () => World.Get<GoldenTicketMainDialog>().Exists());
+    }
+
     private static void Listen(int times)
     {
         var heard = "";

@@ -92,6 +92,16 @@ public class LevelBarTests : GameTest
         Rests(3, canPlay: true, canJump: false);
     }
 
+    [Fact]
+    public void WhoGoesElsewhereForGoldLeavesTheRow()
+    {
+        StartGame();
+        Click("Play");
+        Rests(1, canPlay: true, canJump: false);
+        GameNotifications.RaisePreLevelOutOfCurrency();
+        Until(static () => !World.Get<LevelNodesBarDialog>().Exists() && !JXGameStateManager.Instance!.IsTypeInStack<LevelNodesBarState>());
+    }
+
     /// <summary>They have come while he looked at the row.</summary>
     [Fact]
     public void BehindTheLastLevelNewOnesAreFetched()

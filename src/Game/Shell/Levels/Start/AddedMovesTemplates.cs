@@ -22,7 +22,7 @@ internal static class AddedMovesTemplates
         {
             root.Add<PlusMovesIndicatorViewModel>();
             root.Add<Panel>(static above => above.Depth = 1);
-            Chip("gold", "").Shows(nameof(PlusMovesIndicatorViewModel.NumberOfMoves), "+{0}").Build(root).LocalPosition = new(-84, 34, 0);
+            Chip("gold", "").Shows(nameof(PlusMovesIndicatorViewModel.NumberOfMoves), "+{0}").Build(root).LocalPosition = new(-96, 26, 0);
         });
     }
 
