@@ -14,6 +14,13 @@ internal static class PostLevelWinMotion
                 .Call(.55f, nameof(PostLevelWinDialog.OnStar), 0).Call(.8f, nameof(PostLevelWinDialog.OnStar), 1).Call(1.05f, nameof(PostLevelWinDialog.OnStar), 2)
                 .Call(.3f, nameof(PostLevelWinDialog.StartBarUpdate))
                 .Call(1, nameof(PostLevelWinDialog.StartRewardIncrements))),
+            new("Revealing", new Clip("Revealing", 1.9f).Between(Ease.OutBack) // what is behind a secret turns up in the middle, and nothing else
+                .Scale(Sheet + "/Star2", (0, Small), (.3f, Small), (.9f, 1.3f), (1.2f, 1))
+                .Turn(Sheet + "/Star2", (0, -200), (.3f, -200), (.9f, 0))
+                .Fade("Won/Light", (0, 0), (.3f, 0), (.9f, 1))
+                .Call(.8f, nameof(PostLevelWinDialog.OnStar), 1)
+                .Call(.3f, nameof(PostLevelWinDialog.StartBarUpdate))
+                .Call(1, nameof(PostLevelWinDialog.StartRewardIncrements))),
             new("Going", new Clip("Going", .35f).Between(Ease.InBack).Scale("Won", (0, 1), (.35f, Small))))
-        .On(PostLevelWinViewModel.ANIM_TRIGGER_REGULAR, "Coming").On(PostLevelWinViewModel.ANIM_TRIGGER_REVEAL, "Coming").On(PostLevelWinViewModel.ANIM_TRIGGER_OUT, "Going");
+        .On(PostLevelWinViewModel.ANIM_TRIGGER_REGULAR, "Coming").On(PostLevelWinViewModel.ANIM_TRIGGER_REVEAL, "Revealing").On(PostLevelWinViewModel.ANIM_TRIGGER_OUT, "Going");
 }
