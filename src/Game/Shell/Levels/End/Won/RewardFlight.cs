@@ -3,7 +3,7 @@ using Reward = PostLevelWinRewardCellViewModel.Reward;
 
 /// <summary>How the pickups of a won level fly from their place in the dialog to their purse.</summary>
 [TemplateBook]
-internal static class RewardFlight
+public static class RewardFlight
 {
     private const float Time = .7f;
     private const float PickupSize = 46;
