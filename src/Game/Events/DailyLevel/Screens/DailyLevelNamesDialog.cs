@@ -3,8 +3,8 @@ using static Stage.Ui;
 /// <summary>All who are in a paper, and what there is for each place.</summary>
 public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> names) : ModalDialog, IHasLayout
 {
-    private const float Width = 620;
-    private const float PrizesWidth = 84;
+    private const float Width = 640;
+    private const float PrizesWidth = 120;
     private const float RowHeight = 48;
     private const float RowsInView = 9;
 
@@ -12,7 +12,10 @@ public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> n
 
     public Element Layout() => Dialog("teal", Say("DailyLevel_Title"), Column(0, Space(0, 20), Scroll(Width, RowHeight * RowsInView, Column(4, [.. names.Select(static member =>
     {
-        var line = PaperNames.Line(member, Width - 50, RewardCards.Row(DailyLevelManager.GetPotentialRewards(member.Rank + 1), 25, 4).Sized(PrizesWidth));
+        var line = PaperNames.Line(member, Width - 50, Prizes(member.Rank + 1));
         return member.IsOwn ? Frame("row-own", 0, 0, line) : line;
-    })]))), 720).CanClose();
+    })]))), 740).CanClose();
+
+    private static Element Prizes(int rank) => Row(10, [.. DailyLevelManager.GetPotentialRewards(rank).Select(static reward =>
+        Row(3, Icon(RewardCards.PictureOf(reward), 26), Text(reward.GetAmountOrDurationText(), TextStyle.Note)))]).Sized(PrizesWidth);
 }
