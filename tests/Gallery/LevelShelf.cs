@@ -5,7 +5,7 @@ using static Stage.Ui;
 namespace Gallery;
 
 /// <summary>
-/// What stands ready around a level, in the game once it has started: a friend with a word for each of its sheets; the player's face, which jumps, goes along with a
+/// What stands ready around a level, in the game once it has started: a friend who offers his help; the player's face, which jumps, goes along with a
 /// strip and comes in again at its other end; the tools of an offer, one more each time; moves that fly to a counter, and several rewards one after the other.
 /// "LevelShelf-seat" is the sheet that ends a contest.
 /// </summary>
@@ -27,23 +27,18 @@ internal static class LevelShelf
     private static void Build()
     {
         var root = JXUIManager.Instance!.Object.AddChild("Shelf", static shelf => shelf.Add<Panel>(static panel => panel.Depth = 5000));
-        Fill("#7C86AA", new(3000, 2000)).Build(root);
-        ShowFriends(root);
+        Frame("panel-large", 0, 0, Space(1260, 700)).Build(root);
+        ShowFriend(root);
         ShowPlayer(root);
         ShowBundles(root);
         ShowFlights(root);
     }
 
-    private static Element Fill(string color, Vector2 size) => Icon("white", 10).With<PictureWidget>(paper => (paper.Color, paper.Width, paper.Height) = (Color.Hex(color[1..]), size.X, size.Y)).Loose();
-
-    private static void ShowFriends(SceneObject root)
+    private static void ShowFriend(SceneObject root)
     {
-        foreach (var type in Enum.GetValues<LevelHelpWidget.EDialogType>())
-        {
-            var friend = LevelHelpWidget.Layout().Build(root);
-            friend.LocalPosition = new(-410 + 410 * (int)type, 270, 0);
-            friend.Get<LevelHelpWidget>()!.SetFriend(new Friend { Name = "Mira", isFriend = true, Picture = JXSocialPictureCache.Address((int)type) }, type);
-        }
+        var friend = LevelHelpWidget.Layout().Build(root);
+        friend.LocalPosition = new(0, 250, 0);
+        friend.Get<LevelHelpWidget>()!.SetFriend(new Friend { Name = "Mira", isFriend = true, Picture = JXSocialPictureCache.Address(2) }, LevelHelpWidget.EDialogType.PreLevelDialog);
     }
 
     private static void ShowPlayer(SceneObject root)
