@@ -49,7 +49,7 @@ internal static class LevelShelf
         {
             panel = inside.Add<Panel>(static panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(900, 130))));
             inside.Add<HitArea>();
-            view = inside.Add<ScrollView>(static scroll => scroll.Directions = ScrollDirections.Horizontal);
+            view = inside.Add<ScrollView>(static scroll => (scroll.Directions, scroll.FixedContent) = (ScrollDirections.Horizontal, new Rect(-100_000, -65, 200_000, 130))); // it has no end
         })).Build(root).LocalPosition = new(0, 90, 0);
         var stone = Icon("round-amber", 70).Build(view.Object);
         var card = LevelPlayerCard.Layout(60).Build(view.Object);
