@@ -23,6 +23,9 @@ public sealed partial class JXSoundManager
 
         public bool Mute { get; private set; }
 
+        /// <summary>How loud the player wants it, from 0 to 1.</summary>
+        public float Loudness { get; private set; } = 1;
+
         /// <summary>Of the whole group, as far as other sounds leave it.</summary>
         public float Volume { get; private set; }
 
@@ -90,7 +93,7 @@ public sealed partial class JXSoundManager
             voice.Priority = _protoSoundGroup == ProtoSoundGroup.fx ? Math.Min(sound.priority + FxPriority, LeastPriority) : sound.priority;
             var volume = Math.Clamp(customVolume == -1 ? GetRandomVolume(item, true) * Volume : customVolume, 0, sm.MaxVolume);
             voice.Volume = fadeInTime > 0 ? 0 : volume;
-            voice.IsMuted = Mute;
+            (voice.IsMuted, voice.Loudness) = (Mute, Loudness);
             if (position.Exists() && sound.is3D)
             {
                 item.target = position;
@@ -122,6 +125,12 @@ public sealed partial class JXSoundManager
             Mute = mute;
             foreach (var item in _audioItems)
                 if (item.IsPlaying) item.audioSource.IsMuted = mute;
+        }
+
+        public void SetLoudness(float loudness)
+        {
+            Loudness = loudness;
+            foreach (var item in _audioItems) item.audioSource.Loudness = loudness;
         }
 
         private static float GetRandomVolume(AudioItem item, bool forced)

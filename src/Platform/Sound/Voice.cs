@@ -28,6 +28,9 @@ public sealed class Voice : Component
 
     public bool IsMuted { get; set; }
 
+    /// <summary>What the player has chosen for this kind of sound, whatever the game does with its <see cref="Volume"/>.</summary>
+    public float Loudness { get; set; } = 1;
+
     public bool Loops { get; set; }
 
     /// <summary>-1 is left and 1 right, of what is allowed at all.</summary>
@@ -99,7 +102,7 @@ public sealed class Voice : Component
         if (isNew) Begin();
         if (_sound == null) return;
         var (volume, pan) = IsMuted ? (0, 0) : FindPlace();
-        volume *= Group?.Volume ?? 1;
+        volume *= Loudness * (Group?.Volume ?? 1);
         _sound.Left = volume * MathF.Min(1, 1 - pan * WidestPan);
         _sound.Right = volume * MathF.Min(1, 1 + pan * WidestPan);
         (_sound.Pitch, _sound.Loops) = (Pitch, Loops);

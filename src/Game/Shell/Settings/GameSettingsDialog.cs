@@ -10,18 +10,13 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
 
     public Element Layout() => Dialog("rose", Say("GameSettings_Title"), Column(
         12, Space(520, 12),
-        SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
-        SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
+        SettingRow.Music(Location), SettingRow.Sounds(Location),
         SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
         SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, OnFineToggleClick),
         LanguageRow(),
         ArcadeCloudSync.IsChoiceWaiting ? Text(Say("BlobSelection_Waiting")).Padded(20, 0) : Space(0),
         Button("white", Say("Help_Button"), 200, 46).Named("Help").OnClick(static () => JXGameManager.showFAQ()),
         Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
-
-    public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
-
-    public static void OnSFXToggleClick(bool isOn) => GameSounds.SetSFXMuted(!isOn, Location);
 
     public static void OnFullScreenToggleClick(bool isOn)
     {

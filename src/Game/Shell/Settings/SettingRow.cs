@@ -1,9 +1,47 @@
 using static Stage.Ui;
 
 /// <summary>A line of the settings: what it is, and its switch.</summary>
-internal static class SettingRow
+public static class SettingRow
 {
-    public static Element Layout(string mark, string name, bool isOn, Action<bool> changed) => Frame("row", 20, 0, Row(
-        16, Mark(mark, 32, TextStyle.SoftInk), Line(QLoc.T("Dialogs", name)),
-        Row(0, Spring(), Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed)).Sized(120, 60)));
+    private const float LoudnessWidth = 130;
+
+    public static Element Layout(string mark, string name, bool isOn, Action<bool> changed) => Layout(mark, name, Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed));
+
+    public static Element Music(string location) => Sound(
+        "music", "GameSettings_Music", GameSounds.musicEnabled, isOn => GameSounds.SetMusicMuted(!isOn, location), GameSounds.MusicLoudness, static loudness => GameSounds.MusicLoudness = loudness);
+
+    /// <summary>Whoever changes how loud they are hears it.</summary>
+    public static Element Sounds(string location) => Sound(
+        "sound", "GameSettings_Sounds", GameSounds.sfxEnabled, isOn => GameSounds.SetSFXMuted(!isOn, location), GameSounds.SFXLoudness, static loudness => GameSounds.SFXLoudness = loudness)
+        .With<Slider>(static slider => slider.Released += GameSounds.OnUIButtonPress);
+
+    /// <summary>Turned down to nothing it is off, and turned up it is on.</summary>
+    private static Element Sound(string mark, string name, bool isOn, Action<bool> switched, float loudness, Action<float> turned)
+    {
+        Toggle? power = null;
+        Slider? knob = null;
+        return Layout(
+            mark, name,
+            Slider(loudness, LoudnessWidth).Named("Loudness").With<Slider>(slider =>
+            {
+                knob = slider;
+                slider.Changed += value =>
+                {
+                    turned(value);
+                    power!.Value = value > 0;
+                };
+            }).Padded(10, 0),
+            Switch(isOn).With<Toggle>(toggle =>
+            {
+                power = toggle;
+                toggle.Changed += on =>
+                {
+                    switched(on);
+                    if (on && knob!.Value == 0) knob.Value = 1;
+                };
+            }));
+    }
+
+    private static Element Layout(string mark, string name, params Element[] controls) => Frame("row", 20, 0, Row(
+        16, [Mark(mark, 32, TextStyle.SoftInk), Line(QLoc.T("Dialogs", name)), .. controls]).Shape(static box => box.FixedHeight = 60));
 }

@@ -19,6 +19,8 @@ public static partial class GameSounds
 
     private const string kMuteMusic = "mutemusic";
     private const string kMuteSFX = "mutesfx";
+    private const string MusicLoudnessKey = "musicloudness";
+    private const string SFXLoudnessKey = "sfxloudness";
     private const float LogSessionStatsDelay = 10;
 
     private static bool registered;
@@ -27,6 +29,20 @@ public static partial class GameSounds
     public static bool musicEnabled { get; private set; } = true;
 
     public static bool sfxEnabled { get; private set; } = true;
+
+    /// <summary>How loud it is while it is on, from 0 to 1 as the ear hears it.</summary>
+    public static float MusicLoudness
+    {
+        get => Preferences.GetFloat(MusicLoudnessKey, 1);
+        set => SetLoudness(MusicLoudnessKey, value);
+    }
+
+    /// <inheritdoc cref="MusicLoudness"/>
+    public static float SFXLoudness
+    {
+        get => Preferences.GetFloat(SFXLoudnessKey, 1);
+        set => SetLoudness(SFXLoudnessKey, value);
+    }
 
     private static GameAudioSettings settings => GameAudioSettings.GetSettings();
 
@@ -76,6 +92,7 @@ public static partial class GameSounds
         Mute(!musicEnabled, ProtoSoundGroup.music);
         Mute(!sfxEnabled, ProtoSoundGroup.fx, ProtoSoundGroup.vo);
         Mute(!musicEnabled && !sfxEnabled, ProtoSoundGroup.fanfare);
+        ApplyLoudness();
     }
 
     public static void OnUIButtonPress() => Play(settings.buttonClick);
@@ -140,6 +157,21 @@ public static partial class GameSounds
     private static void Mute(bool mute, params ReadOnlySpan<ProtoSoundGroup> groups)
     {
         foreach (var group in groups) JXSoundManager.Instance.OrNull()?.SetGroupMute(group, mute);
+    }
+
+    private static void SetLoudness(string key, float loudness)
+    {
+        Preferences.Set(key, loudness);
+        ApplyLoudness();
+    }
+
+    /// <summary>Fanfares belong to both: the louder one counts.</summary>
+    private static void ApplyLoudness()
+    {
+        var (music, sfx) = (MusicLoudness, SFXLoudness);
+        foreach (var (group, loudness) in (ReadOnlySpan<(ProtoSoundGroup, float)>)[
+            (ProtoSoundGroup.music, music), (ProtoSoundGroup.fx, sfx), (ProtoSoundGroup.vo, sfx), (ProtoSoundGroup.fanfare, MathF.Max(music, sfx))])
+            JXSoundManager.Instance.OrNull()?.GetSoundGroup(group)?.SetLoudness(loudness * loudness);
     }
 
     private static void Switched(string fromLocation, string what, bool isOn)

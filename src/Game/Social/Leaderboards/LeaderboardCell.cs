@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>Somebody in the list of a level: his place, his face, how well he did. A friend's row leads to his page.</summary>
+/// <summary>Somebody in the list of a level: his place, his face, how well he did. A player's row leads to his page.</summary>
 public static class LeaderboardCell
 {
     public const float Height = 66;
@@ -20,7 +20,13 @@ public static class LeaderboardCell
         var rank = Text(position.Score > 0 ? LocaleFormatter.formatNumber(position.Rank, "number") : "", TextStyle.Figure.Sized(24)).Sized(30, 30);
         var row = Frame(position.Owner ? "row-own" : "row", 12, 0, Row(10, rank, face, words, hasRisen ? Mark("arrow-up", 30, Color.Hex("4E9A4B")) : SendGiftButton.Heart(friend, 40, () => StatManager.TrackCount("dialog", statsKingdom, "click_leaderboard_send_lives", $"{position.Rank}", 1))))
             .Named(position.Owner ? "Own" : position.NPC ? position.Picture : "Friend").Shape(static box => box.FixedHeight = Height);
-        return friend == null || (int)JXProtoDatabase.GetSetting("enable_rich_profiles") != 1 ? row.Growing() : row.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(friend)).Growing();
+        return position.NPC || !PlayerProfileManager.HasPages ? row.Growing() : row.AsButton().OnClick(ShowPage).Growing();
+
+        void ShowPage()
+        {
+            if (friend != null) PlayerProfileManager.ShowRichProfile(friend);
+            else PlayerProfileManager.ShowRichProfile(position.Playerid);
+        }
     }
 
     /// <summary>Nobody takes the computer for a person.</summary>

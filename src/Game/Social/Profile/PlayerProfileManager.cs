@@ -14,9 +14,10 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
     public static void ShowRichProfile(Friend? friend)
     {
         if (!HasPages) return;
-        if (friend?.PlayerID == null) JXGenericDialog.OpenLocalized("RichProfile_NotFound_Title", "RichProfile_NotFound_Body", "OK");
-        else if (friend.PlayerID == BlobSummaryManager.PlayerID) ShowOwnProfile();
-        else if (GameHelper.OnPurchaseOrSpend("RichProfile", "", -1)) Dialogs.OpenOnce(new PlayerProfileRichView(friend));
+        if (friend?.PlayerID == BlobSummaryManager.PlayerID) ShowOwnProfile();
+        else if (!GameHelper.OnPurchaseOrSpend("RichProfile", "", -1)) return; // it says that there is no connection
+        else if (friend?.PlayerID == null) JXGenericDialog.OpenLocalized("RichProfile_NotFound_Title", "RichProfile_NotFound_Body", "OK");
+        else Dialogs.OpenOnce(new PlayerProfileRichView(friend));
     }
 
     /// <summary>What a player does on somebody's page.</summary>

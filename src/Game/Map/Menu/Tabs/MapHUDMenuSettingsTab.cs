@@ -22,10 +22,6 @@ public class MapHUDMenuSettingsTab : Component
 
     public static Element Layout() => new Element("Settings").Add<MapHUDMenuSettingsTab>().Do(tab => tab.Get<MapHUDMenuSettingsTab>()!.Fill(tab));
 
-    public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
-
-    public static void OnSFXToggleClick(bool isOn) => GameSounds.SetSFXMuted(!isOn, Location);
-
     public static void OnHintToggleClick(bool isOn)
     {
         GameSounds.OnUIButtonPress();
@@ -104,8 +100,7 @@ public class MapHUDMenuSettingsTab : Component
         36,
         Column(
             12,
-            SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
-            SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
+            SettingRow.Music(Location), SettingRow.Sounds(Location),
             SettingRow.Layout("question", "GameSettings_Hints", HintsEnabled, OnHintToggleClick),
             SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
             SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, GameSettingsDialog.OnFineToggleClick),
