@@ -47,6 +47,13 @@ public static class EventSteps
         return true;
     }
 
+    /// <summary>From his next word on, the publisher's calendar holds again.</summary>
+    public static void Forget()
+    {
+        VarioManager.OnNewExperimentOverrides -= Apply;
+        _calendar = null;
+    }
+
     private static void Apply()
     {
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting)!.stringValue = _calendar;

@@ -21,6 +21,7 @@ public class YearOfEventsTests : HomeTest
         _clock.Now = monday.AddDays(Month * ((int)((DateTimeOffset.UtcNow - monday).TotalDays / Month) + 1)).AddHours(2);
         WallClock.Provider = _clock;
         GoHome(18, SocketManager.SOCKET_ZONE_1);
+        EventSteps.Forget();
         EventManager.OnEventTransition += (context, state) =>
         {
             if (state is { IsActiveForMeState: true, IsTutorialCompleteState: false }) Count(_begun, context.EventInstanceScheduler!.GetEventAvailableForMe(false)!.Id);
