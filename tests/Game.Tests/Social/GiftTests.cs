@@ -28,8 +28,11 @@ public class GiftTests : SyncTest
     {
         Join();
         var model = new MFSModelSendLives();
-        var friend = model.GetFriends()[0];
+        var friend = model.GetFriends()[^1];
+        Inbox.AddInboxItem(friend.UserId!, InboxItemType.AskForLives, InboxItem.NewGift);
+        Assert.Same(friend, model.GetFriends()[0]);
         Assert.True(Send(model, friend));
+        Assert.DoesNotContain(Inbox.InboxItems, letter => letter.FromId == friend.UserId); // he has what he wanted
         Assert.False(model.CanSendTo(friend));
         Assert.DoesNotContain(friend, model.GetFriends());
         JXGameManager.SaveUserBlobImmediate(true);
@@ -239,8 +242,10 @@ public class GiftTests : SyncTest
     }
 
     /// <summary>The circle is large, and names only those who came last.</summary>
-    [Fact]
-    public void WhoKnowsANameFindsHimAmongHundreds()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoKnowsANameFindsHimAmongHundreds(bool amongFriends)
     {
         Join();
         using (var file = new Database(UserFolder.At("publisher.db")))
@@ -252,9 +257,10 @@ public class GiftTests : SyncTest
 
         Start("one");
         Await(static () => SocialManager.FriendSummariesLoaded);
-        Dialogs.Open(new ArcadeMFSDialog(new MFSModelSendLives()));
+        if (amongFriends) MapHUDMenuSocialTab.Layout().Build(JXUIManager.Instance!.Object);
+        else Dialogs.Open(new ArcadeMFSDialog(new MFSModelSendLives()));
         Host.Run(60);
-        var sheet = World.Get<ArcadeMFSDialog>()!.Object;
+        var sheet = amongFriends ? World.Get<MapHUDMenuSocialTab>()!.Object : World.Get<ArcadeMFSDialog>()!.Object;
         Assert.Null(SocialManager.GetFriendByUserId("Anna"));
         sheet.Find("Search")!.GetBelow<TextInput>(true)!.OnText("anna");
         Await(() => sheet.AllBelow<Label>().Exists(static label => label.Text == "Anna"));

@@ -8,9 +8,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     private const float CellWidth = 284;
     private const float CellHeight = 96;
     private const float Width = Columns * CellWidth + 60;
-    private const int LongestSearch = 24;
     private const float SecondsOfNotice = 3;
-    private const float SecondsAfterTyping = .6f;
 
     private readonly HashSet<Friend> _chosen = [];
     private List<Friend> _all = [];
@@ -24,7 +22,6 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     private string _search = "";
     private bool _isSending;
     private bool _isCounting;
-    private Routine? _asking;
 
     public static ArcadeMFSDialog Example => new(new MFSModelSendLives());
 
@@ -39,11 +36,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         _found = _all;
         return Dialog("rose", model.GetTitle(), Column(
             12, Space(0, 12), Row(
-                20, Field("", 400, Say("MFS_Search")).Named("Search").With<TextInput>(input =>
-                {
-                    input.MaxLength = LongestSearch;
-                    input.Changed += Find;
-                }), Spring(), Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Do(all => all.IsActive = !IsLimited)).Sized(Width - 50),
+                20, FriendSearch.Layout(400, Find), Spring(), Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Do(all => all.IsActive = !IsLimited)).Sized(Width - 50),
             Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
             model is MFSModelSendInvites invites ? Row(24, About(), InviteRewardMeter.Layout(invites.Meter)) : About(),
             Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
@@ -104,25 +97,12 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         Count();
     }
 
+    /// <summary>Also one who stands too far behind to be among those whom the sheet offers.</summary>
     private void Find(string text)
     {
         _search = text;
+        if (SocialManager.GetFriendByUserId(text.Trim()) is { } friend && !_all.Contains(friend) && model.IsFor(friend)) _all.Add(friend);
         ShowFound();
-        _asking?.Stop();
-        if (GameFacebookWrapper.Instance.OrNull() is { } circle && text.Trim() is { Length: > 0 } name && !_all.Exists(friend => friend.ContextSensitiveName.Equals(name, StringComparison.CurrentCultureIgnoreCase)))
-            _asking = StartRoutine(AskFor(circle, name));
-    }
-
-    /// <summary>Of a large circle the game knows only some.</summary>
-    private IEnumerator AskFor(GameFacebookWrapper circle, string name)
-    {
-        yield return Wait.Seconds(SecondsAfterTyping);
-        yield return circle.Find(name, () =>
-        {
-            if (SocialManager.GetFriendByUserId(name) is not { } friend || _all.Contains(friend) || !model.IsFor(friend)) return;
-            _all.Add(friend);
-            ShowFound();
-        });
     }
 
     private void ShowFound()

@@ -30,7 +30,7 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
 
     /// <summary>It is known who plays with him. Before that all would be strangers.</summary>
     private static bool KnowsPeople => SquadsManager.Instance.OrNull() is not { InGuild: true, SquadsMembers: null }
-        && (!SocialManager.FacebookChannelAuthenticated || SocialManager.GetFriends().Count > 0);
+        && (!SocialManager.FacebookChannelAuthenticated || SocialManager.FriendSummariesLoaded);
 
     /// <summary>Leaves something for another player. False when it couldn't be done.</summary>
     public async Task<bool> AddInboxItemForFriend(string playerId, InboxItemType type)

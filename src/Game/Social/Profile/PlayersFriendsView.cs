@@ -54,6 +54,6 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
         _found = _all.FindAll(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase));
         _rows.Count = _found.Count;
         _rows.Refresh();
-        _nobody.Text = _found.Count == 0 ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : "";
+        _nobody.Text = _found.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : Say("RichProfile_NotFound_Title");
     }
 }

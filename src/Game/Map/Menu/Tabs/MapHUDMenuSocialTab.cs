@@ -6,7 +6,9 @@ public class MapHUDMenuSocialTab : Component
 {
     private const float ListWidth = 520;
     private const float ListHeight = 430;
+    private const float SearchHeight = 64; // with the gap below it
     private const float AsideWidth = 320;
+    private const int MostAtAGlance = 20;
 
     /// <summary>In seconds. Who hasn't been heard of by then doesn't come today.</summary>
     private const float kTimeoutDelay = 10;
@@ -15,8 +17,10 @@ public class MapHUDMenuSocialTab : Component
     private SceneObject? _content;
     private RowList? _rows;
     private SceneObject? _wait;
-    private SceneObject? _excuse;
+    private Label? _excuse;
     private bool _wasIn;
+    private bool _hasSearch;
+    private string _search = "";
     private (string Name, string? Face) _own;
 
     public static Element Layout() => new Element("Social").Add<MapHUDMenuSocialTab>();
@@ -26,6 +30,9 @@ public class MapHUDMenuSocialTab : Component
 
     /// <summary>-1 for somebody who hasn't told.</summary>
     public static int LevelOf(Friend friend) => int.TryParse(friend.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level) ? level : -1;
+
+    /// <summary>Among a few, nobody has to look for a name.</summary>
+    private static bool IsCrowded => SocialManager.AppUserFriends.Count > MostAtAGlance;
 
     private static (string Name, string? Face) Own => (PlayerNames.Own, GameFacebookWrapper.PictureURL);
 
@@ -62,7 +69,7 @@ public class MapHUDMenuSocialTab : Component
     private void Build()
     {
         _content.OrNull()?.Destroy();
-        (_rows, _wait, _excuse, _wasIn, _own) = (null, null, null, SocialManager.IsFacebookAuthenticated, Own);
+        (_rows, _wait, _excuse, _wasIn, _own, _hasSearch, _search) = (null, null, null, SocialManager.IsFacebookAuthenticated, Own, IsCrowded, "");
         _content = Row(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
         ShowFriends();
     }
@@ -71,7 +78,7 @@ public class MapHUDMenuSocialTab : Component
     {
         if (!wait.Exists() || !wait.IsActive) return;
         wait.IsActive = false;
-        _excuse!.IsActive = _friends.Count == 0;
+        if (_friends.Count == 0) _excuse!.Text = QLoc.T("Dialogs", "LoginError_Facebook");
     }
 
     private static Element Aside()
@@ -89,23 +96,37 @@ public class MapHUDMenuSocialTab : Component
     private static Element Invite() => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
         ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()))) : Space(0);
 
-    private Element Friends() => Stack(
-        Rows(ListWidth, ListHeight, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
+    private Element Friends() => _hasSearch ? Column(12, FriendSearch.Layout(ListWidth, Find), People(ListHeight - SearchHeight)) : People(ListHeight);
+
+    private Element People(float height) => Stack(
+        Rows(ListWidth, height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
         DialogWords.Spinner(70).Do(spinner => _wait = spinner),
-        Text(QLoc.T("Dialogs", "LoginError_Facebook")).Sized(ListWidth - 120).Do(excuse => (_excuse = excuse).IsActive = false));
+        Text("").With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120));
 
     private static Element Offer() => Column(
         18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40),
         SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
 
+    private void Find(string text)
+    {
+        _search = text;
+        ShowFriends();
+    }
+
     private void ShowFriends()
     {
         if (!_rows.Exists()) return;
-        _friends = [.. SocialManager.AppUserFriends.Values.Order(Comparer<Friend>.Create(CompareFriends))];
+        if (IsCrowded && !_hasSearch)
+        {
+            Build();
+            return;
+        }
+
+        _friends = [.. SocialManager.AppUserFriends.Values.Where(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase)).Order(Comparer<Friend>.Create(CompareFriends))];
         _rows.Count = _friends.Count;
         var wait = _wait!;
         wait.IsActive = !SocialManager.FriendSummariesLoaded;
-        _excuse!.IsActive = false;
+        _excuse!.Text = wait.IsActive || _friends.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : QLoc.T("Dialogs", "RichProfile_NotFound_Title");
         if (wait.IsActive) CallLater(kTimeoutDelay, () => StopWaiting(wait));
     }
 }
