@@ -16,13 +16,13 @@ public sealed partial class FacebookGiftingManager
         if (!error && _invites is not { IsDone: false }) _invites = StartRoutine(RewardPlayerForInvites());
     }
 
-    /// <summary>An invitation stays where it was sent. Each friend is asked about once, and only a good answer counts.</summary>
+    /// <summary>An invitation stays where it was sent. Of those whom the player has invited each is asked about once, and only a good answer counts.</summary>
     private IEnumerator RewardPlayerForInvites()
     {
         yield return Wait.Seconds(SecondsUntilInvites);
         foreach (var friend in SocialManager.AppUserFriends.Values)
         {
-            if (friend.UserId is not { } userId || friendsCheckedForInvites.ContainsKey(userId)) continue;
+            if (friend.UserId is not { } userId || friendsCheckedForInvites.ContainsKey(userId) || GetFeatureCooldown(friend.Name ?? "", MFSModelSendInvites.Feature) == 0) continue;
             var asked = GameFacebookWrapper.GetRequests(userId);
             yield return Wait.For(asked);
             if (asked.Result is not { } requests || InboxManager.Instance.OrNull() is not { } inbox || InviteRewardManager.Instance.OrNull() is not { } rewards) yield break;

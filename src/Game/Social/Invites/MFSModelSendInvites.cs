@@ -1,7 +1,10 @@
 /// <summary>Asks people of the circle who don't play yet to join in.</summary>
 public class MFSModelSendInvites : MFSModel
 {
-    public override string mfsType => "SendInvite";
+    /// <summary>Under which it is remembered who was invited.</summary>
+    public const string Feature = "SendInvite";
+
+    public override string mfsType => Feature;
     public override string Kingdom => "invite_interstitial_MFS";
 
     /// <summary>Who sits at the table already: those who came when the player had invited them.</summary>
