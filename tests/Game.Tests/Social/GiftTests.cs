@@ -248,13 +248,7 @@ public class GiftTests : SyncTest
     public void WhoKnowsANameFindsHimAmongHundreds(bool amongFriends)
     {
         Join();
-        using (var file = new Database(UserFolder.At("publisher.db")))
-        {
-            file.Run("WITH RECURSIVE n(i) AS (SELECT 3000000 UNION ALL SELECT i + 1 FROM n WHERE i < 3000299) INSERT INTO accounts SELECT i, 1, iif(i = 3000000, 'Anna', 'Crowd ' || i), NULL, NULL FROM n");
-            file.Run("INSERT INTO players SELECT id, id FROM accounts WHERE id >= 3000000");
-            file.Run("INSERT INTO circle SELECT user, x'00', x'00' FROM accounts WHERE id >= 3000000");
-        }
-
+        MeetCrowd();
         Start("one");
         Await(static () => SocialManager.FriendSummariesLoaded);
         if (amongFriends) MapHUDMenuSocialTab.Layout().Build(JXUIManager.Instance!.Object);
@@ -265,6 +259,18 @@ public class GiftTests : SyncTest
         sheet.Find("Search")!.GetBelow<TextInput>(true)!.OnText("anna");
         Await(() => sheet.AllBelow<Label>().Exists(static label => label.Text == "Anna"));
         Assert.Equal("3000000", SocialManager.AppUserFriends.Keys.First()); // the next time he is named first
+    }
+
+    [Fact]
+    public void WhoWritesIsKnownByNameAlsoAmongHundreds()
+    {
+        Join();
+        MeetCrowd($"INSERT INTO circle_requests (sender, receiver, time, title, message, data) VALUES (3000000, {JXGameManager.PlayerID}, {_clock.Now.ToUnixTimeSeconds()}, '', '', '{{\"type\":\"inbox_request\",\"inboxItemType\":\"1\"}}')");
+        Start("one");
+        Await(static () => SocialManager.FriendSummariesLoaded);
+        Look();
+        Await(static () => Inbox.InboxItems.Exists(static letter => letter.Friend.ContextSensitiveName == "Anna"));
+        Assert.NotEqual("3000000", SocialManager.AppUserFriends.Keys.First()); // a stranger takes nobody's place
     }
 
     /// <summary>Until nobody is left.</summary>
@@ -357,6 +363,16 @@ public class GiftTests : SyncTest
             Await(() => !hasTicket || CountSent(friend) == before + 1);
             Assert.Equal(before + (hasTicket ? 1 : 0), CountSent(friend));
         }
+    }
+
+    /// <summary>The circle doesn't name Anna any more: so many have come after her.</summary>
+    private static void MeetCrowd(string then = "")
+    {
+        using var file = new Database(UserFolder.At("publisher.db"));
+        file.Run("WITH RECURSIVE n(i) AS (SELECT 3000000 UNION ALL SELECT i + 1 FROM n WHERE i < 3000299) INSERT INTO accounts SELECT i, 1, iif(i = 3000000, 'Anna', 'Crowd ' || i), NULL, NULL FROM n");
+        file.Run("INSERT INTO players SELECT id, id FROM accounts WHERE id >= 3000000");
+        file.Run("INSERT INTO circle SELECT user, x'00', x'00' FROM accounts WHERE id >= 3000000");
+        if (then != "") file.Run(then);
     }
 
     /// <summary>As another player, who claims to be the player's best friend.</summary>

@@ -25,12 +25,12 @@ public sealed class FriendSearch : Component
     {
         _find(text);
         _asking?.Stop();
-        if (text.Trim() is { Length: > 0 } name && SocialManager.GetFriendByUserId(name) == null && GameFacebookWrapper.Instance.OrNull() is { } circle) _asking = StartRoutine(AskFor(circle, name, text));
+        if (text.Trim() is { Length: > 0 } name && SocialManager.GetFriendByUserId(name) == null) _asking = StartRoutine(AskFor(name, text));
     }
 
-    private IEnumerator AskFor(GameFacebookWrapper circle, string name, string text)
+    private IEnumerator AskFor(string name, string text)
     {
         yield return Wait.Seconds(SecondsAfterTyping);
-        yield return circle.Find(name, () => _find(text));
+        yield return GameFacebookWrapper.Find(name, () => _find(text));
     }
 }

@@ -55,19 +55,10 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
     /// first.
     /// </summary>
     /// <param name="found">Called when there is such a one.</param>
-    public IEnumerator Find(string name, Action found)
-    {
-        if (Circle is not { } circle) yield break;
-        var asked = circle.Call("people/" + Uri.EscapeDataString(name), WebMethod.Get);
-        yield return Wait.For(asked);
-        if (asked.Result is not { } answer || OrvaneUtil.GetList<JsonMap>(answer, "data") is not [var person]) yield break;
-        var players = FindPlayers([OrvaneUtil.GetOrDefault(person, "id", "")!]);
-        yield return Wait.For(players);
-        if (players.Result is not { Count: > 0 }) yield break;
-        Add(person, players.Result, isFirst: true);
-        SocialManager.Instance.OrNull()?.ProcessFriends();
-        found();
-    }
+    public static IEnumerator Find(string name, Action found) => Meet([name], true, found);
+
+    /// <summary>They have written, and the player has to know who they are: he hasn't met them, or they have just come.</summary>
+    public static IEnumerator MeetWriters(IReadOnlyCollection<string> names) => Meet(names, false, static () => { });
 
     /// <summary>The game may have been loaded anew, for somebody else.</summary>
     protected override void OnCreated()
@@ -110,6 +101,26 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
             SocialManager.Instance.OrNull()?.ProcessFriends();
             yield break;
         }
+    }
+
+    /// <param name="isFirst">Before all others. Strangers who write come behind them: however many they are, nobody is forgotten for them.</param>
+    private static IEnumerator Meet(IReadOnlyCollection<string> names, bool isFirst, Action met)
+    {
+        List<JsonMap> people = [];
+        foreach (var name in names)
+        {
+            if (Circle is not { } circle) yield break;
+            var asked = circle.Call("people/" + Uri.EscapeDataString(name), WebMethod.Get);
+            yield return Wait.For(asked);
+            if (asked.Result is { } answer && OrvaneUtil.GetList<JsonMap>(answer, "data") is [var person]) people.Add(person);
+        }
+
+        var players = FindPlayers([.. people.Select(static person => OrvaneUtil.GetOrDefault(person, "id", "")!)]);
+        yield return Wait.For(players);
+        if (players.Result is not { Count: > 0 } known) yield break;
+        foreach (var person in people.Where(person => known.ContainsKey(OrvaneUtil.GetOrDefault(person, "id", "")!))) Add(person, known, isFirst);
+        SocialManager.Instance.OrNull()?.ProcessFriends();
+        met();
     }
 
     private static void Sort(List<JsonMap> people, Dictionary<string, (string Account, string Player)> players)

@@ -50,9 +50,10 @@ public sealed partial class FacebookGiftingManager
         yield return Wait.For(answer);
         if (answer.Result is not { } requests) yield break;
         _taken.IntersectWith(requests.Select(static request => OrvaneUtil.GetOrDefault(request, "id", "")!));
-        var isFromNewcomer = false;
-        foreach (var request in requests.AsEnumerable().Reverse()) isFromNewcomer |= TakeIn(request, inbox);
-        if (isFromNewcomer) GameFacebookWrapper.Instance.OrNull()?.RequestFriends();
+        HashSet<string> strangers = [];
+        foreach (var request in requests.AsEnumerable().Reverse())
+            if (TakeIn(request, inbox) is { } sender && SocialManager.GetFriendByUserId(sender) == null) strangers.Add(sender);
+        if (strangers.Count > 0) StartRoutine(GameFacebookWrapper.MeetWriters(strangers));
         if (_taken.Count == 0) yield break;
         JXGameManager.SaveUserBlobImmediate(true);
         if (JXGameManager.UserBlobSaveRequested) yield break; // it couldn't be written
@@ -107,15 +108,15 @@ public sealed partial class FacebookGiftingManager
             "request", "sent", stats["Category"], stats.GetValueOrDefault("Subcategory", "first_send"), stats.GetValueOrDefault("Creative", ""), stats.GetValueOrDefault("Genus", ""));
     }
 
-    /// <summary>What this game doesn't understand stays with the publisher. True when nobody knows the sender yet.</summary>
-    private bool TakeIn(JsonMap request, InboxManager inbox)
+    /// <summary>Says whom it is from. Null for what lies there already, and for what this game doesn't understand: that stays with the publisher.</summary>
+    private string? TakeIn(JsonMap request, InboxManager inbox)
     {
         if (OrvaneUtil.GetOrDefault(request, "id", "") is not { Length: > 0 } id || OrvaneUtil.GetDictionary(request, "from") is not { } from
             || OrvaneUtil.GetOrDefault(from, "id", "") is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
-            || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return false;
+            || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return null;
         var type = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1);
-        if (InboxItem.Create(type, sender, 0) is not { CircleCategory: not null } || !_taken.Add(id)) return false;
+        if (InboxItem.Create(type, sender, 0) is not { CircleCategory: not null } || !_taken.Add(id)) return null;
         inbox.AddInboxItem(sender, type, OrvaneUtil.GetOrDefault(data, "pingPongCounter", 0), OrvaneUtil.GetOrDefault(data, "customData", ""));
-        return SocialManager.GetFriendByUserId(sender) == null;
+        return sender;
     }
 }
