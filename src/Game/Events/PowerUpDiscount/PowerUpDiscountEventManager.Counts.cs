@@ -30,9 +30,9 @@ public sealed partial class PowerUpDiscountEventManager
     private void OnSession(bool hasEnded, int today)
     {
         if (hasEnded) return;
-        Say("powerup_wallet_points", $"powerup_{EventContext.CurrentPoints}");
-        Say("powerup_usage_points_14davg", (GameProgressManager.Instance.OrNull()?.PowerUpUsedPerDay14.GetAverage() ?? 0).ToString(CultureInfo.InvariantCulture));
+        Note("powerup_wallet_points", $"powerup_{EventContext.CurrentPoints}");
+        Note("powerup_usage_points_14davg", (GameProgressManager.Instance.OrNull()?.PowerUpUsedPerDay14.GetAverage() ?? 0).ToString(CultureInfo.InvariantCulture));
 
-        void Say(string what, string value) => StatManager.TrackCount("game_stats", what, "session_start", value, today);
+        void Note(string what, string value) => StatManager.TrackCount("game_stats", what, "session_start", value, today);
     }
 }
