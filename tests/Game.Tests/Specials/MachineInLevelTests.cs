@@ -29,4 +29,18 @@ public class MachineInLevelTests : PlayTest
         RackNotifications.Shown.RaiseLevelAttemptEnded(new("Drawn", true, 1, true, 1));
         Assert.False(machine.IsMachineActivated);
     }
+
+    /// <summary>The board sinks when its upper earth is dug away, and a sweet that lay there lands again on the part that shows now.</summary>
+    [Fact]
+    public void ASweetGoesAlongWhenTheBoardSinks()
+    {
+        PlayScript(File.ReadAllText(ContentFolder.At("levels/level_022.txt")));
+        foreach (var earth in Rack.PieceManager.RackPiecesList.Where(static piece => piece is { isPieceMining: true, IsVisibleFruit: true }).ToList())
+            Rack.CreateFruit(earth!.Position, Rack.ColorSet.ValidColors[(int)(earth.Position.X + 2 * earth.Position.Y) % 5], 0, RackPiece.SpecialType.NA);
+        Rack.Show(Rack.MakeRackPiece(new(3, 13), null, "smBomb", 0, true, RackPiece.SpecialType.NA, -1, 0)!);
+        Rack.EndOfTurn(false, false);
+        Rest();
+        Assert.Equal(0, Rack.ScrollingWindow!.RackVisibleBottomRowIndex);
+        Assert.True(Assert.Single(Rack.PieceManager.RackPiecesList.OfType<RackPiece>(), static piece => piece.isPieceSMBoost).IsVisibleFruit);
+    }
 }

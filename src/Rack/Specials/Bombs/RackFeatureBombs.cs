@@ -34,10 +34,10 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef), IB
     {
         if (Array.Find(rack.PieceManager.RackPiecesList, static piece => piece is { isPieceSMBoost: true, IsVisibleFruit: false }) is not { } lost) return;
         rack.PieceManager.RemoveAndDestroyPiece(lost, "SMBoostRespawn");
-        var cells = GetVisibleCoords();
+        var cells = GetVisibleCoords().FindAll(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true });
         if (cells.Count == 0) return;
         var coord = cells[rack.RandomInt(cells.Count)];
-        if (rack.GetPiece(coord) is not { isPieceFruitOnly: true } fruit) return;
+        var fruit = rack.GetPiece(coord)!;
         fruit.BreakFrostLayer();
         if (rack.MakeRackPiece(coord, null, lost.GetID(), 0, false, RackPiece.SpecialType.NA, -1, 0) is not { } boost) return;
         rack.Show(boost);
