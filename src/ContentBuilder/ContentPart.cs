@@ -19,8 +19,12 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
     {
         string source = Path.Combine(content, Name), made = Path.Combine(target, Name), stamp = Path.Combine(made, Stamp);
         string state = StateOf([source, .. LooksInto.Select(folder => Path.Combine(content, folder))]);
-        if (File.Exists(stamp) && File.ReadAllText(stamp) == state)
+        if (IsBuilt())
             return;
+        Directory.CreateDirectory(target);
+        using var turn = WaitForTurn(Path.Combine(target, $"{Stamp}.{Name}"));
+        if (IsBuilt())
+            return; // by the one who was waited for
         var watch = Stopwatch.StartNew();
         // a game or a test that is running keeps its files until the new ones are whole
         string fresh = made + ".new";
@@ -33,6 +37,8 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
             Directory.Delete(made, true);
         Directory.Move(fresh, made);
         Console.WriteLine($"{Name}: built in {watch.Elapsed.TotalSeconds:0.0} s");
+
+        bool IsBuilt() => File.Exists(stamp) && File.ReadAllText(stamp) == state;
     }
 
     /// <summary>For files that the game reads as they were authored.</summary>
@@ -43,6 +49,22 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
             string copy = Path.Combine(target, Path.GetRelativePath(source, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
+        }
+    }
+
+    /// <summary>Two builds at the same time would take each other's files away. The file stays, empty: whoever deleted it could let in two.</summary>
+    private static FileStream WaitForTurn(string path)
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+                Thread.Sleep(50);
+            }
         }
     }
 

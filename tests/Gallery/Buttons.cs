@@ -11,10 +11,12 @@ internal static class Buttons
 
     public static void Register() => Scenes.Add("Buttons", Build);
 
-    private static void Build() => WidgetShelf.Show("Buttons",
+    private static void Build() => WidgetShelf.Show("Buttons", static _ => JXGlobals.Register(new SceneObject("States").Add<JXGameStateManager>().Object),
         ("Opens a dialog", Button("green", "Letter", 140).Add<JXButtonOpenDialog>(static button => button.dialogPrefab = Templates.Find(DialogTemplates.PathFromTypeName[nameof(TelegramDialog)]))),
         ("Says something", Button("blue", "Ask", 140).Add<JXButtonOpenGenericDialog>(static button => (button.Description, button.ActionButtonText) = ("The jam needs an hour more.", "Good"))),
         ("Offers to pay for what is missing", Button("amber", "Plant", 140).OnClick(static () => BuyThroughDialog.Open("Plant a pear tree", "Two stars are missing.", "Plant", "20", null, null))),
+        ("Begins a state, which asks and ends with the answer", Button("white", "Give up", 140).OnClick(static () => JXGameStateManager.Instance!.PushGameState<ConfirmDecisionState>())),
+        ("Begins one that says that all levels are played", Button("white", "Go on", 140).OnClick(static () => JXGameStateManager.Instance!.PushGameState<OutOfContentState>())),
         ("One look while it can be used, another while it can't", Stack(Button("green", "Bake", 140), Button("white", "Too hot", 140)).Add<JXDisabledButton>(static button =>
         {
             (button.EnabledBackground, button.DisabledBackground) = (button.Object.Children[0], button.Object.Children[1]);

@@ -6,7 +6,9 @@ namespace Gallery;
 
 /// <summary>
 /// What is ready for rooms to come, in the living room: it is grey, as a part of a house that isn't open yet, and only the armchair keeps its colours. A sign says how far the rug is,
-/// a sunflower jumps over its shadow, the padlock stands in for the kitchen and says so when it is tapped, and a tap on the lamp makes the flower turn.
+/// a sunflower jumps over its shadow, the padlock stands in for the kitchen and says so when it is tapped, and a tap on the lamp makes the flower turn: until then an
+/// arrow points at it, and nothing else can be touched. A visitor has brought a sunflower, too. He stays until a room is done, and takes it with him. Another sign
+/// counts the places at the sides that are taken.
 /// </summary>
 [TemplateBook]
 internal static class HomeShelf
@@ -18,7 +20,7 @@ internal static class HomeShelf
         var room = World.Get<SocketZone>()!.Object;
         foreach (var picture in Thing("armchair").AllBelow<SpriteRenderer>()) picture.Object.Add<GrayscaleModifier>(static keeps => keeps.ForceDisableGrayscale = true);
         room.Add<ZoneGrayscaleController>();
-        var ball = Put(room, "Ball", "sunflower", 420, 640, 1);
+        var ball = Put(room, "Ball", "event-sunflower", 420, 640, 1);
         var shade = Put(room, "Shadow", "SoftLight", 420, 690, .8f);
         shade.Get<SpriteRenderer>()!.Color = Color.Hex("3A2A50").Fade(.5f);
         shade.Add<ShadowController>(shadow => shadow.Target = ball);
@@ -33,12 +35,35 @@ internal static class HomeShelf
             peek.Add<ZonePeekController>(static one => one.ZoneId = "socketZone_02");
         }))));
         GameNotifications.RaiseRoomScenesLoadComplete();
+        Invite(room);
         JXUIManager.Instance!.CurrentHud!.AddChild("Sign", static sign =>
         {
             sign.LocalPosition = new(0, 300, 0);
             sign.Add<SocketStateViewModel>(static state => state._socketId = "rug");
             Chip("white", "").Shows(nameof(SocketStateViewModel.SocketState)).Build(sign);
         });
+        JXUIManager.Instance!.CurrentHud!.AddChild("Places", static sign =>
+        {
+            sign.LocalPosition = new(160, 300, 0);
+            sign.Add<RoomHudViewModel>(static places => places.LeftSelectors = [.. World.All<RoomHUDWidgetSelector>()]);
+            Chip("white", "").Shows(nameof(RoomHudViewModel.LeftButtons)).Build(sign);
+        });
+    }
+
+    private static void Invite(SceneObject room)
+    {
+        var visitor = Person.TemplateOf("pipkin").Copy(room);
+        visitor.Get<WaypointPathFollower>()!.Destroy();
+        visitor.LocalPosition = RoomSpace.At(1060, 660);
+        var stay = visitor.Add<WaypointPathFollowerLatestZone>();
+        stay.Spawn(null, null);
+        stay.CallLater(3, static () => SocketManager.Instance!.LimitInteractionToSocket("lamp", ArrowDirection.Down, 0, 0)); // whoever comes home is free to begin with
+        visitor.Get<AnimationEventHelper>()!.AddProp("gift", Put(room, "Gift", "event-sunflower", 1110, 620, .5f));
+        room.Every(1, () =>
+        {
+            if (visitor.IsActive && stay.CanDespawn()) stay.DespawnEntity();
+        });
+        stay.CallLater(15, static () => GameNotifications.RaiseZoneLoadingComplete("socketZone_02", true));
     }
 
     private static SceneObject Thing(string socket) => SocketManager.Instance!.GetSocketObjectById(socket)!.Object;

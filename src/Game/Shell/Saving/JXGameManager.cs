@@ -107,6 +107,7 @@ public partial class JXGameManager : SavedGame
     public bool SaveUserBlob(bool saveImmediate)
     {
         if (UserBlobSavePaused || !QeUserBlobSaveEnabled || !entitiesLoaded || activeSaveProcess != null && !saveImmediate) return false;
+        using var timer = new JXTimer("gathering and writing saves");
         AbandonSave(); // what it was writing is older
         enablePeriodicCloudSync = true;
         NumBlobSavesPerFrame++;

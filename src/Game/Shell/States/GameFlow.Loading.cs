@@ -44,6 +44,7 @@ public partial class GameFlow
 
     private bool TryCreateRack(LevelLoadParameters parameters)
     {
+        using var timer = new JXTimer("building boards");
         var reason = "";
         try
         {

@@ -17,6 +17,7 @@ public sealed class RackMeshHighlight : RackMeshEffect
         Initialize();
         Notifications.FruitConsumed += OnPieceConsumed;
         Notifications.RackTransitionInCompleted += MarkChanged;
+        if (rack.OrNull() is { GameStarted: true }) MarkChanged(); // all pieces lie in their places already
     }
 
     protected override void OnDestroyed()

@@ -50,6 +50,12 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
         Show(collection);
     }
 
+    /// <summary>Of the boxes he has leafed through, only the one that is being filled is needed.</summary>
+    protected override void OnDestroyed()
+    {
+        if (EndOfContentFeatureManager.Instance.OrNull()?.GetEOCBoxBundle(null) is { } bundle) JXEngineNotifications.RaiseUnloadInactiveEOCBundles(bundle);
+    }
+
     /// <summary>Also after something on the page has changed.</summary>
     private void Show(string chosen)
     {

@@ -1,0 +1,70 @@
+using System.Numerics;
+using CoreRack;
+using Stage;
+
+namespace Gallery;
+
+/// <summary>
+/// What is ready for boards to come, on one of the game's: all stones are pointed out, a sign stays over its cell however wide the window is, and below it, again
+/// and again, a blow pushes the fruit away. One fruit glows as if it were about to be fetched, a copy of another bursts, and all of one colour are chosen, though they
+/// don't touch.
+/// </summary>
+[TemplateBook]
+internal static class BoardShelf
+{
+    private const string Blow = "RackArt/Effects/RackItem_Barrel_Fly";
+
+    private static readonly Vector2 _middle = new(4, 1);
+
+    public static void Register() => Scenes.Add("BoardShelf", static () =>
+    {
+        LevelStage.ScriptName = "level_020";
+        Scenes.Load(LevelStage.SceneName);
+        RackNotifications.Shown.WillCreateRackDef += static _ =>
+        {
+            JXDebugConsole.Instance.EvalInputString("skip lessons");
+            new SceneObject("Ahead").Add<PerformancePrefabPreload>(static ahead => ahead.PrefabPreloadPaths = [Blow]);
+        };
+        RackNotifications.Shown.GameStartedAndPlayable += LayOut;
+    });
+
+    private static void LayOut()
+    {
+        var (rack, root) = (GameSession.Rack!, GameSession.RackView!._root);
+        GameSession.RackView.CreateHighlightEffect(root.AddChild("Before", static place => place.LocalPosition = new(0, 0, -20)))!.Get<MeshRenderer>()!.SortingOrder = 300;
+        JXUIManager.Instance!.CurrentHud!.AddChild("Sign", static sign =>
+        {
+            sign.Add<TilePositionUI>().SetTilePosition(_middle.X, _middle.Y, _middle.X, _middle.Y);
+            Ui.Chip("white", "Here").Build(sign);
+        });
+        root.Every(4, () => root.AddChild("Blow", static blow =>
+        {
+            blow.LocalPosition = new(_middle, 0);
+            blow.Add<RackSpringTrigger>(static push => (push.BurstLocation, push.TriggerDelaySeconds, push.BurstScale) = (RackSpringTrigger.BurstType.Local, .5f, .2f));
+        }).DestroyAfter(2));
+        root.Every(3, () => Burst(At(rack, 1, 1)));
+        var glow = RackItem_BarrelDragger.Create(At(rack, 7, 1), 2);
+        root.Every(1, () =>
+        {
+            if (!glow.Exists()) glow = RackItem_BarrelDragger.Create(At(rack, 7, 1), 2);
+            else if (glow.HasFinished()) glow.OnFinished();
+        });
+        var chosen = new RackFillSelection(rack);
+        foreach (var piece in rack.PieceManager.RackPiecesList.OfType<RackPiece>())
+            if (chosen.TryAdd(piece.Position)) piece.fruit.OrNull()?.SpriteChild.OrNull()?.AddMark("Chosen", "SelectionDot", y: .3f).SortingOrder = 300;
+    }
+
+    private static Fruit? At(Rack rack, int x, int y) => rack.GetPiece(new Vector2(x, y))?.fruit;
+
+    private static void Burst(Fruit? fruit)
+    {
+        if (!fruit.Exists()) return;
+        fruit.Object.AddChild("Pop", static copy =>
+        {
+            copy.Add<SpriteRenderer>(static sprite => sprite.SortingOrder = 400);
+            copy.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Still", new Clip("Still", 0)), new("Pop", new Clip("Pop", .6f).Scale("", (0, 1), (.6f, 2.4f)).Fade("", (0, .9f), (.6f, 0)))).When("Pop", true, "Pop"));
+            copy.Add<RackItem_Pop>();
+        }).DestroyAfter(1);
+    }
+}
