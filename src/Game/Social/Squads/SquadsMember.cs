@@ -11,9 +11,6 @@ public sealed class SquadsMember(string playerId, int level, int rank, long scor
 
     public GuildRole Role { get; } = role;
 
-    /// <summary>Whoever hasn't chosen a face has one all the same.</summary>
-    public string FacePicture => PictureUrl is { Length: > 0 } picture ? picture : JXSocialPictureCache.Of(PlayerId);
-
     /// <summary>How far he is on his journey.</summary>
     public int Level { get; set; } = level;
 }

@@ -18,7 +18,7 @@ public static class CommunityEventCookRow
     /// <summary>His face and his name lead to his page.</summary>
     private static Element Who(KettleNews.Cook cook)
     {
-        var who = Row(10, FacePictureUpdater.Layout(36).With<FacePictureUpdater>(face => face.SetFacePictureUrl(cook.Member.GetPlayerImageUrl())),
+        var who = Row(10, MemberFace.Still(cook.Member, 36),
             Line(cook.Member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
         return cook.IsSelf || !PlayerProfileManager.HasPages ? who : who.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(cook.Member.PlayerId)).Growing();
     }

@@ -84,7 +84,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
 
     private static TextStyle Headline(float size) => TextStyle.Headline.Sized(size) with { Color = Printed.Color };
 
-    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6, Row(12, PaperNames.Place(own.Rank + 1, 38), PaperNames.Face(own, 40), Line(own.NameInList, Printed),
+    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6, Row(12, PaperNames.Place(own.Rank + 1, 38), MemberFace.Layout(own, 40), Line(own.NameInList, Printed),
         Text(LocaleFormatter.formatNumber(own.Score), TextStyle.Figure), RewardCards.Row(DailyLevelManager.GetPotentialRewards(own.Rank + 1), 34, 8))).Named("Own").Sized(ColumnWidth, 62);
 
     /// <summary>What there is for the first places.</summary>

@@ -19,7 +19,7 @@ public sealed class JellyOfferCard : EventWidget
     /// <summary>Who of the squad has thrown most with one level.</summary>
     /// <param name="withOwn">The player, too, wherever he stands.</param>
     public static IEnumerable<Element> TopScores(bool withOwn) => (SquadsManager.Instance.OrNull()?.TopRushMembers ?? []).Where(member => member.Score > 0 && (member.Rank < Best || withOwn && member.IsOwn)).Select(static member =>
-        Row(6, FacePictureUpdater.Layout(28).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.FacePicture)), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
+        Row(6, MemberFace.Still(member, 28), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
 
     protected override void Show()
     {

@@ -35,7 +35,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Row(30, view, Column(8,
             Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
             JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
-            Scroll(Width, JellyThrower.Height * RowsInView, Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(JellyThrower.Layout)])).With<ScrollView>(list => _list = list),
+            Scroll(Width, JellyThrower.Height * RowsInView, Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(static member => JellyThrower.Layout(member, false))])).With<ScrollView>(list => _list = list),
             Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80), Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22)).Sized(Width, 484))), 1020)
             .CanClose().WithHelp(Explain);
     }

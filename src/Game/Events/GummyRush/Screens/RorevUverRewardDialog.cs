@@ -11,7 +11,7 @@ public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameR
 
     public Element Layout() => Dialog("green", Say("GR_Title"), Column(
         10, [Space(Width, 22), Headline(), Text(Say("GR_EatenOf", "num", LocaleFormatter.formatNumber(Math.Min(result.Total, result.Target)), "total", LocaleFormatter.formatNumber(result.Target)), TextStyle.Lead.Sized(20)),
-        .. Best().Select(JellyThrower.Layout), Row(10, Icon("cup", 38), Text(Say("GR_Reward_Trophies", "num", result.Trophies))), Divider(Width - 60),
+        .. Best().Select(static member => JellyThrower.Layout(member, true)), Row(10, Icon("cup", 38), Text(Say("GR_Reward_Trophies", "num", result.Trophies))), Divider(Width - 60),
         RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]), Space(0, 2), Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take)]), 640);
 
     protected override void OnFirstRun()

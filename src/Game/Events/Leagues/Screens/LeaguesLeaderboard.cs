@@ -39,17 +39,10 @@ public sealed class LeaguesLeaderboard : RankingList
         return Frame(isOwn ? "row-own" : "row", 12, 0, Ui.Row(
             10, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(24)).Named("Rank").Sized(38, 34),
             Icon(isOwn ? "kite" : "kite-" + KiteSky.ColourOf(member), 34),
-            Face(member),
+            _isOver ? MemberFace.Still(member, 36) : MemberFace.Layout(member, 36),
             Line(member.NameInList).AsWritten().With<Label>(static label => label.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
             Text(LocaleFormatter.formatNumber(member.Score, "number"), TextStyle.Figure.Sized(23)).Sized(74, 34),
             crate == null ? Space(40) : Press("round-white", Icon(crate, 30), 38).Named("Crate").OnClick(() => ShowCrate(member.Rank)))).Named(isOwn ? "Own" : "Neighbour");
-    }
-
-    /// <summary>It leads to his page.</summary>
-    private Element Face(BaseLeaderboardMember member)
-    {
-        var face = FacePictureUpdater.Layout(36).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
-        return _isOver ? face : face.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(member.PlayerId));
     }
 
     private void ShowCrate(int rank) => Dialogs.OpenOnce(new LeaguesCrateDialog(_manager.GetEarnedRewards(rank, _tier), _manager.GetReward(rank, _tier)?.crateIcon ?? ""));

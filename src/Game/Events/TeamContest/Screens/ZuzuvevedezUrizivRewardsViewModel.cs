@@ -33,7 +33,7 @@ public sealed class ZuzuvevedezUrizivRewardsViewModel : ModalDialog, IHasLayout
         Text(Say($"CC_End_{(result.HasWon ? "Won" : "Lost")}_{(result.Team == TeamEnum.Blue ? "B" : "R")}"), TextStyle.Lead).Shape(static box => box.MostWidth = 560).Build(_body);
         Text(Say("CC_End_Rank", "rank", result.Rank), TextStyle.Body).Build(_body);
         if (result.Members.Count > 0) Column(4, Text(Say("CC_End_Crew"), TextStyle.Note), Frame("well", 14, 8, Row(16, [.. result.Members.Take(OnPodium).Select(static (member, rank) => Row(8,
-            Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure), CrewList.Face(member, 42),
+            Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure), MemberFace.Still(member, 42),
             Text(member.NameInList, TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(124, 24)))]))).Build(_body);
         if (rewards.Count > 0) RewardCards.Row(RewardCards.Together(rewards), 66).Build(_body);
         Button("green", Say(rewards.Count > 0 ? "CC_Take" : "OK"), 230, 68).Named("Take").OnEnter().Closes().Build(_body);

@@ -97,7 +97,7 @@ public sealed class SquadsChatCell : Component
     private static Element Portrait(Message message)
     {
         var id = message.Pid.ToString()!;
-        var picture = SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(member => member.PlayerId == id)?.FacePicture ?? JXSocialPictureCache.Of(id);
+        var picture = SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(member => member.PlayerId == id)?.GetPlayerImageUrl() ?? JXSocialPictureCache.Of(id);
         return FacePictureUpdater.Layout(Face).With<FacePictureUpdater>(face => face.SetFacePictureUrl(picture));
     }
 

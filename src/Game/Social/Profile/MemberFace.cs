@@ -1,0 +1,11 @@
+/// <summary>The face of somebody who stands in a list.</summary>
+public static class MemberFace
+{
+    /// <summary>It leads to his page.</summary>
+    public static Element Layout(BaseLeaderboardMember member, float size) => PlayerProfileManager.HasPages
+        ? Still(member, size).AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(member.PlayerId))
+        : Still(member, size);
+
+    /// <summary>Where nothing shall lead away.</summary>
+    public static Element Still(BaseLeaderboardMember member, float size) => FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.SetFacePictureUrl(member.GetPlayerImageUrl()));
+}
