@@ -28,6 +28,25 @@ public class SmallHelperTests : GameTest
     }
 
     [Fact]
+    public void ThingsShowByThemselvesWhatIsTheCase()
+    {
+        StartGame();
+        var (online, offline, coin, sign) = (new SceneObject("Online"), new SceneObject("Offline"), new SceneObject("Coin"), new SceneObject("Sign"));
+        new SceneObject("Line").Add<JXNetStatusSwitcher>(line => (line.EnableWhenOnline, line.EnableWhenOffline, line.MillisecondsBetweenChecks) = (online, offline, 0));
+        sign.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Stands")).Knows("offline"));
+        sign.Add<ComingSoonSignController>();
+        var gold = GameProtoDatabase.GetHardCostCurrencyName();
+        var enough = (int)InventoryHelper.GetHardCurrencyOwned() + 5;
+        coin.Add<ToggleActivateByResource>(own => (own.inventoryName, own.resourceName, own.amount) = (JXInventoryManager.CurrencyInventoryName, gold, enough));
+        Host.Run(2);
+        Assert.Equal((true, false, false, false), (online.IsActive, offline.IsActive, coin.IsActive, sign.Get<Animator>()!.GetBool("offline")));
+        Packages.Net!.NetStatus.IsOnline = false;
+        InventoryHelper.AddItem(JXInventoryManager.CurrencyInventoryName, gold, 5);
+        Host.Run(2);
+        Assert.Equal((false, true, true, true), (online.IsActive, offline.IsActive, coin.IsActive, sign.Get<Animator>()!.GetBool("offline")));
+    }
+
+    [Fact]
     public void WhatIsForMakersIsNeverSeen() => Assert.False(new SceneObject("Switches").Add<VisibleOnDevOnly>().Object.IsActive);
 
     [Fact]
