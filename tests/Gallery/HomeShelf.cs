@@ -54,11 +54,11 @@ internal static class HomeShelf
     {
         var visitor = Person.TemplateOf("pipkin").Copy(room);
         visitor.Get<WaypointPathFollower>()!.Destroy();
-        visitor.LocalPosition = RoomSpace.At(1060, 660);
+        visitor.LocalPosition = RoomSpace.At(620, 690);
         var stay = visitor.Add<WaypointPathFollowerLatestZone>();
         stay.Spawn(null, null);
         stay.CallLater(3, static () => SocketManager.Instance!.LimitInteractionToSocket("lamp", ArrowDirection.Down, 0, 0)); // whoever comes home is free to begin with
-        visitor.Get<AnimationEventHelper>()!.AddProp("gift", Put(room, "Gift", "event-sunflower", 1110, 620, .5f));
+        visitor.Get<AnimationEventHelper>()!.AddProp("gift", Put(room, "Gift", "event-sunflower", 670, 640, .5f));
         room.Every(1, () =>
         {
             if (visitor.IsActive && stay.CanDespawn()) stay.DespawnEntity();

@@ -58,6 +58,9 @@ public class DeveloperToolsTests : GameTest
     [InlineData("leaks", "No event has more listeners")]
     [InlineData("packs", "here")]
     [InlineData("rules", "\"config\"")]
+    [InlineData("load 12345", "There is no level 12345.")]
+    [InlineData("simulate 5", "There is no board.")]
+    [InlineData("again", "Can't get level info")]
     public void TheConsoleKnowsTheMachinery(string line, string answer)
     {
         StartGame();

@@ -77,13 +77,13 @@ public partial class SocketManager
     {
         if (GetSocketObjectById(socketID).OrNull() is not { } spot) return;
         ForcedCameraSocketId = socketID;
-        PointAt(spot, dir, uiOffsetX, uiOffsetY);
         Force(spot.Object.Name, () =>
         {
             ForcedCameraSocketId = "";
             OnInteractDelegate();
             CompleteCallback?.Invoke();
         });
+        PointAt(spot, dir, uiOffsetX, uiOffsetY); // the step before takes its arrow away
     }
 
     /// <summary>Says that no trophy spot is free.</summary>

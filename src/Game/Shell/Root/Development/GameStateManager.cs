@@ -2,8 +2,8 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>
-/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level, "replay" for the moves of this one. A build for
-/// developers runs the file DevScript/startup.txt in the player's folder when it starts.
+/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level, "again" for another board of this one, "replay" for its
+/// moves. A build for developers runs the file DevScript/startup.txt in the player's folder when it starts.
 /// </summary>
 public class GameStateManager : Component
 {
@@ -38,14 +38,18 @@ public class GameStateManager : Component
         });
         commands.Define("load *", words =>
         {
-            if (words.Count > 1) LoadLevel(words[1], words.Count == 2 ? -1 : int.Parse(words[2], CultureInfo.InvariantCulture));
+            if (words.Count < 2) return "";
+            if (DevLoadingManager.GetLevelFromName(words[1]) == null) return $"There is no level {words[1]}.";
+            LoadLevel(words[1], words.Count == 2 ? -1 : int.Parse(words[2], CultureInfo.InvariantCulture));
             return "";
         });
         commands.Define("simulate *", static words =>
         {
+            if (!GameSession.Rack.Exists()) return "There is no board.";
             if (words.Count > 1) DevAiPlayManager.Instance.OrNull()?.BeginSimulations(int.Parse(words[1], CultureInfo.InvariantCulture));
             return "";
         });
+        commands.Define("again", static _ => DevLoadingManager.Instance.OrNull() is { } levels && !levels.DevRestartCurrentlLevel(true) ? levels.ErrorString : "");
         commands.Define("replay", static _ => DevLoadingManager.Instance.OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
 #if DEBUG
         Object.Add<DeveloperTools>();

@@ -30,7 +30,7 @@ public static class BoardEntries
     }
 
     [DebugMenuCallable("Another board of this level")]
-    public static void Again() => DevLoadingManager.Instance.OrNull()?.DevRestartCurrentlLevel(true);
+    public static void Again() => DebugMenu.Tell("again");
 
     [DebugMenuCallable("The same board and moves again")]
     public static void Replay() => DebugMenu.Tell("replay");
