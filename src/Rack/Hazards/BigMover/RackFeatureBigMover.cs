@@ -65,6 +65,21 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
         foreach (var mover in moverDef)
             if (mover.coords.Count + mover.targetCoords.Count > 0 && !mover.IsValid)
                 yield return new LevelFault("bigMover", $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");
+            else if (mover.IsValid && !CanArrive(mover)) yield return new LevelFault("bigMover", "it never gets to its end: the way leads straight on, for a cell or more, and bigMoverBreakCount is 1 or more");
+    }
+
+    /// <summary>All of it goes the same way: to its places, or until its front looks over the edge.</summary>
+    private bool CanArrive(RackDefMover mover)
+    {
+        if (mover.breakPieceRequirement < 1) return false; // it pushes through nothing
+        for (var cells = mover.coords; ;)
+        {
+            var next = cells.ConvertAll(coord => coord + mover.direction);
+            var ahead = next.Except(cells).ToList();
+            if (ahead.Exists(_rackDef.IsHole)) return mover.targetCoords.Count == 0 && cells != mover.coords && ahead.TrueForAll(_rackDef.IsHole);
+            cells = next;
+            if (mover.targetCoords.Count > 0 && cells.TrueForAll(mover.targetCoords.Contains)) return true;
+        }
     }
 
     public override int GetGoalCount() => moverDef.Exists(static mover => mover.IsValid) ? 1 : 0;

@@ -26,7 +26,7 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces, IGivesGoal
     public override void Parse(RackScript script)
     {
         var colors = script.GetCharArray("boulderX", '.');
-        foreach (var (sign, coord) in script.GetMarks("boulder"))
+        foreach (var (sign, coord) in script.GetThings("boulder"))
         {
             if (GetID(char.ToLowerInvariant(sign)) is var id && id < 1) continue;
             defs.Add(new RackDefBoulder(coord, id, colors[(int)coord.X, (int)coord.Y]));
@@ -74,6 +74,8 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces, IGivesGoal
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceBoulder);
 
     public override int GetGoalCount() => defs.DistinctBy(static def => def.id).Count();
+
+    public override int GetMostForGoal(RackScript script) => GetGoalCount();
 
     public override int GetCurrentGoalCount() => rack.Exists() ? Boulders.Values.Sum(static master => master.GetNonClearedSlaves().Count) : 0;
 

@@ -37,6 +37,8 @@ public sealed class RackFeatureJitterbugs : RackFeature, IGivesGoal
         }
     }
 
+    public override int GetMostForGoal(RackScript script) => JitterbugsInfo.Sum(panel => panel is { Chance: > 0, MaxCount: > 0 } ? Math.Max(panel.Total, paintedJitterbugs.Count) : paintedJitterbugs.Count);
+
     public override void Initialize() => rack.Notifications.PanelChanged += OnPanelChanged;
 
     public override void Unload()

@@ -36,7 +36,7 @@ public sealed class RackFeatureDraggers(RackDef rackDef) : RackFeature(rackDef),
 
     private void Read(RackScript script, string key, bool isSuper)
     {
-        foreach (var (sign, coord) in script.GetMarks(key))
+        foreach (var (sign, coord) in script.GetThings(key))
             if (char.IsAsciiDigit(sign)) AddDragger(coord, sign - '0', isSuper);
     }
 }

@@ -73,6 +73,20 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
 
     public override int GetGoalCount() => GetTotalDraggerCount(0);
 
+    public override int GetMostForGoal(RackScript script) => GetGoalCount();
+
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        for (var panel = 0; panel < _spawnSets.Length; panel++)
+            foreach (var choice in _spawnSets[panel].SelectMany(static set => set.SpawnInfo))
+            {
+                var key = script.PanelKey("cinder_boots", panel);
+                if (choice.Sum(static area => area.Count) % 2 > 0) yield return new LevelFault(key, "boots come in pairs: no set has an odd number of them");
+                foreach (var (area, count) in choice)
+                    if (_spawnAreas.GetValueOrDefault(area, []).Count < count) yield return new LevelFault(key, $"cinderBoots has no {count} cells with the letter {area}");
+            }
+    }
+
     public override void SetupRack(Rack rack)
     {
         if (!_enabled) return;

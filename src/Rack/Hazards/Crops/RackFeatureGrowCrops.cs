@@ -11,7 +11,7 @@ public sealed class RackFeatureGrowCrops(RackDef rackDef) : RackFeature(rackDef)
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("growA"))
+        foreach (var (sign, coord) in script.GetThings("growA"))
             if (sign is >= '1' and <= '9') GrowCrops.Add(new RackDefGrowCrop(coord, sign - '0'));
     }
 

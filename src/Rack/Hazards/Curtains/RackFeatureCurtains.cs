@@ -17,6 +17,14 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
 
     private const int WholeWeight = 100;
 
+    /// <summary>What comes out and counts for a goal.</summary>
+    private static readonly Dictionary<RackCurtainManager.RevealType, RackWinLose.EndCondition> _goals = new()
+    {
+        [RackCurtainManager.RevealType.Frost] = RackWinLose.EndCondition.Ice,
+        [RackCurtainManager.RevealType.Torch] = RackWinLose.EndCondition.Torch,
+        [RackCurtainManager.RevealType.Sludge] = RackWinLose.EndCondition.Sludge,
+    };
+
     private readonly List<(Vector2 Cell, int Template)> CurtainsToPlace = [];
 
     /// <summary>The first one is there for curtains that name no other.</summary>
@@ -45,20 +53,30 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
         foreach (var template in CurtainsToPlace.Select(static curtain => curtain.Template).Distinct())
             if (template != RackPieceCurtain.PREDEFINED_TEMPLATE && template >= CurtainInfo.Count) yield return new LevelFault("curtains", $"what stands behind curtain {template}? Write curtain.{template}. ...");
         foreach (var name in script.Env.GetFields("curtain"))
-            if (script.Env.GetGroup($"curtain.{name}") is { } group && ReadGroup(group).Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
+        {
+            if (script.Env.GetGroup($"curtain.{name}") is not { } text) continue;
+            var group = ReadGroup(text);
+            if (group.Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
+            if (group.Weights.Length != group.Pieces.Length || group.MaxValues.Length != group.Pieces.Length) yield return new LevelFault($"curtain.{name}.pieces", "each piece wants its weight, and in max how often it may come (0: always)");
+            foreach (var (index, piece) in group.Pieces.Select(static piece => piece.Split(':')[0]).Index())
+            {
+                var type = RackCurtainManager.GetRevealTypeEnumFromString(piece);
+                if (_goals.TryGetValue(type, out var goal) && _rackDef.WinLose.FindWinCondition(goal) is { _value: < 1 } && group.MaxValues.ElementAtOrDefault(index) == 0)
+                    yield return new LevelFault($"curtain.{name}.pieces", $"curtains bring {piece} without end, so say how many: win = {goal} 5");
+                if (piece is not ("" or "common") && type == RackCurtainManager.RevealType.Common) yield return new LevelFault($"curtain.{name}.pieces", $"nothing behind a curtain is called \"{piece}\"");
+            }
+        }
     }
+
+    /// <summary>What comes from behind them may count for goals.</summary>
+    public static bool AreIn(RackScript script) => script.Env.GetFields("curtain").Any();
 
     /// <summary>Goals count what may still come out.</summary>
     public override void LateSetupRack(Rack rack)
     {
-        Add(RackWinLose.EndCondition.Ice, RackCurtainManager.RevealType.Frost);
-        Add(RackWinLose.EndCondition.Torch, RackCurtainManager.RevealType.Torch);
-        Add(RackWinLose.EndCondition.Sludge, RackCurtainManager.RevealType.Sludge);
-
-        void Add(RackWinLose.EndCondition goal, RackCurtainManager.RevealType type)
-        {
-            if (_rackDef.WinLose.GetEndCondition(goal) is { } condition && rack.CurtainManager.Exists()) condition.Total += rack.CurtainManager.GetValueToAdd(type);
-        }
+        if (!rack.CurtainManager.Exists()) return;
+        foreach (var (type, goal) in _goals)
+            if (_rackDef.WinLose.GetEndCondition(goal) is { } condition) condition.Total += rack.CurtainManager.GetValueToAdd(type);
     }
 
     public override void PostSetupRack(Rack rack)

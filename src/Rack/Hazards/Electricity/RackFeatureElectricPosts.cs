@@ -26,7 +26,7 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
         for (var line = 0; line < _keys.Length; line++)
         {
             LoopFlags[line] = bool.TryParse(script.Env.Get(_keys[line] + "_loop"), out var loops) && loops;
-            foreach (var (sign, coord) in script.GetMarks(_keys[line]))
+            foreach (var (sign, coord) in script.GetThings(_keys[line]))
             {
                 if (sign is < '1' or > '9' || !taken.Add(coord)) continue;
                 ElectricPosts.Add(new RackDefElectricPost(coord, RackPieceElectricPost.MakePostId(line, sign - '0')));

@@ -65,6 +65,9 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
+    public override int GetMostForGoal(RackScript script) => RackFeatureCurtains.AreIn(script) ? int.MaxValue
+        : Math.Max(paintedFrogs.Count, _frogSpawners.Sum(static spawner => spawner.MaxCount > 0 && spawner.Chance + spawner.MinCount > 0 && spawner.Columns.Contains(1) ? spawner.Total : 0));
+
     /// <summary>The level has one there from the beginning.</summary>
     public void AddFrog(Vector2 coord, int spawnerId) => paintedFrogs.Add(coord, spawnerId);
 

@@ -17,7 +17,7 @@ public sealed class RackFeatureFrost : RackFeature, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("frost"))
+        foreach (var (sign, coord) in script.GetThings("frost"))
         {
             if (sign is < '1' or > '9') continue;
             frostMap[coord] = sign - '0';
@@ -31,6 +31,10 @@ public sealed class RackFeatureFrost : RackFeature, IGivesGoal
     }
 
     public override int GetGoalCount() => frostMap.Count;
+
+    /// <summary>The wizard freezes more.</summary>
+    public override int GetMostForGoal(RackScript script) =>
+        RackFeatureCurtains.AreIn(script) || _rackDef.TargetManager.HasWizard ? int.MaxValue : GetGoalCount();
 
     /// <summary>The goal counts frozen pieces, the start their layers.</summary>
     public override void LateSetupRack(Rack rack)

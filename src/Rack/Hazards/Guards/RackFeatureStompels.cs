@@ -46,11 +46,15 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
             });
         }
 
-        foreach (var (sign, coord) in script.GetMarks("stompels"))
+        foreach (var (sign, coord) in script.GetThings("stompels"))
             if (sign is >= 'a' and <= 'z' && !_painted.TryAdd(sign, coord)) _faults.Add(new LevelFault("stompels", $"two guards have the letter {sign}"));
     }
 
-    public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
+    public override IEnumerable<LevelFault> FindFaults(RackScript script) =>
+        _faults.Concat(Stompels.Where(group => _rackDef.IsHole(group.Position)).Select(static group => new LevelFault($"stompel.{group.GroupID}.pos", "the board has a hole there")));
+
+    public override int GetMostForGoal(RackScript script) =>
+        RackFeatureCurtains.AreIn(script) ? int.MaxValue : _painted.Count + Stompels.Sum(static group => group.Number * (1 + group.Respawn));
 
     /// <summary>What a curtain has brought belongs to the attempt in which it was opened.</summary>
     public override void Initialize()

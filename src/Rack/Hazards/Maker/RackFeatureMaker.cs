@@ -14,7 +14,7 @@ public sealed class RackFeatureMaker : RackFeature, IBringsPieces, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("maker"))
+        foreach (var (sign, coord) in script.GetThings("maker"))
             if (sign is >= '1' and <= '9') makerCoords.Add(coord);
     }
 

@@ -27,11 +27,13 @@ public sealed class RackFeatureMining : RackFeature, IBringsPieces, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("mining"))
+        foreach (var (sign, coord) in script.GetThings("mining"))
             if (sign is >= '1' and <= '4') Mining.Add(new RackDefMining(coord, sign - '0'));
     }
 
     public override int GetGoalCount() => Mining.Count(static def => def.count > LastRockCount);
+
+    public override int GetMostForGoal(RackScript script) => GetGoalCount();
 
     public override void SetupRack(Rack rack)
     {

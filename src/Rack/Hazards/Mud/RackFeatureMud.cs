@@ -21,7 +21,7 @@ public class RackFeatureMud : RackFeature, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("mud"))
+        foreach (var (sign, coord) in script.GetThings("mud"))
         {
             if (sign is < '1' or > '9') continue;
             defs.Add(new RackDefMud(coord, Math.Min(sign - '0', MAX_LEVEL)));
@@ -29,13 +29,9 @@ public class RackFeatureMud : RackFeature, IGivesGoal
         }
     }
 
-    public override IEnumerable<LevelFault> FindFaults(RackScript script)
-    {
-        var board = script.GetCharArray("row", '.');
-        if (defs.Exists(def => board[(int)def.coord.X, (int)def.coord.Y] == '.')) yield return new LevelFault("mud", "mud lies where the board has a hole, and nobody can clear it");
-    }
-
     public override int GetGoalCount() => defs.Sum(static def => def.count);
+
+    public override int GetMostForGoal(RackScript script) => GetGoalCount();
 
     /// <summary>Mud has come or gone on a cell; the second value is true when something has hit it.</summary>
     public event Action<Vector2, bool>? Changed;

@@ -61,6 +61,9 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces, IGivesGoal
 
     public override int GetGoalCount() => IsEnabled ? 1 : 0;
 
+    /// <summary>A way has two ends.</summary>
+    public override int GetMostForGoal(RackScript script) => pathNodes.DistinctBy(static node => node.endOfPath).Count() / 2;
+
     public override void SetupRack(Rack rack)
     {
         foreach (var node in pathNodes) PlacePiece(rack, node.coord, RackPiecePath.ID, node.endOfPath ? 1 : 0);

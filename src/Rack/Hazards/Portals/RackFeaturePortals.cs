@@ -11,6 +11,13 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
 
     public override bool IsEnabled => RackIns.Count > 0 && RackOuts.Count > 0;
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        foreach (var number in RackOuts.Values.Except(RackIns.Values)) yield return new LevelFault("flow", $"what falls into {number} comes out nowhere: mark it in ins");
+        foreach (var number in RackIns.Values.GroupBy(static number => number).Where(static same => same.Count() > 1)) yield return new LevelFault("ins", $"what falls into {number.Key} can't come out twice");
+        if (RackIns.Count > 0 && _rackDef.CascadeManager.RackIns.Count == 0) yield return new LevelFault("ins", "nothing new falls in: mark with x where it does");
+    }
+
     public override void Parse(RackScript script)
     {
         Read("ins", RackIns);

@@ -20,11 +20,15 @@ public sealed class RackFeatureRocksAdjacent : RackFeature, IBringsPieces, IGive
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("rocksA"))
+        foreach (var (sign, coord) in script.GetThings("rocksA"))
             if (sign is >= '1' and <= '9') RocksA.Add(new RackDefRockA(coord, sign - '0'));
     }
 
     public override int GetGoalCount() => RocksA.Count;
+
+    /// <summary>Curtains, the witch and the wizard bring more.</summary>
+    public override int GetMostForGoal(RackScript script) =>
+        RackFeatureCurtains.AreIn(script) || _rackDef.GetFeature<RackFeatureWitchDrops>() is { IsEnabled: true } || _rackDef.TargetManager.HasWizard ? int.MaxValue : GetGoalCount();
 
     public override void SetupRack(Rack rack)
     {

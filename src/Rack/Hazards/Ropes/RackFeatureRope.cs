@@ -26,6 +26,8 @@ public sealed class RackFeatureRope : RackFeatureCellDivider, IGivesGoal
         if (EndCondition != null) EndCondition.Total = GetGoalCount();
     }
 
+    public override int GetMostForGoal(RackScript script) => GetGoalCount();
+
     public override string GetScrollingTrigger() => "rope";
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds)

@@ -21,7 +21,7 @@ public sealed class RackFeatureSludge : RackFeature, IBringsPieces, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("sludge"))
+        foreach (var (sign, coord) in script.GetThings("sludge"))
             if (sign is 'x' or 'X') paintedSludge.Add(coord);
     }
 

@@ -31,13 +31,16 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces, IGives
             var key = $"rainbow_swirls.{name}";
             int.TryParse(script.Env.Get(key + ".lives"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var lives);
             var beds = new SortedDictionary<int, Vector2>();
-            foreach (var (sign, coord) in script.GetMarks(key + ".position"))
+            foreach (var (sign, coord) in script.GetThings(key + ".position"))
                 if (sign is >= '1' and <= '9' && !beds.TryAdd(sign - '0', coord)) _faults.Add(new LevelFault(key + ".position", $"step {sign} stands there twice"));
             rainbowSwirls.Add(new RainbowSwirlsDef(rainbowSwirls.Count + 1, beds, Math.Clamp(lives, 1, RackPieceRainbowSwirl.MostLives)));
         }
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
+
+    /// <summary>One for each group, whose flower begins at step 1.</summary>
+    public override int GetMostForGoal(RackScript script) => rainbowSwirls.Count(static group => group.pathCoord.ContainsKey(1));
 
     public override void SetupRack(Rack rack)
     {

@@ -19,7 +19,7 @@ public sealed class RackFeatureTorches : RackFeature, IBringsPieces, IGivesGoal
     /// <summary>The letter says how many rockets it holds; a capital has two levels.</summary>
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetMarks("torches"))
+        foreach (var (sign, coord) in script.GetThings("torches"))
             if (char.IsAsciiLetter(sign)) AddTorch(coord, char.IsAsciiLetterUpper(sign) ? 2 : 1, Math.Min(char.ToLowerInvariant(sign) - 'a', RackPieceTorch.SEEKER_MAX));
     }
 
@@ -32,6 +32,8 @@ public sealed class RackFeatureTorches : RackFeature, IBringsPieces, IGivesGoal
     public RackDefTorch? GetTorch(Vector2 coord) => paintedTorches.Find(torch => torch.coord == coord);
 
     public override int GetGoalCount() => paintedTorches.Count(static torch => torch.seekerCount > 0);
+
+    public override int GetMostForGoal(RackScript script) => RackFeatureCurtains.AreIn(script) ? int.MaxValue : GetGoalCount();
 
     public override void SetupRack(Rack rack)
     {

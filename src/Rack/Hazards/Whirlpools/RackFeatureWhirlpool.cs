@@ -43,6 +43,8 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
         if (!IsEnabled) yield break;
+        foreach (var (key, whirlpool) in _keys)
+            if (Array.Exists(_square, offset => _rackDef.IsHole(whirlpool.position + offset))) yield return new LevelFault(key, "it takes four cells, and the board has a hole there");
         foreach (var large in _largeThings)
         {
             var cells = script.GetScriptCharPoints(large, '.').FindAll(static point => point.Key is not ('.' or 'e')).ConvertAll(static point => point.Value);
@@ -50,6 +52,8 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
                 if (Array.Exists(_square, offset => cells.Contains(whirlpool.position + offset))) yield return new LevelFault(key, $"it can't take in what lies there: {large}");
         }
     }
+
+    public override int GetMostForGoal(RackScript script) => Whirlpools.Count;
 
     public override void Initialize()
     {

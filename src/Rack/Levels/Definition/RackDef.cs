@@ -226,6 +226,8 @@ public sealed partial class RackDef
         return coords;
     }
 
+    public bool IsHole(Vector2 coord) => !CellMap.TryGetValue(coord, out var cell) || cell._startType == RackDefCellType.OutOfBounds;
+
     public bool IsCoordInBounds(Vector2 coord) => coord.X >= 0 && coord.X < Width && coord.Y >= 0 && coord.Y < Height;
 
     public int GetStarGoal(int index) => index < StarGoals.Count ? StarGoals[index] : 0;

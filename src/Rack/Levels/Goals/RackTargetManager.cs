@@ -30,6 +30,9 @@ public sealed partial class RackTargetManager
     /// <summary>One more picture that the screens before the level show as a goal.</summary>
     public string? ExtraTarget { get; set; }
 
+    /// <summary>He puts rocks and ice on the board, or takes them away.</summary>
+    public bool HasWizard => TargetDefs.Exists(static target => target._spriteName.Equals("wizard", StringComparison.OrdinalIgnoreCase));
+
     private static bool CanSpawnLumaraItems => RackHost.Game.Legends is { CanSpawnCollectItems: true };
 
     public void GetTargets(RackScript script, ProtoArcadeLevel? level)

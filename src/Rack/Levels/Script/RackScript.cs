@@ -37,6 +37,9 @@ public sealed partial class RackScript
     /// <summary>The keys that were read as grids of the board's size.</summary>
     public HashSet<string> Grids { get; } = [];
 
+    /// <summary>Those of them that put something on the board.</summary>
+    public HashSet<string> Things { get; } = [];
+
     public static RackScript TryParse(string? text, bool validatorParse = false) => new(ParseEnv.ParseText(text), validatorParse);
 
     /// <summary>A new definition; the level's record is null for development scripts and bonus boards.</summary>
@@ -106,6 +109,13 @@ public sealed partial class RackScript
     {
         if (!_marks.TryGetValue(key, out var marks)) _marks[key] = marks = [.. GetScriptCharPoints(key, '.').Where(static point => point.Key != '.')];
         return marks;
+    }
+
+    /// <summary>The same for a grid whose marks stand on the board, and can't stand where it has a hole.</summary>
+    public ReadOnlySpan<KeyValuePair<char, Vector2>> GetThings(string key)
+    {
+        Things.Add(key);
+        return GetMarks(key);
     }
 
     /// <summary>The columns that the value marks; null when it marks none.</summary>
