@@ -146,7 +146,7 @@ public sealed class GameSession : RackBehaviour
 
         var reader = script == _last.Text ? _last.Reader! : RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
-        if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
+        if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault(static fault => !fault.IsForMaker) is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
         (_last, _free) = ((script, reader, RackPlay.IsSimulating ? rackDef : null), null);
         rackDef.Level = level;
         if (stored != _lastChecksum.Text) _lastChecksum = (stored ?? "", ChecksumOf(stored ?? ""));

@@ -67,7 +67,7 @@ public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     public override IEnumerable<LevelFault> FindFaults(RackScript script) =>
         from super in OriginalSupers.Values.Select(static super => ("super", super._name)).Concat(SuperOverrides.Select(static super => ("xsuper", super._name)))
         where super._name != "splitter" && !RackPieceFactory.Kinds.Contains(super._name)
-        select new LevelFault(super.Item1, $"there is no piece of the kind \"{super._name}\"");
+        select LevelFault.ForMaker(super.Item1, $"there is no piece of the kind \"{super._name}\"");
 
     public override void Initialize()
     {

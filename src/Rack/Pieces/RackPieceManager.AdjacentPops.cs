@@ -23,14 +23,11 @@ public sealed partial class RackPieceManager
     private void OnPieceTriggered(RackAction? parentAction, RackPiece piece)
     {
         if (_adjacentPieceList.Count == 0) return;
-        if (piece.WasTriggeredBySuper && !piece.ForcePopAdjacent && !IsHeardThroughPaint(parentAction, piece)) return;
+        if (piece.WasTriggeredBySuper && !piece.ForcePopAdjacent && parentAction is not RackActionConsumePaint) return; // what specials clear goes unnoticed, except what paint clears
         if (piece.WasZapped || piece.WasPowerUpTriggered || !piece.IsAbleToPopAdjacent) return;
         if (RackActionManager.GetParentOfType<RackActionConsumeSMBomb>(parentAction) != null) return;
         PopAdjacent(parentAction, piece);
     }
-
-    /// <summary>What specials clear goes unnoticed, except what paint clears.</summary>
-    private static bool IsHeardThroughPaint(RackAction? parentAction, RackPiece piece) => parentAction is RackActionConsumePaint;
 
     private void PopAdjacent(RackAction? parentAction, RackPiece piece)
     {

@@ -65,7 +65,7 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
         foreach (var mover in moverDef)
             if (mover.coords.Count + mover.targetCoords.Count > 0 && !mover.IsValid)
                 yield return new LevelFault("bigMover", $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");
-            else if (mover.IsValid && !CanArrive(mover)) yield return new LevelFault("bigMover", "it never gets to its end: the way leads straight on, for a cell or more, and bigMoverBreakCount is 1 or more");
+            else if (mover.IsValid && !CanArrive(mover)) yield return LevelFault.ForMaker("bigMover", "it never gets to its end: the way leads straight on, for a cell or more, and bigMoverBreakCount is 1 or more");
     }
 
     /// <summary>All of it goes the same way: to its places, or until its front looks over the edge.</summary>

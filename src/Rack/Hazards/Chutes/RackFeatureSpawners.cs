@@ -26,7 +26,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
         foreach (var sign in script.GetMarks("spawner").ToArray().Select(static mark => mark.Key).Distinct())
-            if (char.IsAsciiDigit(sign) && !SpawnerDefs.ContainsKey(sign - '0')) yield return new LevelFault("spawner", $"chute {sign} brings nothing: spawner{sign}.colors and spawner{sign}.weights are as many");
+            if (char.IsAsciiDigit(sign) && !SpawnerDefs.ContainsKey(sign - '0')) yield return LevelFault.ForMaker("spawner", $"chute {sign} brings nothing: spawner{sign}.colors and spawner{sign}.weights are as many");
     }
 
     public override void Initialize()

@@ -81,9 +81,9 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
             foreach (var choice in _spawnSets[panel].SelectMany(static set => set.SpawnInfo))
             {
                 var key = script.PanelKey("cinder_boots", panel);
-                if (choice.Sum(static area => area.Count) % 2 > 0) yield return new LevelFault(key, "boots come in pairs: no set has an odd number of them");
+                if (choice.Sum(static area => area.Count) % 2 > 0) yield return LevelFault.ForMaker(key, "boots come in pairs: no set has an odd number of them");
                 foreach (var (area, count) in choice)
-                    if (_spawnAreas.GetValueOrDefault(area, []).Count < count) yield return new LevelFault(key, $"cinderBoots has no {count} cells with the letter {area}");
+                    if (_spawnAreas.GetValueOrDefault(area, []).Count < count) yield return LevelFault.ForMaker(key, $"cinderBoots has no {count} cells with the letter {area}");
             }
     }
 

@@ -57,13 +57,13 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
             if (script.Env.GetGroup($"curtain.{name}") is not { } text) continue;
             var group = ReadGroup(text);
             if (group.Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
-            if (group.Weights.Length != group.Pieces.Length || group.MaxValues.Length != group.Pieces.Length) yield return new LevelFault($"curtain.{name}.pieces", "each piece wants its weight, and in max how often it may come (0: always)");
+            if (group.Weights.Length != group.Pieces.Length || group.MaxValues.Length != group.Pieces.Length) yield return LevelFault.ForMaker($"curtain.{name}.pieces", "each piece wants its weight, and in max how often it may come (0: always)");
             foreach (var (index, piece) in group.Pieces.Select(static piece => piece.Split(':')[0]).Index())
             {
                 var type = RackCurtainManager.GetRevealTypeEnumFromString(piece);
                 if (_goals.TryGetValue(type, out var goal) && _rackDef.WinLose.FindWinCondition(goal) is { _value: < 1 } && group.MaxValues.ElementAtOrDefault(index) == 0)
-                    yield return new LevelFault($"curtain.{name}.pieces", $"curtains bring {piece} without end, so say how many: win = {goal} 5");
-                if (piece is not ("" or "common") && type == RackCurtainManager.RevealType.Common) yield return new LevelFault($"curtain.{name}.pieces", $"nothing behind a curtain is called \"{piece}\"");
+                    yield return LevelFault.ForMaker($"curtain.{name}.pieces", $"curtains bring {piece} without end, so say how many: win = {goal} 5");
+                if (piece is not ("" or "common") && type == RackCurtainManager.RevealType.Common) yield return LevelFault.ForMaker($"curtain.{name}.pieces", $"nothing behind a curtain is called \"{piece}\"");
             }
         }
     }

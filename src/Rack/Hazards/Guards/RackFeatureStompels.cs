@@ -51,7 +51,7 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) =>
-        _faults.Concat(Stompels.Where(group => _rackDef.IsHole(group.Position)).Select(static group => new LevelFault($"stompel.{group.GroupID}.pos", "the board has a hole there")));
+        _faults.Concat(Stompels.Where(group => _rackDef.IsHole(group.Position)).Select(static group => LevelFault.ForMaker($"stompel.{group.GroupID}.pos", "the board has a hole there")));
 
     public override int GetMostForGoal(RackScript script) =>
         RackFeatureCurtains.AreIn(script) ? int.MaxValue : _painted.Count + Stompels.Sum(static group => group.Number * (1 + group.Respawn));

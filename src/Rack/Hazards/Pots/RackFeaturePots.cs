@@ -27,7 +27,7 @@ public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef), IBr
     public override IEnumerable<LevelFault> FindFaults(RackScript script) =>
         from name in script.Env.GetFields("pot")
         where _rackDef.IsHole(RackScript.GetVector2(script.Env.Get($"pot.{name}.pos"), Vector2.Zero))
-        select new LevelFault($"pot.{name}.pos", "the board has a hole there");
+        select LevelFault.ForMaker($"pot.{name}.pos", "the board has a hole there");
 
     public override void SetupRack(Rack rack)
     {

@@ -44,7 +44,7 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
     {
         if (!IsEnabled) yield break;
         foreach (var (key, whirlpool) in _keys)
-            if (Array.Exists(_square, offset => _rackDef.IsHole(whirlpool.position + offset))) yield return new LevelFault(key, "it takes four cells, and the board has a hole there");
+            if (Array.Exists(_square, offset => _rackDef.IsHole(whirlpool.position + offset))) yield return LevelFault.ForMaker(key, "it takes four cells, and the board has a hole there");
         foreach (var large in _largeThings)
         {
             var cells = script.GetScriptCharPoints(large, '.').FindAll(static point => point.Key is not ('.' or 'e')).ConvertAll(static point => point.Value);

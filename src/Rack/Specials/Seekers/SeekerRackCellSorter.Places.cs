@@ -71,7 +71,7 @@ public partial class SeekerRackCellSorter
         var followsFlow = _rack.RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true };
         foreach (var dropCell in _dropCells)
         {
-            if (dropCell.GetRackPiece() is not { } drop || IsDropOfNoUse(drop, followsFlow)) continue;
+            if (dropCell.GetRackPiece() is not { } drop || IsDropOfNoUse(drop)) continue;
             var count = 0;
             for (var cell = dropCell._out; cell?.GetRackPiece() is { } piece && CanMakeWay(piece); cell = cell._out)
             {
@@ -144,11 +144,7 @@ public partial class SeekerRackCellSorter
         return hasChanged;
     }
 
-    private bool IsDropOfNoUse(RackPiece drop, bool followsFlow)
-    {
-        if (drop is RackPieceDropMedallion { IsWizard: true } && SkipWizardMedallion) return true;
-        return false;
-    }
+    private bool IsDropOfNoUse(RackPiece drop) => SkipWizardMedallion && drop is RackPieceDropMedallion { IsWizard: true };
 
     private static bool CanMakeWay(RackPiece piece) =>
         piece.IsVisibleFruit && (piece.isPieceFruit || piece.IsHazard()) && !piece.Has(PieceTraits.KeepsDropsUp);
