@@ -12,7 +12,7 @@ public sealed class RackActionRemoveRemainingFlags : RackAction
         PieceMatch? match = null;
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {
-            if (piece is not RackPieceFlag { IsMaster: true }) continue;
+            if (piece is not RackPieceFlag { IsMaster: true } || !piece.IsOnCurrentPanel()) continue;
             if (match == null) match = new PieceMatch(piece);
             else match.AddPiece(piece);
         }

@@ -52,13 +52,16 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
     {
         _goalMet = false;
         _flagRules.Start(rack.Notifications);
-        if (HasBigPieces) rack.Notifications.FruitFlyFinished += OnFruitFlyFinished;
+        if (!HasBigPieces) return;
+        rack.Notifications.FruitFlyFinished += OnFruitFlyFinished;
+        rack.Notifications.PanelChanged += OnPanelChanged;
     }
 
     public override void Unload()
     {
         _flagRules.Stop(rack.Notifications);
         rack.Notifications.FruitFlyFinished -= OnFruitFlyFinished;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
     }
 
     public bool CheckGoalAndClearFlags()
@@ -104,4 +107,7 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
     }
 
     private void OnFruitFlyFinished(int foodIndex, RackPiece? piece) => CheckGoalAndClearFlags();
+
+    /// <summary>The next one wants flags of its own.</summary>
+    private void OnPanelChanged() => _goalMet = false;
 }

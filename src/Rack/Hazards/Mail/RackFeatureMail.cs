@@ -13,7 +13,9 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
     private readonly List<RackDefDoor> _allDoors = [];
     private int _mailAmountToAdd;
     private int _doorHitLevel = -1;
-    private bool _doorCleared;
+
+    /// <summary>Each panel has its own post: the door that leads all others there, until there is enough.</summary>
+    private readonly Dictionary<int, RackPieceDoor> _masters = [];
 
     public static PieceMakers Pieces => new()
     {
@@ -23,8 +25,8 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
 
     public override bool IsEnabled => _allMail.Count > 0 || _allDoors.Count > 0;
 
-    /// <summary>Leads all doors of the board.</summary>
-    public RackPieceDoor? MasterDoor { get; private set; }
+    /// <summary>Leads all doors that the player sees.</summary>
+    public RackPieceDoor? MasterDoor => _masters.GetValueOrDefault(_rackDef.CurrentPanel);
 
     public override void Parse(RackScript script)
     {
@@ -37,11 +39,7 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
         }
     }
 
-    public override void Initialize()
-    {
-        _doorCleared = false;
-        MasterDoor = null;
-    }
+    public override void Initialize() => _masters.Clear();
 
     public override void SetupRack(Rack rack)
     {
@@ -49,23 +47,20 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
         foreach (var def in _allDoors)
         {
             if (PlacePiece(rack, def.coord, "door", _doorHitLevel) is not RackPieceDoor door) continue;
-            if (MasterDoor == null)
+            var panel = _rackDef.GetPanelIndexFromPosition(def.coord);
+            if (!_masters.TryGetValue(panel, out var master))
             {
-                MasterDoor = door;
+                _masters.Add(panel, master = door);
                 door.IsMaster = true;
                 door.AmountToAdd = _mailAmountToAdd;
             }
 
-            MasterDoor.AddSlave(door);
+            master.AddSlave(door);
         }
     }
 
     /// <summary>True once, when enough mail has been collected.</summary>
-    public bool CanClearDoors()
-    {
-        if (_doorCleared || MasterDoor == null || !rack.Exists() || rack.GetTarget("mail") is not { GoalComplete: true }) return false;
-        return _doorCleared = true;
-    }
+    public bool CanClearDoors() => rack.Exists() && rack.GetTarget("mail") is { GoalComplete: true } && _masters.Remove(_rackDef.CurrentPanel);
 
     /// <summary>Where new mail may land, in random order.</summary>
     public static List<Vector2>? ValidReplacePoints(Rack rack)
@@ -86,10 +81,11 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
 
     public override IEnumerator Act(Action<bool> onComplete)
     {
+        var door = MasterDoor;
         var isCleared = CanClearDoors();
-        var isTriggered = !isCleared && MasterDoor is { CanAddMail: true } && !rack.WinLose.IsWinPending(); // a won level needs no post, and would wait for it for ever
-        if (isCleared) RackActionClearDoors.QueueAction(rack, null, [MasterDoor]);
-        else if (isTriggered) RackActionTriggerDoor.QueueAction(null, MasterDoor!);
+        var isTriggered = !isCleared && door is { CanAddMail: true } && !rack.WinLose.IsWinPending(); // a won level needs no post, and would wait for it for ever
+        if (isCleared) RackActionClearDoors.QueueAction(rack, null, [door]);
+        else if (isTriggered) RackActionTriggerDoor.QueueAction(null, door!);
         if (isCleared || isTriggered) yield return rack.WaitWhileBusy();
         onComplete(isCleared || isTriggered);
     }
