@@ -126,7 +126,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
 
     public void AddColorPetal(int foodIndex, RackAction? parentAction)
     {
-        if (foodIndex < 0 || Level < 1) return;
+        if (foodIndex < 0 || Level < 1 || !IsOnCurrentPanel()) return; // a blast from the panel before would leave nothing to collect
         NewestPetal = PickValidFoodIndexIfInvalid(foodIndex);
         RackActionMatchEndDelay.QueueAction(_rack, parentAction, PetalTime);
         _rack.Notifications.RaiseAudio("RainbowSwirl_Collect");

@@ -25,6 +25,11 @@ public class PanelTests : StageTest
         WinAll(rules + (kind == "mail" ? Grid("mail", static x => x % Panel < 2, 'd') : "")
             + string.Concat(Enumerable.Range(0, 2).Select(i => $"target{i}.{kind}.className = {kind}\ntarget{i}.{kind}.goal = 2\ntarget{i}.{kind}.type = FlyTo\ntarget{i}.{kind}.flyToUI = CollectorMaster1\n")), "Collect", "Collect");
 
+    /// <summary>A flower at the edge has all its petals before anybody could gather it.</summary>
+    [Fact]
+    public void AFlowerWaitsForItsPanel() =>
+        WinAll(string.Concat(new[] { 4, Panel }.Select(static x => $"rainbow_swirls.{x}.position = ..................\nrainbow_swirls.{x}.position = {"1".PadLeft(x + 1, '.').PadRight(2 * Panel, '.')}\n")), "RainbowSwirls 1", "RainbowSwirls 1");
+
     private static void WinAll(string things, string first, string second)
     {
         TestData.FillFromContent();
