@@ -92,6 +92,30 @@ public class PeopleTests : SyncTest
         static int Pages(Friend whose) => World.All<PlayerProfileRichView>().Count(page => page.Object.AllBelow<Label>().Any(label => label.Text.Contains(whose.ContextSensitiveName, StringComparison.Ordinal)));
     }
 
+    /// <summary>From his own page to a friend's, and to whom that one knows.</summary>
+    [Fact]
+    public void OnePageLeadsToTheNext()
+    {
+        Start("one", 5);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        SocialManager.Instance!.Connect();
+        Await(static () => SocialManager.FriendSummariesLoaded && World.Get<IncentiveDialog>() != null);
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        PlayerProfileManager.ShowOwnProfile();
+        for (var pages = 1; pages <= 3; pages++)
+        {
+            Await(() => World.All<PlayerProfileRichView>().Count == pages);
+            Button? friends = null;
+            Await(() => (friends = Top<PlayerProfileRichView>()?.Object.AllBelow<Button>().Find(static button => button.Object.Name == "SeeFriends"))?.IsUsable == true);
+            friends!.Click();
+            PlayerCard? card = null;
+            Await(() => (card = Top<PlayersFriendsView>()?.Object.GetBelow<PlayerCard>()).Exists());
+            for (var clicks = 0; clicks < 2; clicks++) card!.ShowPlayerProfile(); // a double click opens one
+        }
+
+        static T? Top<T>() where T : Component => JXUIManager.Instance!.OpenDialogs[^1].Get<T>();
+    }
+
     [Fact]
     public void OthersSeeTheFaceAndTheNameThatThePlayerHasChosen()
     {

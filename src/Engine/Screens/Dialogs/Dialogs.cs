@@ -27,6 +27,10 @@ public static class Dialogs
     public static Answer? OpenOnce<TDialog>(TDialog dialog) where TDialog : ModalDialog =>
         JXUIManager.Instance.OrNull()?.IsDialogOpen<TDialog>() == true ? null : Open((ModalDialog)dialog);
 
+    /// <summary>For what leads on to the next of its kind: null only while one lies on top of all.</summary>
+    public static Answer? OpenNext<TDialog>(TDialog dialog) where TDialog : ModalDialog =>
+        JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static open => open.Exists())?.Get<TDialog>().Exists() == true ? null : Open((ModalDialog)dialog);
+
     /// <summary>Gives the dialog's answer and closes it.</summary>
     public static void Answer<TAnswer>(this IAsks<TAnswer> asking, TAnswer answer)
     {

@@ -17,7 +17,7 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
         if (friend?.PlayerID == BlobSummaryManager.PlayerID) ShowOwnProfile();
         else if (!GameHelper.OnPurchaseOrSpend("RichProfile", "", -1)) return; // it says that there is no connection
         else if (friend?.PlayerID == null) JXGenericDialog.OpenLocalized("RichProfile_NotFound_Title", "RichProfile_NotFound_Body", "OK");
-        else Dialogs.OpenOnce(new PlayerProfileRichView(friend));
+        else Dialogs.OpenNext(new PlayerProfileRichView(friend));
     }
 
     /// <summary>What a player does on somebody's page.</summary>
@@ -33,7 +33,7 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
 
     public static void ShowOwnProfile()
     {
-        if (HasPages && BlobSummaryManager.GetActivePlayer() is { } player) Dialogs.OpenOnce(new PlayerProfileRichView(player));
+        if (HasPages && BlobSummaryManager.GetActivePlayer() is { } player) Dialogs.OpenNext(new PlayerProfileRichView(player));
     }
 
     public static void GetFriendsOfPlayer(string playerId, FriendsOfPlayerCallback callback)

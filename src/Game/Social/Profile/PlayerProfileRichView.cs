@@ -105,7 +105,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private void SeeFriends()
     {
         Count("click_friend");
-        Dialogs.OpenOnce(new PlayersFriendsView(player));
+        Dialogs.OpenNext(new PlayersFriendsView(player));
     }
 
     /// <summary>Whoever looks after the publisher hears of it through the help.</summary>

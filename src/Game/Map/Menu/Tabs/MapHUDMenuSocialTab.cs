@@ -18,6 +18,7 @@ public class MapHUDMenuSocialTab : Component
     private RowList? _rows;
     private SceneObject? _wait;
     private Label? _excuse;
+    private SceneObject? _invite;
     private bool _wasIn;
     private bool _hasSearch;
     private string _search = "";
@@ -81,7 +82,7 @@ public class MapHUDMenuSocialTab : Component
         if (_friends.Count == 0) _excuse!.Text = QLoc.T("Dialogs", "LoginError_Facebook");
     }
 
-    private static Element Aside()
+    private Element Aside()
     {
         if (BlobSummaryManager.GetActivePlayer() is not { } player) return Space(AsideWidth);
         var card = Frame("row", 20, 16, Column(
@@ -93,8 +94,8 @@ public class MapHUDMenuSocialTab : Component
         return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), SquadsManager.IsEligibleCriteria ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
     }
 
-    private static Element Invite() => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
-        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()))) : Space(0);
+    private Element Invite() => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
+        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()))).Do(button => _invite = button) : Space(0);
 
     private Element Friends() => _hasSearch ? Column(12, FriendSearch.Layout(ListWidth, Find), People(ListHeight - SearchHeight)) : People(ListHeight);
 
@@ -124,6 +125,7 @@ public class MapHUDMenuSocialTab : Component
 
         _friends = [.. SocialManager.AppUserFriends.Values.Where(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase)).Order(Comparer<Friend>.Create(CompareFriends))];
         _rows.Count = _friends.Count;
+        if (_invite.Exists()) _invite.IsActive = new MFSModelSendInvites().KnowsAnybody; // when all play, nobody is left
         var wait = _wait!;
         wait.IsActive = !SocialManager.FriendSummariesLoaded;
         _excuse!.Text = wait.IsActive || _friends.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : QLoc.T("Dialogs", "RichProfile_NotFound_Title");
