@@ -128,9 +128,16 @@ public static class HouseSteps
 
     private static void Give(string item, int count)
     {
-        if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Debug);
+        if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) GiveBars(count);
         else if (item == "life") for (; count < 0; count++) GameLivesManager.Instance.OrNull()?.LoseLife();
         else if (count < 0) JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, item, -count, "script");
         else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, count, "script");
+    }
+
+    /// <summary>From a friend, once the player has some.</summary>
+    private static void GiveBars(int count)
+    {
+        var friend = SocialManager.AppUserFriends.Values.FirstOrDefault()?.UserId;
+        MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, friend == null ? SourceType.Debug : SourceType.Friend, friend ?? "");
     }
 }

@@ -15,7 +15,7 @@ public sealed record RegionPlan(string Region, string Scenery, string Ground, st
         new("region_orchard", "orchard", "orchard", "strawick", 880) { Kite = "kite-rose", Garland = new(1410, 366), Perches = [new(420, 476), new(1296, 476), new(1960, 476)] },
         new("region_harbour", "harbour", "harbour", "lumara", 1130)
         {
-            Kite = "kite-violet", Garland = new(1240, 340), Perches = [new(620, 474), new(1420, 474), new(1960, 474)], Chimneys = [new(826, 258)],
+            HasSea = true, Kite = "kite-violet", Garland = new(1240, 340), Perches = [new(620, 474), new(1420, 474), new(1960, 474)], Chimneys = [new(826, 258)],
         },
         new("region_mill_wood", "mill-wood", "mill-wood", "maneth", 1250)
         {
@@ -29,6 +29,9 @@ public sealed record RegionPlan(string Region, string Scenery, string Ground, st
 
     /// <summary>No clouds are seen.</summary>
     public bool IsNight { get; init; }
+
+    /// <summary>Light runs over the water in the distance.</summary>
+    public bool HasSea { get; init; }
 
     /// <summary>The kinds of what is blown through the air.</summary>
     public int Leaves { get; init; } = 3;

@@ -41,6 +41,7 @@ internal static class RegionScenes
         }
 
         RegionLife.Build(region, plan);
+        if (plan.HasSea) region.Add<SeaLight>(sea => sea.Scenery = region.Child("Scenery")!.Get<SpriteRenderer>()!);
         AddSignpost(region, plan, 1);
         AddSignpost(region, plan, -1);
         Stand(region, plan.Neighbour, new(plan.NeighbourX, ThingFoot), HeightOf(plan.Neighbour)).Add<MapNeighbour>();
