@@ -14,6 +14,8 @@ public static class UiPointer
     private static SceneObject? _draggedOver;
     private static bool _isDragging;
     private static SceneObject? _lastClicked;
+    private static string _lastClickedName = "";
+    private static Vector2 _lastClickPlace;
     private static float _lastClickTime;
 
     /// <summary>One listener for all clicks on widgets; it gets the clicked object.</summary>
@@ -154,11 +156,16 @@ public static class UiPointer
         }
 
         if (pressed.Exists()) Send(pressed, false, static (e, isDown) => e.OnPress(isDown));
-        if (clicks && pressed.Exists()) Click(pressed);
+        if (clicks && pressed.Exists() && !HasJustComeBelow(pressed)) Click(pressed);
     }
+
+    /// <summary>The first of two quick clicks has taken its button away: the second one wasn't meant for what stands there now. One that was only built anew has its name.</summary>
+    private static bool HasJustComeBelow(SceneObject target) => !_lastClicked.Exists() && _lastClickedName != target.Name
+        && StageClock.UnscaledNow - _lastClickTime is >= 0 and <= DoubleClickTime && Vector2.Distance(_finger!.Position, _lastClickPlace) <= Gestures.Slack * Screen.Density;
 
     private static void Click(SceneObject target)
     {
+        (_lastClickedName, _lastClickPlace) = (target.Name, _finger!.Position);
         UiKeys.Select(UiKeys.TakesKeys(target) ? target : null); // a click beside a button chooses none
         AnyClick?.Invoke(target);
         if (target.Exists()) Send(target, 0, static (e, _) => e.OnClick());

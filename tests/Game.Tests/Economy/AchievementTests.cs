@@ -58,7 +58,7 @@ public class AchievementTests : SavedGameTest
         var before = Coins();
         foreach (var id in (string[])["a", "b", "a", "unknown"]) Complete(id);
         Assert.Equal(before + 10, Coins());
-        Save();
+        // the game ends before anything else is saved
         Start();
         Complete("a");
         Assert.Equal(before + 10, Coins());

@@ -26,6 +26,7 @@ public class MarzelBarTests : GameTest
         List<bool> changes = [];
         JXEngineNotifications.ResourceChanged += (_, _, _, _, _) => changes.Add(JXGameManager.Instance!.UserBlobSavePaused);
         Assert.NotEmpty(Bars.OpenMarzelBar(bar));
+        Assert.False(SavedGame.UserBlobSaveRequested); // written by now: whoever ends the game here doesn't find it shut again, with something else in it
         Assert.True(changes.Count >= 2 && changes.TrueForAll(static isPaused => isPaused), string.Join(' ', changes));
         Assert.Empty(Bars.OpenMarzelBar(bar)); // it is gone
 

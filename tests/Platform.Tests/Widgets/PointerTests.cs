@@ -71,6 +71,30 @@ public class PointerTests : ScreenTest
         }
     }
 
+    /// <summary>Whoever clicks twice to open a chest would close the sheet that says what was in it.</summary>
+    [Fact]
+    public void TheSecondOfTwoQuickClicksIsNotForWhatHasComeInThatPlace()
+    {
+        var clicked = new List<string>();
+        Put("open");
+        for (var i = 0; i < 3; i++) Click(0, 0);
+        Assert.Equal(["open"], clicked);
+        for (var i = 0; i < 30; i++) Tick();
+        for (var i = 0; i < 2; i++) Click(0, 0); // an arrow that turns pages is built anew with each
+        Assert.Equal(["open", "next", "next"], clicked);
+
+        void Put(string name)
+        {
+            var thing = Add(Root, name, 0, 0);
+            thing.Add<Button>().Clicked += () =>
+            {
+                clicked.Add(name);
+                thing.Destroy();
+                Put("next");
+            };
+        }
+    }
+
     [Fact]
     public void OneListenerHearsAllClicksAndAnErrorKeepsNobodyFromHearing()
     {

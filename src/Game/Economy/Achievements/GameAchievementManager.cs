@@ -136,13 +136,17 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
     private IEnumerator GrantAchievement(string id)
     {
         while (GameSession.RackView.OrNull() is { CanMove: false }) yield return null;
-        if (!_paid.Add(id)) yield break;
+        if (_paid.Contains(id)) yield break;
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoAchievement>(id) is not { } achievement
             || JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(achievement.AchievementRewardItem) is not { } item) yield break;
         var gold = GameProtoDatabase.GetHardCostCurrencyName();
         var isGold = item.id == gold || item.id == "diamond";
         var currency = isGold ? gold : GameProtoDatabase.GetSoftCostCurrencyName();
-        InventoryHelper.Currency?.Add(currency, achievement.NumItemsToReward, StatManager.econReasonField("game_grant", "achievement", id, null, null));
+        JXGameManager.SaveTogether(() =>
+        {
+            _paid.Add(id);
+            InventoryHelper.Currency?.Add(currency, achievement.NumItemsToReward, StatManager.econReasonField("game_grant", "achievement", id, null, null));
+        });
         if (isGold) ToasterHelper.ShowInfoToaster(QLoc.T2("Dialogs", "Feat_Reached", "gold", achievement.NumItemsToReward), SecondsOfNotice, achievement.icon ?? "");
     }
 }

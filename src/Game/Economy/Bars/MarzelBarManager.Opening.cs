@@ -26,14 +26,16 @@ public partial class MarzelBarManager
     public List<ProtoLootDrop> OpenMarzelBar(InventoryItem bar)
     {
         if (!marzelBars.Contains(bar) || LootTableManager.Instance.OrNull() is not { } tables) return [];
-        using (JXGameManager.GetBlobSavePauseHandle())
+        var drops = GetRewardsData();
+        if (drops.Count == 0) return drops;
+        var hasTicket = drops.Exists(static drop => drop.currencyItem == GoldenTicket);
+        JXGameManager.SaveTogether(() =>
         {
-            var drops = GetRewardsData();
-            if (drops.Count == 0) return drops;
-            PostRewardProcessing(bar, drops.Exists(static drop => drop.currencyItem == GoldenTicket));
+            PostRewardProcessing(bar, hasTicket);
             tables.GrantRewards([.. drops], MARZEL_BAR_ITEM_NAME, GameProgressManager.GetLastUnlockedLevelName());
-            return drops;
-        }
+        });
+        if (hasTicket) ThankFriend(bar); // when the bar can't come back any more, or he would be thanked twice
+        return drops;
     }
 
     public List<ProtoLootDrop> GetRewardsData() => LootTableManager.Instance.OrNull()?.RollDoobers(BuildLootTableName()) ?? [];
@@ -55,7 +57,6 @@ public partial class MarzelBarManager
 
     public void PostRewardProcessing(InventoryItem openedBar, bool isRewardGoldenTicket)
     {
-        if (isRewardGoldenTicket) ThankFriend(openedBar);
         _numOfMarzelBarsOpenedSinceLastGoldenTicket = isRewardGoldenTicket ? 0 : _numOfMarzelBarsOpenedSinceLastGoldenTicket + 1;
         RemoveMarzelBar(openedBar, "consumed");
     }
