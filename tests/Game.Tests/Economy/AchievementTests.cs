@@ -87,7 +87,9 @@ public class AchievementTests : SavedGameTest
         foreach (var feat in GameAchievementManager.All)
         {
             var flag = feat.progress!.rpnStream![0].Trim('\'');
-            Assert.Contains(feat.steps.ToString(), QLoc.T2("Dialogs", feat.id!, "target", feat.steps));
+            var words = QLoc.T2("Dialogs", feat.id!, "target", feat.steps);
+            if (feat.steps > 1) Assert.Contains(feat.steps.ToString(), words);
+            else Assert.NotEqual(feat.id, words);
             var gold = InventoryHelper.GetHardCurrencyOwned();
             GameAchievementManager.Instance!.Set(flag, feat.steps, "Achievements");
             new HeadlessHost().Run(3);

@@ -31,7 +31,7 @@ public class DoorstepTests : SyncTest
             Assert.True(Step.ShouldShowDailyBonusV3());
             if (Step.ClaimCurrentDay().Count > 0) chests++;
             Begin();
-            Assert.Equal((day % 7, false), (Step.LastDayStreakWasIncreased, Step.ShouldShowDailyBonusV3()));
+            Assert.Equal((day % 7, false, true), (Step.LastDayStreakWasIncreased, Step.ShouldShowDailyBonusV3(), ((IEventAtHome)Step).ComesAgain));
             Assert.Empty(Step.ClaimCurrentDay());
             Assert.Equal((day + 1) / 7, Step.PaintingPiecesCollected);
             Pass(1);

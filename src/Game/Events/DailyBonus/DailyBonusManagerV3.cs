@@ -39,6 +39,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     string IEventAtHome.TitleKey => "DailyBonus_Title";
     long IEventAtHome.EndTimestamp => Now + GetSecondsUntilNextDay;
     long IEventAtHome.NextTimestamp => Now + GetNextRewardEligibleTime;
+    bool IEventAtHome.ComesAgain => HasClaimedCurrentDay();
     bool IEventAtHome.IsNew => !hasSeenMOTD;
     bool IEventAtHome.HasGift => ShouldShowDailyBonusV3();
 

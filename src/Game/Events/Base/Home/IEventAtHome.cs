@@ -18,6 +18,9 @@ public interface IEventAtHome
     /// <summary>What its button counts down to, where that is something else than its end.</summary>
     long NextTimestamp => EndTimestamp;
 
+    /// <summary>Nothing is to be done there until <see cref="NextTimestamp"/>: the list says when it comes again, not how long it lasts.</summary>
+    bool ComesAgain => false;
+
     /// <summary>What is said of it in place of a time; nothing by default.</summary>
     string News => "";
 
