@@ -6,8 +6,8 @@ namespace Gallery;
 
 /// <summary>
 /// What is ready for rooms to come, in the living room: it is grey, as a part of a house that isn't open yet, and only the armchair keeps its colours. A sign says how far the rug is,
-/// a sunflower jumps over its shadow, the padlock stands in for the kitchen and says so when it is tapped, and a tap on the lamp makes the flower turn: until then an
-/// arrow points at it, and nothing else can be touched. A visitor has brought a sunflower, too. He stays until a room is done, and takes it with him. Another sign
+/// a sunflower jumps over its shadow, the padlock stands in for the kitchen and says so when it is tapped, and a tap on the lamp makes the flower turn.
+/// A visitor has brought a sunflower, too. He stays until a room is done, and takes it with him. Another sign
 /// counts the places at the sides that are taken.
 /// </summary>
 [TemplateBook]
@@ -18,6 +18,7 @@ internal static class HomeShelf
     private static void Furnish()
     {
         var room = World.Get<SocketZone>()!.Object;
+        MarzelTasksManager.Instance!.RestoreFromBlobData(new JsonMap { ["LastViewedTaskDialog"] = JXTime.CurrentUnix() }); // the list of tasks would open over it
         foreach (var picture in Thing("armchair").AllBelow<SpriteRenderer>()) picture.Object.Add<GrayscaleModifier>(static keeps => keeps.ForceDisableGrayscale = true);
         room.Add<ZoneGrayscaleController>();
         var ball = Put(room, "Ball", "event-sunflower", 420, 640, 1);
@@ -57,7 +58,6 @@ internal static class HomeShelf
         visitor.LocalPosition = RoomSpace.At(620, 690);
         var stay = visitor.Add<WaypointPathFollowerLatestZone>();
         stay.Spawn(null, null);
-        stay.CallLater(3, static () => SocketManager.Instance!.LimitInteractionToSocket("lamp", ArrowDirection.Down, 0, 0)); // whoever comes home is free to begin with
         visitor.Get<AnimationEventHelper>()!.AddProp("gift", Put(room, "Gift", "event-sunflower", 670, 640, .5f));
         room.Every(1, () =>
         {

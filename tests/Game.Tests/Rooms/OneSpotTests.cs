@@ -1,0 +1,32 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class OneSpotTests : HomeTest
+{
+    [Fact]
+    public void OnlyTheSpotThatAnArrowPointsAtAnswers()
+    {
+        GoHome(6, "socketZone_01");
+        var isTouched = false;
+        SocketManager.Instance!.LimitInteractionToSocket("lamp", ArrowDirection.Down, 0, 0, () => isTouched = true);
+        Host.Run(30);
+        Assert.Contains(World.All<BouncyArrow>(), static arrow => arrow.Object.IsActiveInScene);
+        ClickOn("armchair");
+        Assert.Equal((false, true), (isTouched, FTUEManager.IsFTUEActive));
+        ClickOn("lamp");
+        Assert.Equal((true, false), (isTouched, FTUEManager.IsFTUEActive));
+        Assert.DoesNotContain(World.All<BouncyArrow>(), static arrow => arrow.Object.IsActiveInScene);
+    }
+
+    private static void ClickOn(string socket)
+    {
+        var area = SocketManager.Instance!.GetSocketObjectById(socket)!.Object.GetBelow<HitArea>()!;
+        var place = Camera.Of(area.Object.Layer)!.WorldToScreen(area.Object.ToWorld(area.Center));
+        Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
+        Host.Run(4);
+        Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        Host.Run(30);
+    }
+}
