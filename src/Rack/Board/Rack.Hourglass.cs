@@ -58,6 +58,8 @@ public partial class Rack
         Notifications.RaiseHourglassAnimator(ANIM_MOVE_SUBTRACTED);
         Notifications.RaiseAudio(HOURGLASS_MOVE_REMOVED_SFX);
         yield return new WaitForSeconds(HOURGLASS_MOVE_REMOVED);
+        while (IsHourglassHeldUp && !WinLose.IsOver) yield return null; // a move that has just begun may still win, and has its own end of turn
+        if (WinLose.IsOver) yield break;
         AddMoves(-1);
         Notifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
         HourglassTimer = RackDef.hourglass_time;
@@ -68,12 +70,12 @@ public partial class Rack
     private IEnumerator HourglassFilled()
     {
         AddMoves(1);
+        HourglassValue = 0; // whoever is quick begins the next one, and isn't paid twice for this
         Notifications.RaiseHourglassFilled();
         Notifications.RaiseHourglassAnimator(ANIM_MOVE_ADDED);
         Notifications.RaiseAudio(HOURGLASS_MOVE_ADDED_SFX);
         TimerPaused = true;
         yield return new WaitForSeconds(HOURGLASS_MOVE_ADDED);
         TimerPaused = false;
-        HourglassValue = 0;
     }
 }

@@ -10,6 +10,7 @@ public partial class Rack
     private int _powerupMovesBoughtThisLevel;
     private int _collapseSoftLimitCount = -1;
     private bool _collapseSoftLimit;
+    private bool _isStuck;
 
     public event EventHandler<SwipingPingEventArgs>? SwipingPing;
     public event EventHandler<GamePingEventArgs>? GamePing;
@@ -144,9 +145,16 @@ public partial class Rack
         if (_checkGameStateTimer <= CHECK_GAME_STATE_TIME_INTERVAL) return;
         _checkGameStateTimer = 0;
         WinLose.Recalculate();
-        if (!WinLose.IsOver && IsDeadEnd()) WinLose.SetLoseState(RackWinLose.LossReasonStateEnum.Forced); // more moves wouldn't help
+        _isStuck = !WinLose.IsOver && IsDeadEnd();
+        if (_isStuck) WinLose.SetLoseState(RackWinLose.LossReasonStateEnum.Forced);
         if (WinLose.IsOver) PingGameOverSafe();
     }
+
+    /// <summary>It was lost since nothing could be moved any more: whoever got more moves couldn't make them.</summary>
+    public bool IsStuck => _isStuck && WinLose is { IsLose: true, LossReasonState: RackWinLose.LossReasonStateEnum.Forced };
+
+    /// <summary>It was lost to the clock, which more moves don't turn back.</summary>
+    public bool IsOutOfTime => WinLose is { IsLose: true } && TimerSecondsRemaining == 0 && WinLose.HasLoseCondition(RackWinLose.EndCondition.Timer);
 
     /// <summary>There is no move, no shuffle has found one, and nothing that the player has could open the board.</summary>
     private bool IsDeadEnd() =>

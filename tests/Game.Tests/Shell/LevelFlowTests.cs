@@ -141,6 +141,20 @@ public class LevelFlowTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData("row = bgo\nrow = rvy\nrocks = 222\nrocks = 222\nlose = Moves 20")] // nothing can be moved
+    [InlineData("row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nlose = Timer\ntimer = 4")]
+    public void WhomMovesWouldNotHelpIsOfferedNone(string level)
+    {
+        StartGame();
+        Click("Play");
+        GameTuningManager.Instance!.SetLevel("level_001", level + "\nnew = bgorvy\nwin = Score 99999\nlumaraLevel = false");
+        StartLevel(1);
+        Until(() => GameSession.Rack!.HasPingedGameOver);
+        Until(static () => World.Get<PostLevelOutOfMovesDialog>().Exists() || World.Get<DesperateBuyDialog>().Exists());
+        Assert.False(World.Get<DesperateBuyDialog>().Exists());
+    }
+
     [Fact]
     public void WhoHasNoLifeToBeginAnewKeepsHisBoard()
     {

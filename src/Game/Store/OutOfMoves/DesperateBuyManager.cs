@@ -35,6 +35,7 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     public DesperateBuyPackage? GetDesperateBuyPackageToDisplay(DesperateBuyPackage? packageToExclude = null)
     {
         context.Rack = GameSession.Rack;
+        if (context.Rack.OrNull() is { } rack && (rack.IsOutOfTime || rack.IsStuck && !IsDBSuperBlastEnabled())) return null; // he would pay, and have lost again at once
         context.SurfaceCountForCurrentLevelAttempt++;
         var names = OffersFor(context.Rack.OrNull()?.RackDef.Kind ?? LevelKind.Journey);
         if (packageToExclude != null && names.Count > 1) names.Remove(packageToExclude.type);

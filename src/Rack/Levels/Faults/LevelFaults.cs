@@ -12,7 +12,7 @@ public static class LevelFaults
     private static readonly string[] _lists = ["weights", "blocker_weights", "rover_weights"];
 
     public static IEnumerable<LevelFault> Find(RackDef level, RackScript script) =>
-        [.. FindGoals(level, script), .. FindHoles(level, script), .. FindLimits(level, script), .. FindKinds(level), .. FindNumbers(script), .. level.Features.SelectMany(feature => feature.FindFaults(script))];
+        [.. FindGoals(level, script), .. FindHoles(level, script), .. FindUncollected(level, script), .. FindPanels(level), .. FindLimits(level, script), .. FindKinds(level), .. FindNumbers(script), .. level.Features.SelectMany(feature => feature.FindFaults(script))];
 
     private static IEnumerable<LevelFault> FindGoals(RackDef level, RackScript script)
     {
@@ -35,6 +35,30 @@ public static class LevelFaults
         where script.GetMarks(key).ToArray().Any(mark => level.IsHole(mark.Value))
         select LevelFault.ForMaker(key, "something lies where the board has a hole, and nobody can clear it");
 
+    /// <summary>What has no number is never enough, and what says no way to its goal never gets there.</summary>
+    private static IEnumerable<LevelFault> FindUncollected(RackDef level, RackScript script)
+    {
+        for (var panel = 0; panel < level.PanelCount; panel++)
+        {
+            var goals = level.WinLose.PanelWinConditions?[panel].Select(static goal => goal._condition) ?? level.WinLose.WinConditions.Select(static goal => goal._condition);
+            if (!goals.Contains(RackWinLose.EndCondition.Collect)) continue;
+            var targets = (level.IsPanelLevel ? level.TargetManager.PanelTargetDefs[panel] : level.TargetManager.TargetDefs).FindAll(static target => target._isWinCondition);
+            if (targets.Count > 0 && targets.TrueForAll(static target => target._goal < 1) && level.GetFeature<RackFeatureBones>() is not { IsEnabled: true }) // bones are counted on the board
+                yield return new LevelFault(script.PanelKey("win", panel), $"say how many: {targets[0]._keyId}.goal = 20", nameof(RackWinLose.EndCondition.Collect));
+            foreach (var target in targets)
+                if (target is { _goal: > 0, _collectMethod: RackTarget.CollectType.None, _isColorizeTarget: false })
+                    yield return new LevelFault($"{target._keyId}.goal", $"say how it is collected: {target._keyId}.type = FlyTo");
+        }
+    }
+
+    private static IEnumerable<LevelFault> FindPanels(RackDef level)
+    {
+        if (!Enum.IsDefined(level.PanelsDirection)) yield return new LevelFault("panelDirection", "panels follow up, right, down or left");
+        if (!level.IsPanelLevel) yield break;
+        var length = level.PanelsDirection is RackDef.PanelDirection.Up or RackDef.PanelDirection.Down ? level.Height : level.Width;
+        if (level.PanelSize < 1 || level.PanelSize * level.PanelCount > length) yield return new LevelFault("panelsNum", $"{level.PanelCount} panels of {level.PanelSize} cells don't fit a board of {length}: write panelSize = {length / level.PanelCount}");
+    }
+
     private static bool HasSource(RackWinLose.EndCondition goal, RackDef level, RackScript script)
     {
         if (GoalKind.Of(goal) is not { Keys.Length: > 0 } kind) return level.WinLose.GetFeature(goal) is not { } feature || feature.GetGoalCount() > 0;
@@ -50,6 +74,7 @@ public static class LevelFaults
         if (limits.Find(static limit => limit is { _condition: RackWinLose.EndCondition.Moves, _value: < 1 }) != null) yield return new LevelFault("lose", "a limit of moves is a number above 0: write lose = Moves 25");
         else if (limits.Count == 0) yield return new LevelFault("lose", "the level has no end: write lose = Moves 25");
         if (limits.Exists(static limit => limit._condition == RackWinLose.EndCondition.Timer) && level.TimerInSeconds < 1) yield return new LevelFault("timer", "a limit of time wants its seconds: write timer = 60");
+        if (level is { isHourglassLevel: true, hourglass_time: < 1 }) yield return new LevelFault("hourglass_moves", "an hourglass wants its seconds: write hourglass_time = 10");
         if (!script.Env.Pairs.Any(static pair => pair.Key.StartsWith("new", StringComparison.Ordinal))) yield return new LevelFault("new", "nothing falls in: write new = rbygv");
     }
 

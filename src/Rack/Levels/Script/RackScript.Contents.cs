@@ -91,11 +91,12 @@ public sealed partial class RackScript
         for (var panel = 0; panel < overrides.Length; panel++)
         {
             overrides[panel] = [];
+            var colors = _rackDef.IsPanelLevel ? _rackDef.PanelColorSets[panel] : _rackDef.ColorSet;
             foreach (var value in _env.GetList(PanelKey("xcolor", panel)))
             {
                 if (value.Split(',') is not [var moves, var color, var weight] || color.Trim() is not [var code, ..]) continue;
                 var index = RackColorSet.ConvertFruitCodeToIndex(code);
-                if (_rackDef.ColorSet.GetInfo(index) == null) continue;
+                if (colors.GetInfo(index) == null) continue;
                 overrides[panel].Add(new RackDefColorOverride
                 {
                     _index = index,

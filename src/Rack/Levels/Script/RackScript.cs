@@ -45,7 +45,7 @@ public sealed partial class RackScript
     /// <summary>A new definition; the level's record is null for development scripts and bonus boards.</summary>
     public RackDef CreateRackDef(ProtoArcadeLevel? level)
     {
-        _rackDef = new RackDef { PanelCount = _env.GetInt("panelsNum", 1) };
+        _rackDef = new RackDef { PanelCount = Math.Max(1, _env.GetInt("panelsNum", 1)) };
         if (_rackDef.PanelCount > MostPanels) throw new LevelScriptException("panelsNum", _env.Get("panelsNum"), $"at most {MostPanels}");
         _rackDef.IsPanelLevel = _rackDef.PanelCount > 1;
         _rackDef.PanelSize = _env.GetInt("panelSize");

@@ -140,6 +140,17 @@ public class TurnEndTests : PlayTest
         Assert.Equal((0, false), (rack.HourglassValue, rack.TimerPaused));
     }
 
+    /// <summary>The sand runs out while the last move is being made: it wins first.</summary>
+    [Fact]
+    public void TheHourglassLetsAMoveEnd()
+    {
+        var rack = Play(Plain, "win = Score 60\nlose = Moves 2\nhourglass_time = 5\nhourglass_moves = 9");
+        while (!rack.TimerPaused || rack.HourglassTimer > 0) Tick();
+        Swap(new(2, 2), new(2, 1));
+        Tick(120);
+        Assert.Equal((true, 1), (rack.WinLose.IsWin, rack.WinLose.GetMovesRemaining()));
+    }
+
     [Fact]
     public void ASavedBoardGoesOnAsIfNothingHadHappened()
     {

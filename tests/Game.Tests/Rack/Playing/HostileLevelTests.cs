@@ -29,6 +29,11 @@ public class HostileLevelTests : StageTest
         { Board + "new = rbyg\nlose = Moves 2147483647", LevelPlayer.StillPlaying }, // no goal, and moves without end
         { Board + "new = rbyg\nwin = Score 9", "the level has no end" },
         { Board + Rules + "new = rbyg\npanelsNum = 2147483647", "at most 99" },
+        { Board + "win0 = Score 9\nwin1 = Score 9\nlose0 = Moves 9\nnew0 = rbyg\nnew1 = rbyg\npanelsNum = 2", "write panelSize = 3" },
+        { Board + Rules + "new = rbyg\npanelDirection = 7", "up, right, down or left" },
+        { Board + "new = rbyg\nlose = Moves 9\nwin = Collect\ntarget.red.color = r\ntarget.red.type = FlyTo", "target.red.goal = 20" }, // nobody could ever win
+        { Board + "new = rbyg\nlose = Moves 9\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 9", "target.red.type = FlyTo" },
+        { Board + Rules + "new = rbyg\nhourglass_moves = 3", "hourglass_time = 10" },
         { string.Concat(Enumerable.Repeat($"row = {new string('R', 3000)}\n", 3000)) + Rules + "new = rbyg", LevelPlayer.StillPlaying },
         { Board + Rules + "new = rbyg\ntarget.grass.avatar = grass\ntarget.grass.color = b\ntarget.grass.goal = 5\ntarget.grass.position = 0, 0\ntarget.grass.size = 9999999, 9999999", "not beyond it" },
     };
