@@ -48,6 +48,19 @@ public class PlacementTests : PlayTest
         Assert.Equal(new Vector2(8, 7), cell);
     }
 
+    /// <summary>Whoever has paid for it gets it as long as a single cell can take it.</summary>
+    [Fact]
+    public void ABoostFindsTheLastFreeCell()
+    {
+        for (var seed = 1; seed <= 5; seed++)
+        {
+            var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "lose = Moves 20\nfrost = 11111\nfrost = 11111\nfrost = 11111\nfrost = 11111\nfrost = 1111.", seed);
+            rack.Bonuses.AwardSeekerFromPowerUp(1);
+            Rest();
+            Assert.True(rack.GetPiece(new(4, 0)) is { isPieceSeeker: true }, $"seed {seed}");
+        }
+    }
+
     [Fact]
     public void RowsAndColumnsEndWhereTheirCellsEnd()
     {
