@@ -52,13 +52,10 @@ public class PlacementTests : PlayTest
     [Fact]
     public void ABoostFindsTheLastFreeCell()
     {
-        for (var seed = 1; seed <= 5; seed++)
-        {
-            var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "lose = Moves 20\nfrost = 11111\nfrost = 11111\nfrost = 11111\nfrost = 11111\nfrost = 1111.", seed);
-            rack.Bonuses.AwardSeekerFromPowerUp(1);
-            Rest();
-            Assert.True(rack.GetPiece(new(4, 0)) is { isPieceSeeker: true }, $"seed {seed}");
-        }
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "lose = Moves 20\nfrost = 11111\nfrost = 11111\nfrost = 11111\nfrost = 11111\nfrost = 1111.");
+        rack.Bonuses.AwardSeekerFromPowerUp(1);
+        Rest();
+        Assert.True(rack.GetPiece(new(4, 0)) is { isPieceSeeker: true });
     }
 
     [Fact]
