@@ -15,7 +15,7 @@ internal static class Touch
         var screens = Dialogs.Build();
         screens.Child("Behind")!.Destroy();
         JXGlobals.Register(screens);
-        new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(static camera => 
+        new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(static camera =>
             (camera.OrthographicSize, camera.Background, camera.LayerMask) = (3.6f, Color.Hex("EBDEC3"), ~(1 << Layers.Index(UiRoot.LayerName))));
         Text("A tap opens the letter, lets the bee hop, and does nothing to the can. The mouse makes each larger.", TextStyle.Lead).Build(screens).LocalPosition = new(0, 290, 0);
         var bubble = Speech("A click on any other widget closes me.", 300).Build(screens);
