@@ -16,6 +16,7 @@ internal static class DialogBenchmark
         var managers = new SceneObject("Managers");
         JXGlobals.Register(managers);
         managers.Add<GameProtoDatabase>().Load();
+        GameExpression.ProtoExpressionInit();
         managers.Add<QLocManager>();
         Orvane.Qkit.QLocalization.ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
         var screens = UiRoot.Create().Object.AddChild("UIManager").Add<JXUIManager>();
