@@ -93,6 +93,7 @@ public sealed partial class Storage(string? folder) : PublisherService
         if (blob != null && key is { Kind: Regular, Name: PublicName } && long.TryParse(key.Owner, out var owner) && Company.IsOne(owner)) blob = blob with { Value = call.Company.DescribeFace(owner, blob.Value) };
         if (blob != null && key is { Kind: Regular, Name: PublicName } && key.Owner != Call.Id(call.Player) && Friends.NameOf(call.Database, call.Player) == "") blob = blob with { Value = HideFriends(blob.Value) };
         if (key.Kind == Counter && ReadTeam(call, key) is { } team) blob = new Blob(1, 0, Say(team));
+        if (blob != null && Campaigns.IsClaim(key.Owner) && HasClaimed(call, key.Name)) blob = blob with { Value = Say(long.Parse(blob.Value, CultureInfo.InvariantCulture) - 1) };
         if (blob == null && _campaigns.Find(key.Owner, key.Name) is { } campaign) blob = new Blob(0, 0, campaign);
         if (blob == null) return Fail("No data.");
         if (call.Query("if-cas-differ") is { } known && known == Say(blob.Cas)) return Entry("1.1", new JsonMap { ["cas"] = blob.Cas });
@@ -101,6 +102,9 @@ public sealed partial class Storage(string? folder) : PublisherService
         if (call.Query("delete-on-get") == "true" && key.Owner == Call.Id(call.Player)) Remove(call, key);
         return Entry("1.0", data);
     }
+
+    /// <summary>He is counted, but his game may have ended before he had it: the last reward is still his.</summary>
+    private static bool HasClaimed(Call call, string name) => call.Database.Value<long>("SELECT count(*) FROM claims WHERE name = $0 AND player = $1", name, call.Player) > 0;
 
     /// <summary>Whom somebody knows is the circle's business.</summary>
     private static string HideFriends(string face)

@@ -1,4 +1,5 @@
 using Orvane.Qkit.QLocalization;
+using Orvane.Qkit.Services.Storage;
 using Stage;
 using Xunit;
 
@@ -15,6 +16,7 @@ public class RewardLinkTests : HomeTest
         File.WriteAllText(Path.Combine(_folder, "campaigns.txt"), """
             spring: Reward_Inv_Gold-20 Reward_Inv_Sugar-5 | from = 2020-01-01 | claims = 1
             taken: Reward_Inv_Gold-20 | claims = 1
+            counted: Reward_Inv_Sugar-5 | claims = 1
             over: Reward_Inv_Gold-20 | until = 2021-01-01
             early: Reward_Inv_Gold-20 | from = 2100-01-01
             mary: Reward_Inv_Gold-20 | for = 5 6
@@ -41,7 +43,7 @@ public class RewardLinkTests : HomeTest
         Until(static () => !World.Get<GenericGameGrantDialog>().Exists());
         Assert.Equal(["spring"], IncentivizedLinksManager.GetClaimedCampaigns());
         var gold = InventoryHelper.GetHardCurrencyOwned();
-        Packages.Storage!.Service!.IncrementBlob(new(new("marzelmatchIncentivizedLinkIncrement"), "taken"), Orvane.Qkit.Services.Storage.BlobType.Increment, 1, true, 0, true);
+        Count(new StoragePackage(Packages.ServicesInternal), "taken"); // somebody else was there before
         foreach (var (campaign, sentence) in ((string, string)[])
         [
             ("spring", "Claimed"), ("nobody", "Invalid"), ("taken", "Expired"), ("over", "Expired"), ("early", "Inactive"), ("mary", "Ineligible"), ("empty", "Inactive"), ("late", "Inactive"),
@@ -61,6 +63,17 @@ public class RewardLinkTests : HomeTest
         Assert.Equal(["spring"], IncentivizedLinksManager.GetClaimedCampaigns());
     }
 
+    [Fact]
+    public void WhoIsCountedAndHasNothingYetIsntInHisOwnWay()
+    {
+        GoHome(3, "socketZone_01");
+        Count(Packages.Storage!, "counted"); // and then the game ended
+        Until(static () => !FTUEManager.AnyFTUEActive);
+        IncentivizedLinksManager.ParseCampaign("campaign=counted");
+        Until(static () => World.Get<GenericGameGrantDialog>().Exists());
+        Assert.Equal(["counted"], IncentivizedLinksManager.GetClaimedCampaigns());
+    }
+
     [Theory]
     [InlineData("marzelmatch://reward?campaign=spring&src=mail", "spring")]
     [InlineData("campaign=a=b", null)]
@@ -72,6 +85,13 @@ public class RewardLinkTests : HomeTest
         Assert.Equal(campaign, IncentivizedLinksManager.FindCampaign(link));
         IncentivizedLinksManager.ParseCampaign(link);
         Assert.Equal(campaign ?? "", IncentivizedLinksManager.GetActiveCampaign());
+    }
+
+    private static void Count(StoragePackage storage, string campaign)
+    {
+        var counted = storage.Service!.IncrementBlob(new(new("marzelmatchIncentivizedLinkIncrement"), campaign), BlobType.Increment, 1, true, 0, true);
+        Until(() => counted.IsCompleted);
+        Assert.True(counted.Result.IsSuccessful);
     }
 
     private static string Say(string failure) => QLoc.T2("Dialogs", "IncentivizedLinks_FailDialog_" + failure);
