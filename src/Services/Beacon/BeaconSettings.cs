@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Beacon;
 
@@ -98,8 +99,11 @@ public sealed class BeaconSettings
 
     public sealed class Builder
     {
-        public string? Host { get; set; } = "publisher.localhost";
-        public int Port { get; set; } = 8890;
+        public string? Host { get; set; } = Server?.Host ?? "publisher.localhost";
+
+        /// <summary>A server hears games on the port behind that of its calls.</summary>
+        public int Port { get; set; } = Server?.Port + 1 ?? 8890;
+
         public Uri? WebSocketUri { get; set; } = new("wss://publisher.localhost");
         public TimeSpan ServiceTimeout { get; set; } = TimeSpan.FromSeconds(30);
         public TimeSpan PingTimeout { get; set; } = TimeSpan.FromSeconds(10);
@@ -113,6 +117,8 @@ public sealed class BeaconSettings
         public int MaxReconnectionAttempts { get; set; } = UnlimitedRetryAttempts;
         public int MaxReestablishSessionAttempts { get; set; } = 10;
         public int TransportBufferSize { get; set; } = 65536;
+
+        private static Uri? Server => OrvaneServicesUrls.Server is { } url ? new Uri(url) : null;
 
         /// <summary>Null when something in it can't be; each such thing is reported.</summary>
         public BeaconSettings? Build()

@@ -23,14 +23,10 @@ public abstract partial class Packages
 
     private static void InitRealTime(OwnPublisher ownPublisher)
     {
-        // A server hears games on the port behind that of its calls.
-        var server = OrvaneServicesUrls.Server is { } url ? new Uri(url) : null;
-        var builder = new BeaconSettings.Builder();
-        if (server != null) (builder.Host, builder.Port) = (server.Host, server.Port + 1);
-        var settings = builder.Build()!;
-        Orvane.Qkit.Services.Beacon.TransportBase transport = server == null
-            ? new TransportLocal(MainThreadDispatcher!, ownPublisher.OpenLine)
-            : new TransportTcp(new TcpTransportFactory(server.Scheme == Uri.UriSchemeHttps), MainThreadDispatcher!, settings);
+        var settings = new BeaconSettings.Builder().Build()!;
+        Orvane.Qkit.Services.Beacon.TransportBase transport = OrvaneServicesUrls.Server is { } server
+            ? new TransportTcp(new TcpTransportFactory(new Uri(server).Scheme == Uri.UriSchemeHttps), MainThreadDispatcher!, settings)
+            : new TransportLocal(MainThreadDispatcher!, ownPublisher.OpenLine);
         Beacon = new BeaconPackage(ServicesCommon, transport, MainThreadDispatcher, settings);
         Beacon.Client!.EstablishingSessionFailed += OnLineRefused;
         Conversation = new ConversationPackage(ServicesCommon, new BeaconConversationNotifier(Beacon.Client!));

@@ -1,0 +1,29 @@
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Beacon;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit;
+
+/// <summary>The line over which news come. It signs in when the client has somebody who plays.</summary>
+public sealed class QkitDependencyServicesBeacon : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
+{
+    public override void Init(Qkit.Builder builder)
+    {
+        builder.SetFactory(static _ => new BeaconSettings.Builder().Build()!);
+        builder.SetFactory<Services.Beacon.TransportBase>(static made => new TransportTcp(made.Get<TransportFactoryBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!));
+        builder.SetFactory<BeaconPackageBase>(static made => new BeaconPackage(
+            made.Get<ServicesCommonPackageBase>(), made.Get<Services.Beacon.TransportBase>(), made.Get<ThreadDispatcherBase>(), made.Get<BeaconSettings>()));
+        builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Service!);
+        builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Client!);
+        builder.AddDecorator<BeaconClientBase>(static (made, line) =>
+        {
+            var client = made.Get<ServiceClientBase>()!;
+            client.Ready += SignIn;
+            made.OnDispose<BeaconClientBase>(() => client.Ready -= SignIn);
+            return line;
+
+            void SignIn(object? sender, EventArgs args) => line!.EstablishSession(client.Session!.Token, client.Session.Snid, client.Settings!.OrvaneAppId);
+        });
+    }
+}

@@ -1,0 +1,23 @@
+using Orvane.Core.Platform;
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit;
+
+/// <summary>The client that all services share. Whoever signs in hands it his session.</summary>
+public sealed class QkitDependencyServicesCommon : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil>
+{
+    public override void Init(Qkit.Builder builder)
+    {
+        builder.Set(OrvaneServicesEnvironment.Production);
+        builder.SetFactory(static made => new ServicesSettings.Builder
+        {
+            OrvaneAppId = made.Get<QkitSettings>()!.AppId,
+            ThreadDispatcher = made.Get<ThreadDispatcherBase>(),
+            OrvaneServicesEnvironment = made.Get<OrvaneServicesEnvironment>(),
+        }.Build());
+        builder.SetFactory<ServicesCommonPackageBase>(static made => new ServicesCommonPackage(made.Get<NetPackageBase>(), made.Get<ServicesSettings>(), made.Get<DeviceInfoBase>()));
+        builder.SetFactory(static made => made.Get<ServicesCommonPackageBase>()!.Client!);
+    }
+}

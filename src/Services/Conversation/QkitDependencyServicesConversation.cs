@@ -1,0 +1,16 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Conversation;
+
+namespace Orvane.Qkit;
+
+/// <summary>Talks. Of news nobody hears without the line.</summary>
+[Qkit.DependencyUnionExpected("Orvane.Qkit.QkitDependencyServicesBeacon", "Orvane.Qkit.QkitDependencyServicesConversationBeacon", false)]
+public sealed class QkitDependencyServicesConversation : Qkit.Dependency<QkitDependencyServicesCommon>
+{
+    public override void Init(Qkit.Builder builder)
+    {
+        builder.SetFactory<ConversationNotifierBase>(static _ => new ConversationNotifierNoOp());
+        builder.SetFactory<ConversationPackageBase>(static made => new ConversationPackage(made.Get<ServicesCommonPackageBase>(), made.Get<ConversationNotifierBase>()));
+        builder.SetFactory(static made => made.Get<ConversationPackageBase>()!.Service!);
+    }
+}

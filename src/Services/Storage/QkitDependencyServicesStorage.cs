@@ -1,0 +1,14 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Storage;
+
+namespace Orvane.Qkit;
+
+/// <summary>What players keep at the publisher.</summary>
+public sealed class QkitDependencyServicesStorage : Qkit.Dependency<QkitDependencyServicesCommon>
+{
+    public override void Init(Qkit.Builder builder)
+    {
+        builder.SetFactory<StoragePackageBase>(static made => new StoragePackage(made.Get<ServicesCommonPackageBase>()));
+        builder.SetFactory(static made => made.Get<StoragePackageBase>()!.Service!);
+    }
+}

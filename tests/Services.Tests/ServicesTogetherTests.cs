@@ -1,0 +1,36 @@
+using Orvane.Core.Util;
+using Orvane.Qkit;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Beacon;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.Storage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>All services for a program that isn't the game: nobody puts them together by hand.</summary>
+public class ServicesTogetherTests : TogetherTest
+{
+    [Fact]
+    public void APlayerSignsInAndHearsNews()
+    {
+        var builder = new Qkit.Builder(new QkitSettings("7", "1.0"));
+        builder.RegisterAll();
+        builder.Set(Settings);
+        builder.SetFactory<WebClientBase>(_ => NewWebClient());
+        builder.SetFactory<Orvane.Qkit.Services.Beacon.TransportBase>(made => new TransportLocal(made.Get<ThreadDispatcherBase>()!, (send, end) =>
+        {
+            var line = Publisher.Lines.Open(send, end);
+            return (line.Receive, line.Close);
+        }));
+        using var services = builder.Build(true);
+        services.Get<ServiceClientBase>()!.SetSession(NewPlayer().Session);
+        var own = services.Get<ServiceClientBase>()!.Session!.PlayerId;
+
+        Assert.True(End(services.Get<StorageServiceBase>()!.SaveBlob(new BlobId(own, "note"), "tea at four", null, false, null, true)).IsSuccessful);
+        Assert.Equal("tea at four", End(services.Get<StorageServiceBase>()!.GetBlob(new BlobId(own, "note"), BlobType.Regular)).Blob!.Blob);
+        Assert.True(services.Get<BeaconClientBase>()!.IsAuthenticated);
+        Assert.IsType<BeaconGuildsNotifier>(services.Get<GuildsPackageBase>()!.Notifier);
+    }
+}
