@@ -39,6 +39,7 @@ internal static class Signs
                     place.Find("Go")!.GetBelow<Button>(true)!.Clicked += hud.DoStartTween;
                     place.Find("Come")!.GetBelow<Button>(true)!.Clicked += hud.DoEndTween;
                 })),
+            ("Three lanterns: one setting is on", Row(8, There("rux_enabled"), There("witch_drop_enabled"), Icon("lantern-lit", 48).Add<VisibleOnDevOnly>())),
             ("A picture and what belongs to it", Row(8, Icon("coin", 50).ShowsPicture(nameof(RewardCellViewModel.Sprite)), Text("", TextStyle.Figure).Shows(nameof(RewardCellViewModel.Label))).Add<RewardCellViewModel>().Do(static cell =>
                 cell.Get<RewardCellViewModel>()!.CallLater(.1f, () => cell.Get<RewardCellViewModel>()!.Initialize(null, ["heart", "x3"])))))
             .Build(UiRoot.Create().Object);
@@ -47,6 +48,8 @@ internal static class Signs
     private static Element Connection() => Switch(Packages.IsOnline).With<Toggle>(static line => line.Changed += static isOn => Packages.Net!.NetStatus.IsOnline = isOn);
 
     private static Element Give(string sign, int gold) => Button("white", sign, 60).OnClick(() => InventoryHelper.AddItem(JXInventoryManager.CurrencyInventoryName, Gold, gold));
+
+    private static Element There(string setting) => Icon("lantern-lit", 48).Add<ABTestEnabler>(own => own.Setting = setting);
 
     private static Element Star() => Icon("star", 48).With<PictureWidget>(static star => star.Fill = PictureFill.Filled);
 }

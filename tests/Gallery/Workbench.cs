@@ -19,11 +19,12 @@ internal static class Workbench
         root.Object.GetBelow<Camera>()!.Background = Color.Hex("4C5A6E");
         var bench = new SceneObject("Bench");
         bench.Add<JobManager>();
+        bench.Add<GlobalEventComponent>();
         var stays = new PlayerPrefsBoolSetting("gallery_lamp", "It is as you left it the last time", false);
         Dialog("teal", "Workbench", Column(
             12, Space(Width, 18),
             Tool("JobManager", bench, CountPrimes), Tool("JXAsyncChain", bench, MakeTea), Tool("JXResumableRoutineHost", bench, CountSeconds),
-            Tool("CallbackUtil", bench, WaitForTen), Tool("WatchInt", bench, Watch),
+            Tool("CallbackUtil", bench, WaitForTen), Tool("WatchInt", bench, Watch), Tool("GlobalEventComponent", bench, Listen),
             Row(20, Line("PlayerPrefsBoolSetting", TextStyle.Headline).Sized(NameWidth), Line(stays.Label), Switch(stays.Value).With<Toggle>(toggle => toggle.Changed += isOn => stays.Value = isOn)).Shape(static box => box.FixedWidth = Width)),
             Width + 80).Build(root.Object);
     }
@@ -93,6 +94,17 @@ internal static class Workbench
         {
             say($"{frames}");
             yield return null;
+        }
+    }
+
+    /// <summary>Who tells and who hears don't know each other.</summary>
+    private static IEnumerator Listen(Action<string> say, SceneObject bench)
+    {
+        GlobalEventComponent.Instance!.AddListener("bell", bell => say($"The bell rings {bell.Value}"));
+        for (var hour = 1; ; hour = hour % 12 + 1)
+        {
+            yield return Wait.Seconds(1);
+            GlobalEventComponent.Instance.FireEvent(new EntityEvent { Name = "bell", Value = $"{hour}" });
         }
     }
 

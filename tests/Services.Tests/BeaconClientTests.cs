@@ -178,7 +178,11 @@ public class BeaconClientTests : TogetherTest
     {
         var client = Connect();
         var before = new Network();
+        before.IsOnline = true;
         using var status = new BeaconNetStatus(client, before, _beats);
+        Assert.True(End(status.WaitUntilOnline()));
+        before.IsOnline = false;
+        Assert.False(status.WaitUntilOnline().IsCompleted);
         before.IsOnline = true;
         Assert.True(status.IsOnline); // as long as there was no line
         client.EstablishSession("token");

@@ -26,6 +26,10 @@ public sealed class BeaconNetStatus : NetStatusCommon
 
     public override Task ActiveCheck() => _sessionEstablished ? Task.CompletedTask : _fallbackNetStatus.ForceCheckIsOnline();
 
+    /// <summary>Whichever comes first, the other status or a line.</summary>
+    public override Task<bool> WaitUntilOnline() =>
+        _sessionEstablished || IsDisposed || IsOnline ? base.WaitUntilOnline() : Task.WhenAny(_fallbackNetStatus.WaitUntilOnline(), base.WaitUntilOnline()).Unwrap();
+
     public override void AfterFirstCheckPerformed(Action<bool> action)
     {
         if (_sessionEstablished) base.AfterFirstCheckPerformed(action);

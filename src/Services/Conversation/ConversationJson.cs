@@ -18,7 +18,7 @@ internal static class ConversationJson
         var messages = ReadMessages(json);
         var subscribers = new Dictionary<Pid, DateTime>();
         foreach (var (player, time) in CollectionsUtil.GetDictionaryOrDefault(json, "subscribers"))
-            if (time is long or double) subscribers.Add(new Pid(player), TimeUtil.TimestampToDateTime(Convert.ToDouble(time, CultureInfo.InvariantCulture)));
+            if (time is long or double) subscribers[new Pid(player)] = TimeUtil.TimestampToDateTime(Convert.ToDouble(time, CultureInfo.InvariantCulture));
         long unread = 0, others = -1;
         foreach (var (player, value) in CollectionsUtil.GetDictionaryOrDefault(json, "unread"))
         {
@@ -36,7 +36,7 @@ internal static class ConversationJson
     {
         var messages = new List<Message>();
         foreach (var (key, message) in CollectionsUtil.GetDictionaryOrDefault(json, "messages"))
-            if (long.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id)) messages.Add(Message.Read(id, (JsonMap)message, 0));
+            if (message is JsonMap values && long.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id)) messages.Add(Message.Read(id, values, 0));
         return messages;
     }
 

@@ -46,6 +46,19 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         Assert.Equal(2, Season.CurrMilestoneTier);
     }
 
+    /// <summary>For data that has a card of its own for it. In the last minutes nobody is sold anything.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(28 * 24 - 2.1, false)]
+    public void ACardCanOfferThePass(double hours, bool comes)
+    {
+        Clock.Now = Clock.Now.AddHours(hours);
+        Join();
+        Await(static () => BattlePassEventManager.PassPackage != null);
+        InterstitialManager.ShowInterstitialDialog(InterstitialType.BattlePassPurchaseDialog, InterstitialManager.SurfacingPoint.Map);
+        Assert.Equal(comes, World.Get<BattlePassPurchaseDialog>().Exists());
+    }
+
     /// <summary>Only what has grown can be picked, once; the right side only with the pass, which holds for one season.</summary>
     [Theory]
     [InlineData(0, false, false, true)]

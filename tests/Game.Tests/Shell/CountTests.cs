@@ -133,6 +133,9 @@ public class CountTests : GameTest
         history.ShiftHistoryBack(1); // the oldest is too old, and a new day begins
         Assert.Equal(4, history.GetMedian("NumPaint")); // 0 3 5 9
         Assert.Equal(0, history.GetCurrentGameplayDataFor("NumPaint"));
+
+        JXQRuntime.Load("""{"PriorGameplayDefaultValues":[4,5,6,7]}""");
+        Assert.Equal([7, 0, 0], new[] { "NumPaint", "NewStarsEarned", "Luck" }.Select(PriorHistoryManager.GetDefaultValue));
     }
 
     [Fact]

@@ -109,6 +109,15 @@ public class SquadsTests : SquadTest
         Await(static () => SquadFace.BadgeOf(Squads.GuildBlob) == 7);
     }
 
+    /// <summary>Its leader writes at another computer.</summary>
+    [Fact]
+    public void WhatChangesInASquadIsSeenWithoutAsking()
+    {
+        StartWithSquad();
+        Packages.Guild!.Service!.GuildUpdate(new GuildId(Squads.PlayerGuildId), new GuildUpdateParameters { Attributes = new GuildAttributesUpdateParameters { Description = "We begin at one." } });
+        Await(static () => Squads.GuildBlob!.Attributes!.Description == "We begin at one.");
+    }
+
     [Fact]
     public void WhoPressesJoinTwiceIsInOnce()
     {

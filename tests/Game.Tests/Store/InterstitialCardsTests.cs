@@ -57,6 +57,29 @@ public class InterstitialCardsTests : GameTest
         }
     }
 
+    /// <summary>Cards of the events, for whoever writes them into the data.</summary>
+    [Fact]
+    public void EventsCanHaveCards()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
+        KeepTasksClosed();
+        GoHome();
+        SkipLessons();
+        Until(static () => GoldenTicketManager.Instance!.ActiveTimeframe != null);
+        foreach (var (kind, sheet) in ((InterstitialType, Type)[])
+        [
+            (InterstitialType.GTv2_Intro, typeof(GoldenTicketMOTDDialog)), (InterstitialType.GT_NewDeco, typeof(GoldenTicketGenericDialog)),
+            (InterstitialType.AdventureEvent_Intro, typeof(AdventureEventIntroViewModelDialog)),
+        ])
+        {
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            Host.Run(60);
+            InterstitialManager.ShowInterstitialDialog(kind, InterstitialManager.SurfacingPoint.Map);
+            Until(() => JXUIManager.Instance!.IsDialogOpenOrQueued(sheet.Name, false), what: sheet.Name);
+        }
+    }
+
     /// <summary>Only where there is a page for it, and not again when he has been there.</summary>
     [Fact]
     public void AsksForAWordAboutTheGameUntilThereIsOne()

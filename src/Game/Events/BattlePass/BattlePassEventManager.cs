@@ -70,6 +70,7 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     /// <summary>Opens by itself: nobody has asked for it.</summary>
     public void OfferPass()
     {
+        if (!IsPassForSale) return;
         EventContext.MarkPassOffered();
         Dialogs.Open(new BattlePassPurchaseDialog(EventContext));
     }

@@ -28,6 +28,24 @@ public sealed partial class GoldenTicketManager : IEventAtHome
         OpenMainDialog();
     }
 
+    /// <summary>The fair explains itself once more, and leads in.</summary>
+    public void OpenTransitionInterstitial()
+    {
+        if (ActiveTimeframe != null) StartRoutine(Explain());
+
+        IEnumerator Explain()
+        {
+            var enters = Dialogs.Open(new GoldenTicketMOTDDialog());
+            yield return enters;
+            if (enters.Value) OpenMainDialog();
+        }
+    }
+
+    public void OpenNewDecoInterstitial()
+    {
+        if (ActiveTimeframe != null) StartRoutine(Announce());
+    }
+
     /// <summary>The fair is back with another lantern.</summary>
     private IEnumerator Announce()
     {

@@ -39,6 +39,10 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
         return values.Length == 0 ? 0 : values.Length % 2 == 1 ? values[middle] : (values[middle - 1] + values[middle]) / 2;
     }
 
+    /// <summary>What the publisher takes for usual, for whoever has no such days yet.</summary>
+    public static int GetDefaultValue(string key) =>
+        Array.FindIndex(DATA_IDS, row => row.Id == key) is >= 0 and var place ? (int)(JXQRuntime.GetList<long>("PriorGameplayDefaultValues")?.ElementAtOrDefault(place) ?? 0) : 0;
+
     /// <summary>As if that many days had passed.</summary>
     public void ShiftHistoryBack(int shiftBy)
     {

@@ -165,6 +165,7 @@ public partial class StatManager : IUserBlobCallbacks2
         CountState("golden_ticket_wallet", start, "", genus, currency.GetCount("golden_ticket"));
         CountState("token_wallet", start, "", genus, currency.GetCount("goldenticket_token"));
         if (MarzelBarManager.Instance.OrNull() is { } bars) CountState("marzel_bar_wallet", start, "", genus, bars.NumMarzelBars);
+        if (GoldenTicketManager.Instance.OrNull() is { } fair) CountState("golden_puzzle_wallet", start, "", genus, fair.RushHelper.Milestone);
         if (SocketManager.Instance.OrNull() is { } sockets) CountState("socket", start, "", genus, sockets.GetSocketsPurchasedCount());
         GamePowerupManager.Instance.OrNull()?.TrackPowerupStats(kGameStats, "powerup_wallet", start.ToString(), genus);
         if (GameLivesManager.Instance.OrNull() is { } lives) CountState("life_wallet", start, "", genus, lives.GetLivesCount());

@@ -4,6 +4,7 @@ using Orvane.Core.Util;
 public class FacebookLoginState : JXGameState
 {
     private LoginDialog? _dialog;
+    private bool _isWaiting;
 
     public override void OnEnterState()
     {
@@ -15,6 +16,7 @@ public class FacebookLoginState : JXGameState
         _dialog.SetSnid(Snid.Facebook);
         _dialog.SetLocKeys("Account_Login", "Account_WaitLoggingIn");
         _dialog.SwitchToWaiting();
+        _isWaiting = true;
         _dialog.SetCloseDelegate(Leave);
     }
 
@@ -27,6 +29,7 @@ public class FacebookLoginState : JXGameState
     /// <summary>It stays until the player has read it.</summary>
     public override void ShowError(int network)
     {
+        _isWaiting = false;
         if (!_dialog.Exists())
         {
             Leave();
@@ -46,6 +49,8 @@ public class FacebookLoginState : JXGameState
 
     private void Leave()
     {
+        if (_isWaiting) StatManager.TrackCount("auth", "login_wait_cancel", 1);
+        _isWaiting = false;
         if (this.Exists()) JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
     }
 }

@@ -138,6 +138,9 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
             guilds.PlayerEjected += OnPlayerRemoved;
             guilds.PlayerJoined += OnPlayerJoined;
             guilds.PlayerLeft += OnPlayerLeft;
+            guilds.AttributesChanged += OnSquadChanged;
+            guilds.RoleAdded += OnSquadChanged;
+            guilds.RoleRemoved += OnSquadChanged;
         }
 
         if (Packages.Conversation?.Notifier is not { } talks) return;
@@ -159,6 +162,9 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
             guilds.PlayerEjected -= OnPlayerRemoved;
             guilds.PlayerJoined -= OnPlayerJoined;
             guilds.PlayerLeft -= OnPlayerLeft;
+            guilds.AttributesChanged -= OnSquadChanged;
+            guilds.RoleAdded -= OnSquadChanged;
+            guilds.RoleRemoved -= OnSquadChanged;
         }
 
         if (Packages.Conversation?.Notifier is not { } talks) return;
@@ -181,6 +187,12 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     private void OnBlobConflictResolved(bool keptLocalBlob) => RefreshGuildIdForced();
     private void OnPlayerJoined(object? sender, PlayerJoinedEventArgs args) => GetGuildBlobFull();
     private void OnPlayerLeft(object? sender, PlayerLeftEventArgs args) => GetGuildBlobFull();
+
+    /// <summary>Its name, its words, or who leads it.</summary>
+    private void OnSquadChanged(object? sender, GuildEventArgs args)
+    {
+        if (args.GuildId.Value == _currGuildId) GetGuildBlobFull();
+    }
 
     /// <summary>What has failed is taken up again, and a week that has ended is settled, whenever the publisher can be asked.</summary>
     private IEnumerator Follow()

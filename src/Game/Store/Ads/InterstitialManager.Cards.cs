@@ -57,6 +57,10 @@ public partial class InterstitialManager
             case InterstitialType.SendMove: Offer(new MFSModelSendMoves()); break;
             case InterstitialType.SquadsCreateJoin: SquadsManager.Instance.OrNull()?.ShowEventMainDialog(); break;
             case InterstitialType.SquadsReIntroMOTD: SquadsManager.Instance.OrNull()?.OpenReIntoMOTDDialog(); break;
+            case InterstitialType.GTv2_Intro: GoldenTicketManager.Instance.OrNull()?.OpenTransitionInterstitial(); break;
+            case InterstitialType.GT_NewDeco: GoldenTicketManager.Instance.OrNull()?.OpenNewDecoInterstitial(); break;
+            case InterstitialType.AdventureEvent_Intro: AdventureEventFeatureManager.Instance.OrNull()?.ShowIntroDialog(); break;
+            case InterstitialType.BattlePassPurchaseDialog: EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.OfferPass(); break;
             case InterstitialType.CSRewardGrant: CSRewardGrantManager.ShowCSRewardGrantPopUp(); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;
