@@ -21,6 +21,19 @@ public class AnotherDayTests : HomeTest
     }
 
     [Fact]
+    public void TheClockOnTheShelfShowsTheHour()
+    {
+        GoHome(8, "socketZone_01");
+        var shelf = SocketManager.Instance!.GetSocketObjectById("shelf")!.Object;
+        var before = Turned();
+        OrvaneUtil.AdvanceCurrentTimeOffset(0, 3, 0, 0);
+        Host.Run(2);
+        Assert.Equal(90, (before - Turned() + 360) % 360, 1f);
+
+        float Turned() => shelf.Find("clock-hour")!.LocalAngles.Z;
+    }
+
+    [Fact]
     public void WhileNeighboursTalkTheRoomIsEmptyButForTheCat()
     {
         GoHome(8, "socketZone_01");

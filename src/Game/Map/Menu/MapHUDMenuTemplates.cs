@@ -38,7 +38,7 @@ internal static class MapHUDMenuTemplates
         });
         var tabs = Fitting(root).AddChild("Tabs");
         scrim.TasksTab = Tab(tabs, 0, "Tasks", Icon("plan", 40), scrim.OnTasksTabPressed);
-        scrim.ChapterTab = Tab(tabs, 1, "Chapters", Icon("home-map", 40), scrim.OnChapterTabPressed);
+        scrim.ChapterTab = Tab(tabs, 1, "Chapters", HousePictures.Thing("armchair-buttoned", 42, 42), scrim.OnChapterTabPressed);
         scrim.SocialTab = Tab(tabs, 2, "Social", Icon("friends", 40), scrim.OnSocialTabPressed);
         scrim.SettingsTab = Tab(tabs, 3, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
         scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));

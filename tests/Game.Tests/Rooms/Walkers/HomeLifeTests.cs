@@ -221,8 +221,15 @@ public class HomeLifeTests : HomeTest
             Click(belly); // somebody may walk past in front of him
             return World.All<EmojiTapBubble>().Count > 0;
         });
+        Assert.Equal("Marzel", World.Get<EmojiTapBubble>()!.Name); // whoever is met says who he is, once
+        Until(static () => World.All<EmojiTapBubble>().Count == 0);
+        Until(() =>
+        {
+            Click(belly);
+            return World.All<EmojiTapBubble>().Count > 0;
+        });
         Click(belly);
-        Assert.Single(World.All<EmojiTapBubble>());
+        Assert.Equal("", Assert.Single(World.All<EmojiTapBubble>()).Name);
         marzel.DespawnEntity();
         Host.Run(2);
         Assert.Empty(World.All<EmojiTapBubble>());

@@ -21,13 +21,14 @@ internal static class TaskCards
                     Icon("gift", 40).Named("Rewards").AsButton().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip)))))
                 .Over(.5f, .5f, Rewards().ShownIf(nameof(MapHUDTasksTabViewModel.ShouldShowToolTip)), 0, 4),
             Row(
-                10, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
+                24, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
                 {
                     figure.LocalPosition = new(4, -70, 0);
                     figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 136));
                     figure.Add<TitleFigure>();
                 })),
-                Speech("", 244, .1f).Shows(nameof(MapHUDTasksTabViewModel.Thought)))),
+                Frame("speech", 22, 16, Text("").Shows(nameof(MapHUDTasksTabViewModel.Thought))).Shape(static box => box.MostWidth = 226)
+                    .Over(0, .5f, Icon("speech-tail", 28).Do(static tail => tail.LocalAngles = new(0, 0, -90)), -12))),
         Layout()).Build(tab));
 
     /// <summary>What the finished room will bring.</summary>

@@ -8,5 +8,5 @@ public sealed class EmojiTapBankData(string actionId, params EmojiTapData[] emoj
     public EmojiTapData? GetRandEmojiTapData() => emojis.Length == 0 ? null : emojis[Random.Shared.Next(emojis.Length)];
 }
 
-/// <summary>The sprite is a picture, or the key of a sentence in the package "Dialogs".</summary>
-public sealed record EmojiTapData(string SpriteId, string SoundId = "");
+/// <summary>The sprite is a picture, or the key of a sentence in the package "Dialogs"; so is the name that stands above it.</summary>
+public sealed record EmojiTapData(string SpriteId, string SoundId = "", string NameKey = "");

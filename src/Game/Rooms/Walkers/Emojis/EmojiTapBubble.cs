@@ -8,6 +8,11 @@ public sealed class EmojiTapBubble : ViewModelBase
     private readonly RoutineHandle _life = new();
     private EmojiTapData? _emoji;
 
+    /// <summary>Of whom the player meets.</summary>
+    public string Name => IsIntroduction ? QLoc.T("Dialogs", _emoji!.NameKey) : "";
+
+    public bool IsIntroduction => _emoji is { NameKey.Length: > 0 };
+
     /// <summary>The name of a picture, or the key of a sentence.</summary>
     public string Action => _emoji?.SpriteId ?? "";
 
@@ -17,8 +22,7 @@ public sealed class EmojiTapBubble : ViewModelBase
     public void SetEmojiTapData(EmojiTapData emoji, SceneObject target)
     {
         _emoji = emoji;
-        NotifyPropertyChanged(nameof(Action));
-        NotifyPropertyChanged(nameof(Words));
+        NotifyAllPropertiesChanged();
         if (emoji.SoundId.Length > 0) JXSoundManager.Instance.OrNull()?.PlaySoundEvent(emoji.SoundId, target);
     }
 

@@ -9,7 +9,7 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
     /// <summary>He says nothing while this is what he does.</summary>
     public const string Disabled = "disable";
 
-    private const string Usual = "moving";
+    private const string Usual = "moving", Met = "met_";
 
     public string EmojiConfig = "EmojiConfig_QXF";
 
@@ -68,7 +68,7 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
         if (_bubble.Exists()) return true;
         if (_curBank?.ActionId != actionId) _curBank = config.GetEmojiBankByAction(actionId);
         if (_curBank == null) return LogErrorAndSplunk($"AnimateEmoji could not find bank:{actionId}");
-        if (_curBank.GetRandEmojiTapData() is not { } emoji) return LogErrorAndSplunk($"AnimateEmoji could not get a emoji for bank:{actionId}");
+        if ((TakeIntroduction(config) ?? _curBank.GetRandEmojiTapData()) is not { } emoji) return LogErrorAndSplunk($"AnimateEmoji could not get a emoji for bank:{actionId}");
         if (JXUIManager.Instance.OrNull()?.CreateUIElement<EmojiTapBubble>(template) is not { } bubble) return LogErrorAndSplunk($"AnimateEmoji could not create a prefab from config:{EmojiConfig}");
         _bubble = bubble;
         bubble.Initialize(this, null);
@@ -77,6 +77,14 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
         StatManager.TrackCount("ui_nav", "map", "emoji_tap", "click", actionId, "", GameplayStats.GetPlayedCountText(), 1);
         if (Object.GetAbove<Animator>() is { } animator) animator.SetTrigger("emoji_tap");
         return true;
+    }
+
+    /// <summary>Once in the player's life.</summary>
+    private static EmojiTapData? TakeIntroduction(EmojiTapBankConfigData config)
+    {
+        if (config.Introduction is not { } introduction || InventoryHelper.GetFlag(Met + introduction.NameKey) > 0) return null;
+        InventoryHelper.SetFlag(Met + introduction.NameKey, 1);
+        return introduction;
     }
 
     private static bool LogErrorAndSplunk(string message)

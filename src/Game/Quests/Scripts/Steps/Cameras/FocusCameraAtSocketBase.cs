@@ -1,11 +1,16 @@
-/// <summary>Looks at a spot of the room from near.</summary>
+/// <summary>Looks at a spot of the room from near; or, with a word like "rtsCam", goes there with the player's own camera.</summary>
 public abstract class FocusCameraAtSocketBase(JXProtoAction data) : JXProtoActionController(data)
 {
     private float _secondsLeft;
 
     protected string OverrideSocketId => GetText(2);
 
-    public override void Update() => Complete((_secondsLeft -= Time.deltaTime) <= 0);
+    private bool IsPlayersCamera => GetText(6) is { Length: > 0 } kind && !kind.StartsWith('f') && !kind.StartsWith('F');
+
+    public override void Update()
+    {
+        if ((_secondsLeft -= Time.deltaTime) <= 0) Complete();
+    }
 
     protected virtual Vector3 FocusPoint(SocketObject socket) => socket.Object.Position + socket.kStarFocusOffset;
 
@@ -20,9 +25,17 @@ public abstract class FocusCameraAtSocketBase(JXProtoAction data) : JXProtoActio
         }
 
         FTUENotifDialog.About = socket.Object;
-        near.FocusAt(FocusPoint(socket), GetFloat(5));
         _secondsLeft = TimeOr(3, socket.cameraFocusOnTimeSeconds);
-        cameras.PushCamera(camera, RoomCameraManager.Priority.FTUE, _secondsLeft, TimeOr(4, socket.cameraRestoreTimeSeconds));
+        if (IsPlayersCamera)
+        {
+            JXRtsCameraController.FocusCameraAt(FocusPoint(socket), JXRtsCameraController.GetNonNormalizedDistance(GetFloat(5)), null, .5f / MathF.Max(_secondsLeft, .001f));
+        }
+        else
+        {
+            near.FocusAt(FocusPoint(socket), GetFloat(5));
+            cameras.PushCamera(camera, RoomCameraManager.Priority.FTUE, _secondsLeft, TimeOr(4, socket.cameraRestoreTimeSeconds));
+        }
+
         if (GetBool(1)) Complete();
     }
 

@@ -17,5 +17,8 @@ public sealed class PopFocusCamera(JXProtoAction data) : JXProtoActionController
         if (GetBool(2)) Complete();
     }
 
-    public override void Update() => Complete((_secondsLeft -= Time.deltaTime) <= 0);
+    public override void Update()
+    {
+        if ((_secondsLeft -= Time.deltaTime) <= 0) Complete();
+    }
 }
