@@ -80,6 +80,8 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("win = Score 500", "cinderBoots = aa..\ncinder_boots = a:a:a", 9, "boots come in pairs")]
     [InlineData("win = Score 500", "cinderBoots = aa..\ncinder_boots = a:b", 9, "no 1 cells with the letter b")]
     [InlineData("win = Score 500", "rover = ....\nrover = ....\nrover = 1...", 8, "the board has a hole")]
+    [InlineData("win = Score 500", "rover = 1...\ntorches = a...", 9, "rover has something in the same cell")]
+    [InlineData("win = Score 500", "panelsNum = 2\npanelSize = 2\nwin0 = Score 5\nwin1 = Score 5\nins = x...", 12, "nothing new comes onto board 2")]
     [InlineData("win = Score 500", "pot.a.pos = 7, 7\npot.a.color = r", 8, "the board has a hole")]
     [InlineData("win = Score 500", "bigMover = <<..\nbigMover = <<..", 8, "it never gets to its end")]
     [InlineData("win = Score 500", "ins = xxxx\nflow = .2..", 9, "comes out nowhere")]

@@ -67,6 +67,20 @@ public partial class Rack
         return fruit;
     }
 
+    /// <summary>The same fruit in another colour: what it carries, it keeps.</summary>
+    public RackPiece? Dye(RackPiece old, int color, RackPiece.SpecialType type)
+    {
+        var splitter = old.GetSplitter;
+        old.RemoveSplitterModifier(false);
+        if (MakeRackPiece(old.Position, null, "", old.Level, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return null;
+        if (old.GetModifier<PlumperModifier>() is { } plumper) made.AddModifier(plumper);
+        if (old is RackPieceFrog frog && made is RackPieceFrog dyed) dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
+        Show(made);
+        if (splitter != null && made.isPieceFruit && made.AddSplitter(splitter.ActiveDirection, false, false) is { } kept) kept.Width = splitter.Width;
+        HandOnBadge(old, made);
+        return made;
+    }
+
     /// <summary>What an event has hung on a piece goes over to the one that takes its place.</summary>
     public void HandOnBadge(RackPiece old, RackPiece made)
     {

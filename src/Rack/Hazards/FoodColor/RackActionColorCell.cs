@@ -53,23 +53,10 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
         rack.Signs.RaisePuddleDyes(cell);
         yield return CoreRackUtilityLibrary.ScaleFruit(old, Vector2.One, Vector2.Zero, HalfTime, 1);
         if (rack.GetPiece(cell) != old) yield break;
-        var made = Replace(old, color, type);
+        if (rack.Dye(old, color, type) is not { } made) yield break;
         yield return CoreRackUtilityLibrary.ScaleFruit(made, Vector2.Zero, Vector2.One, HalfTime, 1);
         TriggerConvertAudio();
         yield return new WaitForSeconds(Rest);
-    }
-
-    /// <summary>What the old piece carried, the new one has.</summary>
-    private RackPiece Replace(RackPiece old, int color, RackPiece.SpecialType type)
-    {
-        var direction = old.GetSplitter?.ActiveDirection ?? SplitterModifier.DirectionEnum.None;
-        var plumper = old.GetModifier<PlumperModifier>();
-        var made = rack.MakeRackPiece(old.Position, null, "", 0, true, type, color, old.HasSugar ? 100 : 0)!;
-        if (plumper != null) made.AddModifier(plumper);
-        if (old is RackPieceFrog frog && made is RackPieceFrog dyed) dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
-        rack.Show(made);
-        if (made.isPieceFruit && direction != SplitterModifier.DirectionEnum.None) made.AddSplitter(direction, false, false);
-        return made;
     }
 
     private void TriggerConvertAudio()

@@ -72,7 +72,7 @@ public sealed partial class RackAnalyze
         foreach (var index in neighbors)
         {
             var coord = RackCascadeManager.GetCoordFromIndex(_rack, index);
-            if (start.Contains(coord) || GetPiece(coord) is { } next && !IsSeen(next)) continue;
+            if (start.Contains(coord) || GetPiece(coord) is { } next && (!IsSeen(next) || start.Count == 1 && next.isPieceDragger)) continue; // a crate begins a line, or ends a longer one
             start.Add(coord);
             var path = FindPath(start, maxLength, searchAll);
             start.RemoveAt(start.Count - 1);

@@ -34,8 +34,6 @@ public sealed partial class RackCascadeManager
     /// <summary>Columns that dividers close to new pieces.</summary>
     public HashSet<int> CellDividerNoDropColumns { get; } = [];
 
-    public bool HasDropTargets_Temp { get; private set; }
-
     /// <summary>All cells, the furthest downstream first, and within those from the right or from the left.</summary>
     public List<RackCell> CascadeOrderedCellListLeft => SortCells(_fromLeft);
     public List<RackCell> CascadeOrderedCellListRight => SortCells(_fromRight);
@@ -60,14 +58,15 @@ public sealed partial class RackCascadeManager
             if (def._teleportIndex >= 0) cell._teleportIndex = def._teleportIndex;
         }
 
-        HasDropTargets_Temp = rack.Targets?.Exists(static target => target.ClassName is "drop" or "dropL") == true;
-        if (DropMarkers.Count > 0 || !HasDropTargets_Temp) return;
+        if (DropMarkers.Count > 0) return;
+        var feet = new HashSet<(int Column, int Panel)>();
         for (var column = 0; column < rack.Width; column++)
-        {
-            var row = 0;
-            while (row < rack.Height && rack.GetCell(new Vector2(column, row)) == null) row++;
-            if (row < rack.Height) SetDropMarker(new Vector2(column, row));
-        }
+            for (var row = 0; row < rack.Height; row++)
+            {
+                var place = new Vector2(column, row);
+                if (rack.GetCell(place) == null || !feet.Add((column, _rackDef.GetPanelIndexFromPosition(place)))) continue;
+                if (_rackDef.GetCurrentRackTargets(place)?.Exists(static target => target.ClassName is "drop" or "dropL") == true) SetDropMarker(place);
+            }
     }
 
     /// <summary>Links the cells along the flow; clear forgets through which cells pieces entered so far.</summary>

@@ -9,10 +9,14 @@ namespace CoreRack;
 public static class LevelFaults
 {
     private static readonly string[] _numbers = ["randomseed", "timer", "panelsNum", "panelSize"];
+
+    /// <summary>They lie on a fruit, or under it, and leave it there.</summary>
+    private static readonly string[] _withFruit = ["frost", "mud", "power"];
+
     private static readonly string[] _lists = ["weights", "blocker_weights", "rover_weights"];
 
     public static IEnumerable<LevelFault> Find(RackDef level, RackScript script) =>
-        [.. FindGoals(level, script), .. FindHoles(level, script), .. FindUncollected(level, script), .. FindPanels(level), .. FindLimits(level, script), .. FindKinds(level), .. FindNumbers(script), .. level.Features.SelectMany(feature => feature.FindFaults(script))];
+        [.. FindGoals(level, script), .. FindHoles(level, script), .. FindDoubles(script), .. FindUncollected(level, script), .. FindPanels(level), .. FindLimits(level, script), .. FindKinds(level), .. FindNumbers(script), .. level.Features.SelectMany(feature => feature.FindFaults(script))];
 
     private static IEnumerable<LevelFault> FindGoals(RackDef level, RackScript script)
     {
@@ -34,6 +38,19 @@ public static class LevelFaults
         from key in script.Things
         where script.GetMarks(key).ToArray().Any(mark => level.IsHole(mark.Value))
         select LevelFault.ForMaker(key, "something lies where the board has a hole, and nobody can clear it");
+
+    /// <summary>The second would take the place of the first, which a goal may count.</summary>
+    private static IEnumerable<LevelFault> FindDoubles(RackScript script)
+    {
+        var taken = new Dictionary<Vector2, string>();
+        foreach (var key in script.Things.Except(_withFruit))
+            foreach (var (_, cell) in script.GetMarks(key).ToArray())
+            {
+                if (taken.TryAdd(cell, key) || taken[cell] == key) continue;
+                yield return LevelFault.ForMaker(key, $"{taken[cell]} has something in the same cell");
+                break;
+            }
+    }
 
     /// <summary>What has no number is never enough, and what says no way to its goal never gets there.</summary>
     private static IEnumerable<LevelFault> FindUncollected(RackDef level, RackScript script)
@@ -57,6 +74,11 @@ public static class LevelFaults
         if (!level.IsPanelLevel) yield break;
         var length = level.PanelsDirection is RackDef.PanelDirection.Up or RackDef.PanelDirection.Down ? level.Height : level.Width;
         if (level.PanelSize < 1 || level.PanelSize * level.PanelCount > length) yield return new LevelFault("panelsNum", $"{level.PanelCount} panels of {level.PanelSize} cells don't fit a board of {length}: write panelSize = {length / level.PanelCount}");
+        var cascades = level.CascadeManager;
+        if (!cascades.usingInsMap) yield break;
+        var entered = cascades.RackIns.Select(level.GetPanelIndexFromPosition).ToHashSet();
+        for (var panel = 0; panel < level.PanelCount; panel++)
+            if (!entered.Contains(panel)) yield return LevelFault.ForMaker("ins", $"nothing new comes onto board {panel + 1}: mark its entrances, too");
     }
 
     private static bool HasSource(RackWinLose.EndCondition goal, RackDef level, RackScript script)

@@ -39,7 +39,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         OnActionComplete();
     }
 
-    /// <summary>Turns a piece into one of that colour; what it carries, it keeps. False when it can't have it.</summary>
+    /// <summary>Turns a piece into one of that colour. False when it can't have it.</summary>
     public static bool ConvertPiece(Rack rack, Vector2 cell, int color)
     {
         if (rack.GetPiece(cell) is not { isPieceFruit: true } old || CoreRackUtilityLibrary.GetCurrentCoordColorSet(rack, cell) is not { } colors || !colors.ValidColors.Contains(color)) return false;
@@ -50,16 +50,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
             type = RackPiece.GetSpecialTypeForID(id);
         }
 
-        var (splitter, plumper, frog) = (old.GetSplitter?.Direction, old.GetModifier<PlumperModifier>(), old as RackPieceFrog);
-        old.RemoveSplitterModifier(false);
-        if (rack.MakeRackPiece(cell, null, "", 0, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return false;
-        if (frog != null && made is RackPieceFrog newFrog) newFrog.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
-        rack.Show(made);
-        if (plumper is { Multiplier: > 1 }) made.AddModifier(new PlumperModifier(made) { Multiplier = plumper.Multiplier, AllowDecrementing = plumper.AllowDecrementing, DisplayDirty = true });
-        made.DisplayDirty = true;
-        if (splitter is { } direction && made.isPieceFruit) made.AddSplitter(direction, false, false);
-        rack.HandOnBadge(old, made);
-        return true;
+        return rack.Dye(old, color, type) != null;
     }
 
     private void Land(bool hasArrived, RackPiece? flown, Vector2 cell, int color)

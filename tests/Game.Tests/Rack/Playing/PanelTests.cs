@@ -25,6 +25,10 @@ public class PanelTests : StageTest
         WinAll(rules + (kind == "mail" ? Grid("mail", static x => x % Panel < 2, 'd') : "")
             + string.Concat(Enumerable.Range(0, 2).Select(i => $"target{i}.{kind}.className = {kind}\ntarget{i}.{kind}.goal = 2\ntarget{i}.{kind}.type = FlyTo\ntarget{i}.{kind}.flyToUI = CollectorMaster1\n")), "Collect", "Collect");
 
+    [Fact]
+    public void WhatMustComeDownLeavesTheSecondPanel() =>
+        WinAll("target1.pipkin.className = drop\ntarget1.pipkin.sprite = Drop\ntarget1.pipkin.goal = 2\ntarget1.pipkin.min = 1\ntarget1.pipkin.max = 1\ntarget1.pipkin.type = FlyTo\ntarget1.pipkin.flyToUI = CollectorMaster1\n", "Score 300", "Collect");
+
     /// <summary>A flower at the edge has all its petals before anybody could gather it.</summary>
     [Fact]
     public void AFlowerWaitsForItsPanel() =>

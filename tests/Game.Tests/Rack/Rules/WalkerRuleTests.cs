@@ -52,6 +52,9 @@ public class WalkerRuleTests : RuleTest
     [Fact]
     public void AWitchThrowsStonesAfterHerMove() => Check("", "witch = 2, 2, 3", "match match match", "nothing > rockA3@? rockA3@? > rockA3@? rockA3@?");
 
+    [Fact]
+    public void TheMoveThatAFrogTookAlongIsHersToo() => Check("", "witch = 2, 1, 3; frogs_steal = 1; power f 44", "match match", "nothing > rockA3@?");
+
     [Theory]
     [InlineData(2, "0/5 door2@00 door2@10 door2@20")] // three fruits beside it, and one match
     [InlineData(1, "0/5 door1@00 door1@10 door1@20 mail2@?")]
