@@ -114,11 +114,12 @@ public class BootTests : StageTest
     [InlineData(false)]
     public void TheOpeningPlaysOnceAndCanBeLeft(bool isLeft)
     {
+        Preferences.Set("mutemusic", 1);
         FirstTimeIntro.IsWanted = true;
         Scenes.Load(JXBootstrap.Scene);
         Tick(60);
         Assert.Empty(World.All<LoadingScreenController>());
-        Assert.Single(World.All<FirstTimeIntroSequence>());
+        Assert.True(Assert.Single(World.All<FirstTimeIntroSequence>()).Get<Voice>() is { IsPlaying: true, IsMuted: true });
         if (isLeft) World.All<Button>().Single(button => button.Object.Name == "Skip").Click();
         for (var i = 0; i < 60 * (isLeft ? 2 : 25) && !JXBootstrap.LoadComplete; i++) Tick();
         Assert.True(JXBootstrap.LoadComplete);

@@ -16,4 +16,17 @@ public class SettingsTests : DialogTest
         power.Value = false;
         Assert.Equal((false, .5f, 1), (GameSounds.musicEnabled, GameSounds.MusicLoudness, GameSounds.SFXLoudness));
     }
+
+    /// <summary>A level that rests has the same two.</summary>
+    [Fact]
+    public void ThePauseTurnsThemDown()
+    {
+        var pause = ModalDialog.DoModal<GamePauseDialog>()!;
+        Rest();
+        var knob = pause.Object.Find("MusicLoudness")!.Get<Slider>()!;
+        knob.Value = 0;
+        Assert.Equal((false, false), (GameSounds.musicEnabled, pause.MusicSwitchOn!.IsActive));
+        pause.OnMusicSwitchClicked();
+        Assert.Equal((true, true, 1), (GameSounds.musicEnabled, pause.MusicSwitchOn.IsActive, GameSounds.MusicLoudness));
+    }
 }

@@ -95,6 +95,9 @@ public static partial class GameSounds
         ApplyLoudness();
     }
 
+    /// <summary>For music that sounds before there is anybody who plays it: as the player had it the last time.</summary>
+    public static void Tune(Voice music) => (music.IsMuted, music.Loudness) = (Preferences.GetInt(kMuteMusic) == 1, MusicLoudness * MusicLoudness);
+
     public static void OnUIButtonPress() => Play(settings.buttonClick);
 
     public static void OnShuffleImpactText() => Play(settings.shuffleImpactText);

@@ -20,7 +20,11 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     public Label? levelTitle;
     public Label? goalLabel;
 
+    private const float LoudnessWidth = 96;
+
     private RackView? rackView;
+    private Slider _musicLoudness = null!;
+    private Slider _soundLoudness = null!;
 
     protected override bool AreGoalsCentred => false;
 
@@ -42,8 +46,14 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
             .Do(o => ScoreObject = o),
         Row(
             22,
-            Switch("music", "GameSettings_Music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off)),
-            Switch("sound", "GameSettings_Sounds", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off)),
+            Switch("music", "GameSettings_Music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off),
+                Slider(GameSounds.MusicLoudness, LoudnessWidth).Named("MusicLoudness").With<Slider>(slider => (_musicLoudness = slider).Changed += OnMusicTurned)),
+            Switch("sound", "GameSettings_Sounds", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off),
+                Slider(GameSounds.SFXLoudness, LoudnessWidth).Named("SoundLoudness").With<Slider>(slider =>
+                {
+                    (_soundLoudness = slider).Changed += OnSoundTurned;
+                    slider.Released += GameSounds.OnUIButtonPress;
+                })),
             Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
         Space(0, 2),
         Button("green", Say("PauseDialog_Continue"), 300, 80).OnEnter().Answers("Close"),
@@ -54,12 +64,14 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     {
         GameSounds.SetMusicMuted(GameSounds.musicEnabled, "settings");
         Show(MusicSwitchOn, MusicSwitchOff, GameSounds.musicEnabled);
+        if (GameSounds.musicEnabled && _musicLoudness.Value == 0) _musicLoudness.Value = 1;
     }
 
     public void OnSoundSwitchClicked()
     {
         GameSounds.SetSFXMuted(GameSounds.sfxEnabled, "settings");
         Show(SoundSwitchOn, SoundSwitchOff, GameSounds.sfxEnabled);
+        if (GameSounds.sfxEnabled && _soundLoudness.Value == 0) _soundLoudness.Value = 1;
     }
 
     public void OnHintsSwitchClicked()
@@ -87,6 +99,19 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     }
 
     protected override void OnDestroyed() => GameSession.GetGameHudControl().OrNull()?.TogglePauseButtonEnabled(true);
+
+    /// <summary>Turned down to nothing it is off, and turned up it is on, as in the settings.</summary>
+    private void OnMusicTurned(float loudness)
+    {
+        GameSounds.MusicLoudness = loudness;
+        if (GameSounds.musicEnabled != loudness > 0) OnMusicSwitchClicked();
+    }
+
+    private void OnSoundTurned(float loudness)
+    {
+        GameSounds.SFXLoudness = loudness;
+        if (GameSounds.sfxEnabled != loudness > 0) OnSoundSwitchClicked();
+    }
 
     /// <summary>How far the score or the moves are on their way, where the level asks for them.</summary>
     private void SetScoreObject()
@@ -116,12 +141,14 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         ? Button("white", Say("PauseDialog_Restart"), 190).Named("Restart").Answers("Restart")
         : Space(0);
 
-    /// <summary>Two faces of which one is seen.</summary>
-    private static Element Switch(string mark, string name, Action clicked, Action<SceneObject, SceneObject> use) => Column(
+    /// <summary>Two faces of which one is seen, and how loud it is.</summary>
+    private static Element Switch(string mark, string name, Action clicked, Action<SceneObject, SceneObject> use, params Element[] loudness) => Column(
         2,
-        Stack(
-            Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
-            Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!)),
+        Row(10, [
+            Stack(
+                Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
+                Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!)),
+            .. loudness]),
         Text(Say(name), TextStyle.Note.Sized(20)));
 
     private static void Show(SceneObject? on, SceneObject? off, bool isOn)

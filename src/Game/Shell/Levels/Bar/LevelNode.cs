@@ -53,7 +53,7 @@ public class LevelNode : Component
             .Over(.5f, 1, Row(0, Star(node, -5), Star(node, 0), Star(node, -5)).Named("Stars"), 0, 2)
             .Over(.12f, .08f, Icon("crown", 34).Do(crown => node.MasteryStars.Add(crown)))
             .Over(.9f, .12f, Badge("!", "red").Do(badge => node.HardLevelIndicator = badge))
-            .Over(.9f, .12f, Icon("sugar", 34).Do(sugar => node.LumaraLevelIndicator = sugar))
+            .Over(.12f, .12f, Icon("sugar", 34).Do(sugar => node.LumaraLevelIndicator = sugar)) // a crown comes there only when the sugar is gone
             .Over(.9f, .12f, Icon("RackItem_TileIndicator_Yours", 30).Do(square => node.VersusIndicator = square))
             .Over(.5f, 0, LevelFriendWidget.Layout(36, 2).With<LevelFriendWidget>(faces => node._friends = faces), 0, -12)
             .Build(node.LevelParentGO);

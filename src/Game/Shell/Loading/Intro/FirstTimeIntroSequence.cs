@@ -47,6 +47,7 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
     {
         var count = Math.Min(IntroObjects.Length, IntroDurations.Length);
         (_audioSource.Loops, _audioSource.Clip, _audioSource.Volume) = (true, introAudio, 1);
+        GameSounds.Tune(_audioSource);
         _audioSource.Play();
         fg.Alpha = 1;
         for (var i = 0; i < count; i++)
