@@ -43,7 +43,7 @@ public partial class Rack
 
     private void UpdateHourglassTimer()
     {
-        if (TimerPaused || IsHourglassHeldUp) return;
+        if (TimerPaused || IsHourglassHeldUp || WinLose.IsOver) return;
         HourglassTimer -= Time.deltaTime;
         if (HourglassTimer > 0) return;
         TimerPaused = true;

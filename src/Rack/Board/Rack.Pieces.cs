@@ -92,7 +92,7 @@ public partial class Rack
 
     public void AddRandomDragger()
     {
-        if (TryFindRandomCell(out var coord, isValidPlaceDraggerPiece, false) || TryFindRandomCellUsingValidList(out coord, isValidPlaceDraggerPiece, false)) AddDraggerAt(coord);
+        if (TryFindAnyCell(out var coord, isValidPlaceDraggerPiece)) AddDraggerAt(coord);
     }
 
     private RackPiece? Make(Vector2 coord, string className, int level = 0, RackTarget? target = null) =>

@@ -9,6 +9,10 @@ public partial class Rack
     public bool TryFindRandomCell(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell) =>
         TryDrawCell(out coord, isValid, findGoalCell, 1, IsScrollingEnabled ? 16 : 8);
 
+    /// <summary>For what somebody has earned or paid for: it fails only when no cell at all can take it.</summary>
+    public bool TryFindAnyCell(out Vector2 coord, Func<Vector2, bool>? isValid) =>
+        TryFindRandomCell(out coord, isValid, false) || TryFindRandomCellUsingValidList(out coord, isValid, false);
+
     /// <summary>Prefers the middle of the board, the more the greater the factor.</summary>
     public bool TryFindRandomCellThroughNormalDistribution(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell, int bellCurveFactor)
     {

@@ -104,9 +104,12 @@ public partial class Rack
 
     public void AddExtraMovesConsumed(int value) => _powerupMovesBoughtThisLevel += value;
 
+    /// <summary>Until the hourglass takes a move, or the level's time is up; -1 where no clock runs.</summary>
+    public int SecondsLeft => (int)MathF.Ceiling(RackDef.isHourglassLevel ? Math.Max(0, HourglassTimer) : RackDef.TimerInSeconds > 0 ? TimerSecondsRemaining : -1);
+
     private void UpdateSecondsTimer()
     {
-        if (TimerSecondsRemaining == 0 || !GamePlayable) return;
+        if (TimerSecondsRemaining == 0 || !GamePlayable || WinLose.IsOver) return;
         TimerSecondsRemaining -= Time.deltaTime;
         if (TimerSecondsRemaining > 0) return;
         TimerSecondsRemaining = 0;

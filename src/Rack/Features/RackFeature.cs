@@ -52,6 +52,9 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
     /// <summary>As many can ever be collected for its goal. Only levels that are being checked are asked.</summary>
     public virtual int GetMostForGoal(RackScript script) => int.MaxValue;
 
+    /// <summary>The same for a goal that collects pieces of a kind.</summary>
+    public virtual int GetMostOf(string className) => int.MaxValue;
+
     /// <summary>The cells stand, and on them only the fruit that the level fixes.</summary>
     public virtual void SetupRack(Rack rack) { }
 

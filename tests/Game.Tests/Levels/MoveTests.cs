@@ -54,6 +54,15 @@ public class MoveTests : LevelTest
         Assert.Equal(5, analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic))!._included.Count);
     }
 
+    /// <summary>What could be dragged on the next panel is no way out of this one.</summary>
+    [Fact]
+    public void ADragBelongsToThePanelOnWhichItBegins()
+    {
+        var rack = Board("bgoggg rvybob bgovyv", "panelsNum = 2\npanelSize = 3\npanelDirection = right\ninput = drag\nwin0 = Score 9\nwin1 = Score 9\nlose0 = Moves 9");
+        rack.DefaultInputMode = rack.Rules.InputMode;
+        Assert.Equal((false, true), (new RackAnalyze(rack).HasMove(0), new RackAnalyze(rack).HasMove(1)));
+    }
+
     [Theory]
     [InlineData("on", 5)]
     [InlineData("only_match_3", 3)]

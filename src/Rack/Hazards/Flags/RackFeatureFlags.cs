@@ -28,6 +28,8 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
         _flagRules.Parse(script, _rackDef, "flag_rules");
     }
 
+    public override int GetMostOf(string className) => className != "flag" || _flagRules.IsAnyPanelEnabled ? int.MaxValue : _paintedFlags.DistinctBy(static flag => flag.groupId).Count();
+
     public override void SetupRack(Rack rack)
     {
         RackPieceFlag? master = null;

@@ -45,7 +45,8 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
             if (!spawner.IsEmpty) _frogSpawners.Add(spawner);
         }
 
-        if (_frogSpawners.Count > 0 || paintedFrogs.Count > 0) return;
+        if (_frogSpawners.Count > 0) return;
+        var isInPower = paintedFrogs.Count > 0; // such a frog belongs to no group
         foreach (var group in script.Env.GetFields("frogs"))
         {
             if (!int.TryParse(group, out var id))
@@ -56,7 +57,14 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
 
             var spawner = ReadSpawner(script, id, script.Env.GetInt($"frogs.{group}.panelId"), _groupNames, name => $"frogs.{group}.{name}", $"frogs.{group}.columns");
             if (spawner.IsEmpty) break;
-            _frogSpawners.Add(spawner);
+            if (isInPower) _faults.Add(LevelFault.ForMaker($"frogs.{group}.chance", "groups of frogs don't go with an f in power: write frogs_row = ..0.."));
+            else _frogSpawners.Add(spawner);
+        }
+
+        if (isInPower)
+        {
+            if (_faults.Count == 0) _faults.Add(LevelFault.ForMaker("power", "an f is a frog only where frogs come in: write frogs_chance = 20"));
+            return;
         }
 
         foreach (var (sign, coord) in script.GetMarks("frogs_row"))
@@ -65,7 +73,7 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
-    public override int GetMostForGoal(RackScript script) => RackFeatureCurtains.AreIn(script) ? int.MaxValue
+    public override int GetMostForGoal(RackScript script) => _faults.Count > 0 || RackFeatureCurtains.AreIn(script) ? int.MaxValue
         : Math.Max(paintedFrogs.Count, _frogSpawners.Sum(static spawner => spawner.MaxCount > 0 && spawner.Chance + spawner.MinCount > 0 && spawner.Columns.Contains(1) ? spawner.Total : 0));
 
     /// <summary>The level has one there from the beginning.</summary>

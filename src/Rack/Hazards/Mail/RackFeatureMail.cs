@@ -39,6 +39,8 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
         }
     }
 
+    public override int GetMostOf(string className) => className != "mail" || _allDoors.Count > 0 && _mailAmountToAdd > 0 ? int.MaxValue : _allMail.Count;
+
     public override void Initialize() => _masters.Clear();
 
     public override void SetupRack(Rack rack)

@@ -24,14 +24,14 @@ public sealed partial class RackAnalyze
         return moves;
     }
 
-    /// <summary>Drags of three cells, none of them wholly within others.</summary>
+    /// <summary>Drags of three cells, none of them wholly within others. Each belongs to the panel on which it begins.</summary>
     public List<AnalyzePotentialMoveInfo> FindPotentialAllDrags()
     {
         var moves = new List<AnalyzePotentialMoveInfo>();
         var used = new HashSet<Vector2>();
         foreach (var piece in (Islands ?? FindIslands()).SelectMany(static island => island).Select(GetPiece))
         {
-            if (piece is not { isPieceFruit: true, FrostCount: 0 }) continue;
+            if (piece is not { isPieceFruit: true, FrostCount: 0 } || !IsOnPanel(piece.Position)) continue;
             if (FindPath([piece.Position], ShortDrag, false) is not { Count: > 2 } path || path.TrueForAll(used.Contains)) continue;
             used.UnionWith(path);
             moves.Add(MakeDrag(path));
@@ -86,6 +86,8 @@ public sealed partial class RackAnalyze
     }
 
     private bool IsSeen(RackPiece piece) => !_rack.IsScrollingEnabled || piece.IsVisibleFruit;
+
+    private bool IsOnPanel(Vector2 coord) => (uint)_panelIndex >= (uint)_rack.Panels.Length || _rack.Panels[_panelIndex]?.Holds(coord) != false;
 
     private bool CanContinue(List<Vector2> path, RackPiece last) =>
         last.isPieceFruit || last.isPieceDragger && path.Count >= 2 && GetPiece(path[^2]) is not { isPieceDragger: true };

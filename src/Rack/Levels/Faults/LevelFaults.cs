@@ -65,7 +65,17 @@ public static class LevelFaults
             foreach (var target in targets)
                 if (target is { _goal: > 0, _collectMethod: RackTarget.CollectType.None, _isColorizeTarget: false })
                     yield return new LevelFault($"{target._keyId}.goal", $"say how it is collected: {target._keyId}.type = FlyTo");
+                else if (!level.IsPanelLevel && !ComesLater(target._className, level, script) && level.Features.Min(feature => feature.GetMostOf(target._className)) is var most && target._goal > most)
+                    yield return LevelFault.ForMaker($"{target._keyId}.goal", $"it asks for {target._goal}, and the level has {most}");
         }
+    }
+
+    /// <summary>With the refill, from behind a curtain or out of something else that names it.</summary>
+    private static bool ComesLater(string kind, RackDef level, RackScript script)
+    {
+        var codes = ColorsOf(level).Where(color => color.Kind == kind).Select(static color => color.Code).ToArray();
+        return script.Env.Pairs.Any(pair => pair.Key.StartsWith("new", StringComparison.Ordinal) && pair.Key != "news" ? pair.Value.IndexOfAny(codes) >= 0
+            : (pair.Key.StartsWith("curtain.", StringComparison.Ordinal) || pair.Key.Contains("super", StringComparison.Ordinal)) && pair.Value.Contains(kind, StringComparison.Ordinal));
     }
 
     private static IEnumerable<LevelFault> FindPanels(RackDef level)

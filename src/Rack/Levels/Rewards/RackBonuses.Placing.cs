@@ -31,7 +31,7 @@ public sealed partial class RackBonuses
             "neighborboost_paint" => (RackActionGeneratePowerup.SuperType.paint, isValidPlaceNeighborBoostBarrelPiece),
             _ => null,
         };
-        if (boost is not { } known || !TryFindPlace(known.IsValid, out var cell)) return;
+        if (boost is not { } known || !rack.TryFindAnyCell(out var cell, known.IsValid)) return;
         _usedCoordinates.Add(cell);
         RackActionGenerateNeighborBoostPowerup.QueueAction(rack, null, known.Type, cell, null);
     }
@@ -71,7 +71,7 @@ public sealed partial class RackBonuses
             >= RackActionGeneratePowerup.SuperType.slingshot0 => IsValidSlingShotLocation,
             _ => isValidSplitterLocation,
         };
-        return TryFindPlace(isValid, out cell);
+        return rack.TryFindAnyCell(out cell, isValid);
     }
 
     public bool isValidSplitterLocation(Vector2 cell) => IsFree(cell) && rack.isValidSplitterLocation(cell);
@@ -84,10 +84,6 @@ public sealed partial class RackBonuses
     public bool isValidNeighborBoostPrizedFruitLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidPrizedFruitLocation(cell);
     public bool isValidPlaceNeighborBoostBarrelPiece(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidPlaceBarrelPiece(cell);
 
-    /// <summary>Somebody has earned or paid for what comes there: it is lost only when no cell at all can take it.</summary>
-    private bool TryFindPlace(Func<Vector2, bool> isValid, out Vector2 cell) =>
-        rack.TryFindRandomCell(out cell, isValid, false) || rack.TryFindRandomCellUsingValidList(out cell, isValid, false);
-
     private bool IsFree(Vector2 cell) => !_usedCoordinates.Contains(cell);
 
     private bool IsAtBorder(Vector2 cell) => cell.X < 1 || cell.Y < 1 || cell.X >= rack.Width - 1 || cell.Y >= rack.Height - 1;
@@ -96,7 +92,7 @@ public sealed partial class RackBonuses
     {
         for (var i = 0; i < count; i++)
         {
-            if (!TryFindPlace(isValid, out var cell))
+            if (!rack.TryFindAnyCell(out var cell, isValid))
             {
                 if (type == RackActionGeneratePowerup.SuperType.seeker) break;
                 continue;
@@ -134,9 +130,9 @@ public sealed partial class RackBonuses
         else if (isFirstTime && powerupId == BOOST_ROCKBUSTER) cell = tutorialCell;
         else if (type >= RackActionGeneratePowerup.SuperType.rockbuster0)
         {
-            if (!rack.TryFindRandomCellThroughNormalDistribution(out cell, isValid, false, MiddlePreference) && !TryFindPlace(isValid, out cell)) return null;
+            if (!rack.TryFindRandomCellThroughNormalDistribution(out cell, isValid, false, MiddlePreference) && !rack.TryFindAnyCell(out cell, isValid)) return null;
         }
-        else if (!TryFindPlace(isValid, out cell)) return null;
+        else if (!rack.TryFindAnyCell(out cell, isValid)) return null;
 
         _usedCoordinates.Add(cell);
         return (type, cell);

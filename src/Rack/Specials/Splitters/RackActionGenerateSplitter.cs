@@ -79,7 +79,7 @@ public sealed class RackActionGenerateSplitter : RackAction
     private bool TryFindTarget(out Vector2 target)
     {
         target = _otherPiece?.Position ?? default;
-        return (_otherPiece != null && rack.isValidSplitterLocation(target)) || rack.TryFindRandomCell(out target, rack.isValidSplitterLocation, false);
+        return (_otherPiece != null && rack.isValidSplitterLocation(target)) || rack.TryFindAnyCell(out target, rack.isValidSplitterLocation);
     }
 
     private IEnumerator FlyOrb(Vector2 target)

@@ -3,11 +3,19 @@ using System.Globalization;
 /// <summary>Writes what the view model says into the widgets of the HUD.</summary>
 internal sealed class GameHudLook : Component
 {
+    private const int FewMoves = 5;
+    private const int FewSeconds = 10;
+
     private static readonly Color Warning = Color.Hex("C23A4B");
 
     public Label Level = null!;
     public Label Moves = null!;
     public Label MovesCaption = null!;
+
+    /// <summary>Beside the moves: what the hourglass or the level's clock still gives.</summary>
+    public Label Seconds = null!;
+
+    public Animator Sand = null!;
     public SceneObject[] Goals = [];
     public Label OtherGoal = null!;
     public SceneObject ScoreBlock = null!;
@@ -27,6 +35,7 @@ internal sealed class GameHudLook : Component
     /// <summary>What the level's kind puts beside the board.</summary>
     public SceneObject Aside = null!;
 
+    private int _seconds = -1;
     private bool _isLow;
     private Dictionary<string, Action> _show = [];
     private GameHudViewModel _model = null!;
@@ -42,6 +51,9 @@ internal sealed class GameHudLook : Component
             ShowGoals();
         }
     }
+
+    /// <summary>Where moves have no end, their place shows the time.</summary>
+    private static bool HasMoves => GameSession.Rack.OrNull() is not { } rack || rack.WinLose.GetMaxMoves() >= 0;
 
     protected override void OnCreated()
     {
@@ -64,13 +76,25 @@ internal sealed class GameHudLook : Component
             [nameof(GameHudViewModel.PauseButtonState)] = () => Pause.IsActive = _model.PauseButtonState,
         };
         _model.PropertyChanged += OnPropertyChanged;
+        RackNotifications.Shown.HourglassAnimator += OnHourglass;
         foreach (var show in _show.Values) show();
     }
 
     protected override void OnDestroyed()
     {
         if (_model.Exists()) _model.PropertyChanged -= OnPropertyChanged;
+        RackNotifications.Shown.HourglassAnimator -= OnHourglass;
     }
+
+    protected override void OnFrame()
+    {
+        var seconds = GameSession.Rack.OrNull()?.SecondsLeft ?? -1;
+        if (seconds == _seconds) return;
+        _seconds = seconds;
+        ShowMoves();
+    }
+
+    private void OnHourglass(string trigger) => Sand.SetTrigger(trigger);
 
     private void OnPropertyChanged(ViewModelBase sender, string property)
     {
@@ -111,15 +135,18 @@ internal sealed class GameHudLook : Component
 
     private void ShowMoves()
     {
-        Moves.Text = _model.MovesRemaining;
-        Moves.Color = int.TryParse(_model.MovesRemaining, CultureInfo.InvariantCulture, out var moves) && moves <= 5 ? Warning : TextStyle.Ink;
+        var isFew = int.TryParse(_model.MovesRemaining, CultureInfo.InvariantCulture, out var moves) && moves <= FewMoves;
+        Moves.Text = HasMoves ? _model.MovesRemaining : _seconds >= 0 ? LevelLimit.Clock(_seconds) : "";
+        Moves.Color = (HasMoves ? isFew : _seconds <= FewSeconds) ? Warning : TextStyle.Ink;
+        Seconds.Text = _seconds < 60 ? _seconds.ToString(CultureInfo.InvariantCulture) : LevelLimit.Clock(_seconds);
+        Seconds.Object.Parent!.IsActive = HasMoves && _seconds >= 0;
         ShowMovesCaption();
     }
 
     /// <summary>Where nothing is to be gathered, a sentence says what is.</summary>
     private void ShowMovesCaption()
     {
-        MovesCaption.Text = QLoc.T("Game", _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
+        MovesCaption.Text = Moves.Text == "" ? "" : QLoc.T("Game", !HasMoves ? "GameHUD_TimeLeft" : _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
         OtherGoal.Text = _model.GoalCount == 0 && !_model.DisableMovesGoalLabel ? _model.MovesGoalLabel : "";
     }
 

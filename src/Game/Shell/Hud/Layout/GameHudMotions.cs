@@ -20,6 +20,13 @@ internal static class GameHudMotions
         new("Warning", new Clip("Breathing", .9f, true).Scale("", (0, 1), (.45f, 1.12f), (.9f, 1)), Blend: .2f))
         .On("Moves_Normal", Rest, "Warning").On("Moves_Warning", "Warning", Rest);
 
+    /// <summary>A move that quick moves have earned turns it over; one that it takes shakes it.</summary>
+    public static AnimatorTable Hourglass() => new AnimatorTable(
+        new(Rest),
+        new("Filled", new Clip("Filled", .8f).Between(Ease.InOutQuad).Turn("", (0, 0), (.8f, -360)), Rest),
+        new("Emptied", new Clip("Emptied", .5f).Turn("", (0, 0), (.1f, 14), (.25f, -14), (.4f, 8), (.5f, 0)), Rest))
+        .On(Rack.ANIM_MOVE_ADDED, "Filled").On(Rack.ANIM_MOVE_SUBTRACTED, "Emptied");
+
     public static AnimatorTable Goal() => new AnimatorTable(
         new(Rest),
         new("Pulse", Pulse("Pulse", 1.16f), Rest), new("LargePulse", Pulse("LargePulse", 1.35f), Rest))

@@ -72,7 +72,7 @@ public partial class GameHudViewModel
         NotifyPropertyChanged(nameof(MovesRemaining));
         AccountForPotentialAlternativeWinCon();
         if (CurrentRack.OrNull() is not { } rack || !_movesAnimator.Exists()) return;
-        if (moves > FewMoves || rack.WinLose.IsWin || rack.WinLose.HasWinCondition(RackWinLose.EndCondition.Moves))
+        if (moves is < 0 or > FewMoves || rack.WinLose.IsWin || rack.WinLose.HasWinCondition(RackWinLose.EndCondition.Moves))
         {
             _movesAnimator.SetTrigger("Moves_Normal");
             return;

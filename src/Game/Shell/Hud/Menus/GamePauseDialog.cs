@@ -132,8 +132,8 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     private void SetMovesLabel()
     {
         if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
-        MovesLabel!.Text = Say("PreLevel_GetMovesTitle");
-        MovesNumber!.Text = rack.WinLose.GetMovesRemaining().ToString(CultureInfo.InvariantCulture);
+        MovesNumber!.Text = LevelLimit.Number(rack);
+        MovesLabel!.Text = rack.WinLose.GetMaxMoves() >= 0 ? Say("PreLevel_GetMovesTitle") : "";
         levelTitle!.Text = LevelTitle.Of(rackDef);
     }
 

@@ -87,7 +87,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
             RackActionGeneratePowerup.SuperType.barrel => rack.IsValidRockBusterCandyLocation,
             _ => rack.isValidSplitterLocation,
         };
-        if (!rack.TryFindRandomCell(out var cell, isValid, false) || PlacedSpecial.Make(rack, type, cell, direction) is not { } made) return false;
+        if (!rack.TryFindAnyCell(out var cell, isValid) || PlacedSpecial.Make(rack, type, cell, direction) is not { } made) return false;
         rack.Signs.RaiseSwelled(made, true);
         return true;
     }
