@@ -9,6 +9,7 @@ internal static class Players
     public const string WorkerSwitch = "-worker";
     public const string StatsSwitch = "-stats";
     public const string MachinesSwitch = "-machines";
+    public const string PeopleSwitch = "-people";
 
     /// <summary>What each process has to know, too, if somebody says it.</summary>
     private static readonly string[] Extras = [StatsSwitch, MachinesSwitch, "-skipLevelOnSeedSkip", "-disableGraphics"];
@@ -17,6 +18,9 @@ internal static class Players
     private const string NewMemory = "4000000";
 
     private const int MostErrors = 20;
+
+    /// <summary>Of a level that people have tried less often, chance says more than they do.</summary>
+    private const int LeastGames = 10;
 
     /// <summary>The program's exit code.</summary>
     public enum Ending
@@ -31,6 +35,7 @@ internal static class Players
     public static Ending Play(SimulatorSettings settings)
     {
         if (settings.justRunReporter) return Report(settings);
+        var people = SimulatorSettings.GetArg(PeopleSwitch) is { } counts ? WinRates.OfPeople(counts.Split(',')) : null;
         var clock = Stopwatch.StartNew();
         var seeds = settings.GetSeeds();
         var share = Math.Max(1, (seeds.Count + Environment.ProcessorCount - 1) / Environment.ProcessorCount);
@@ -60,10 +65,15 @@ internal static class Players
             string Stars(int stars) => Share(won.Count(game => game.Stars >= stars), won.Count);
         }
 
+        if (people != null) Compare(games, people);
         var reported = Report(settings);
         Console.Error.WriteLine($"{games.Count} games in {clock.Elapsed.TotalSeconds:0.0} s, {errors} not played to their end");
         return errors == 0 ? reported : Ending.GamesWithoutEnd;
     }
+
+    private static void Compare(List<(int Level, SimulatedGame Game, TesselStat[]? Stats)> games, Dictionary<int, (int Won, int Played)> people) => Console.Write("\n" + WinRates.CreateWinRateReport(
+        games.GroupBy(static game => game.Level).ToDictionary(static level => level.Key, static level => level.Average(static game => game.Game.IsWon ? 1.0 : 0)),
+        people.Where(static level => level.Value.Played >= LeastGames).ToDictionary(static level => level.Key, static level => (double)level.Value.Won / level.Value.Played)));
 
     private static Ending Report(SimulatorSettings settings)
     {

@@ -27,6 +27,8 @@ if (args.Length == 0 || args.Contains("--help"))
                              a game without an end is the last one of its level, on that core
           -justRunReporter true
                              writes the report again, from the results of the last run
+          -people FILES      a publisher.db of each person who has played, with commas: says how often people win each level
+                             beside it, and how often they would win those that they haven't tried ten times yet
           -machines 0        the workshop's machines stand beside the levels that have one, made better so many times
           -loggingPath PATH  where reports go, and the moves of games without an end
         """);

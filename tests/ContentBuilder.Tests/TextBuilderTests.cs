@@ -86,7 +86,7 @@ public sealed class TextBuilderTests : IDisposable
         {
             var date = new DateTime(2026, month, month, month * 2 - 1, 4, 9);
             written.AddRange([LocaleFormatter.formatDate(date), LocaleFormatter.formatDate(date, "longDate"), LocaleFormatter.formatTime(date, true)]);
-            written.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(new DateTimeOffset(date).AddYears(-2).ToUnixTimeSeconds()));
+            written.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(new DateTimeOffset(date).ToUnixTimeSeconds(), new DateTimeOffset(date).AddYears(2).ToUnixTimeSeconds()));
         }
         Assert.All(written, text => Assert.False(text == "" || text.Contains('{') || text.Contains('[') || text == "NULL", text));
     }

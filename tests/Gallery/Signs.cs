@@ -32,6 +32,8 @@ internal static class Signs
                 var count = 0;
                 row.Every(1, () => stars.SetStars(count++ % 4, false, false));
             })),
+            ("The system it runs on", Row(0, [.. Enum.GetValues<MachineSystem>().Select(static system =>
+                Text($"{system}", TextStyle.Headline).Do(own => own.Add<VisibleOnPlatform>(one => one.TargetPlatforms = [system])))])),
             ("The HUD makes room, and comes back", Column(8, Chip("white", "12", "coin").Add<HUDTween>(static chip => (chip.performPositionTransition, chip.performScaleTransition, chip.deployScale) = (false, true, default)),
                 Row(8, Button("white", "Go", 70).Named("Go"), Button("white", "Come", 70).Named("Come"))).Do(static place =>
                 {

@@ -24,7 +24,7 @@ internal static class Workbench
         Dialog("teal", "Workbench", Column(
             12, Space(Width, 18),
             Tool("JobManager", bench, CountPrimes), Tool("JXAsyncChain", bench, MakeTea), Tool("JXResumableRoutineHost", bench, CountSeconds),
-            Tool("CallbackUtil", bench, WaitForTen), Tool("WatchInt", bench, Watch), Tool("GlobalEventComponent", bench, Listen),
+            Tool("CallbackUtil", bench, WaitForTen), Tool("WatchInt", bench, Watch), Tool("GlobalEventComponent", bench, Listen), Tool("JXComponentUtil", bench, Turn),
             Row(20, Line("PlayerPrefsBoolSetting", TextStyle.Headline).Sized(NameWidth), Line(stays.Label), Switch(stays.Value).With<Toggle>(toggle => toggle.Changed += isOn => stays.Value = isOn)).Shape(static box => box.FixedWidth = Width)),
             Width + 80).Build(root.Object);
     }
@@ -105,6 +105,22 @@ internal static class Workbench
         {
             yield return Wait.Seconds(1);
             GlobalEventComponent.Instance.FireEvent(new EntityEvent { Name = "bell", Value = $"{hour}" });
+        }
+    }
+
+    /// <summary>Whatever a thing does, it rests.</summary>
+    private static IEnumerator Turn(Action<string> say, SceneObject bench)
+    {
+        var wheel = bench.AddChild("Wheel");
+        wheel.Add<SpinnerRotate>();
+        for (var turns = true; ; turns = !turns)
+        {
+            JXComponentUtil.SetAllComponentsEmabled(wheel, turns);
+            for (var left = 90; left > 0; left--)
+            {
+                say($"The wheel {(turns ? "turns" : "rests")} at {wheel.Angle:0}°");
+                yield return null;
+            }
         }
     }
 

@@ -39,7 +39,7 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case ProtoValidate rule when !rule.Eval(value):
                 line.Report($"{value} can't stand here: {rule.GetType().Name["ProtoValidate".Length..]} is due");
                 break;
-            case DialogPathValidator when Templates.Find((string)value) == null:
+            case DialogPathValidator path when (Templates.Find((string)value) ?? Templates.Find(path.Folder + value)) == null:
                 line.Report($"there is no template \"{value}\"");
                 break;
             case ProtoActionValidator when !JXActionSequence.IsActionType((string)value):

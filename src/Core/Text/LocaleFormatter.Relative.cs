@@ -81,9 +81,10 @@ public static partial class LocaleFormatter
 
     /// <summary>How long ago a chat message was written, or its date when that is more than a day.</summary>
     /// <param name="creationTime">Unix seconds.</param>
-    public static string formatRelativeTimeOfChatDuration(long creationTime)
+    /// <param name="now">By the same clock.</param>
+    public static string formatRelativeTimeOfChatDuration(long creationTime, long now)
     {
-        var age = OrvaneUtil.CurrentUnix - creationTime;
+        var age = now - creationTime;
         if (age < MinuteSeconds) return QLoc.T("Dialogs", "JustNow");
         if (age < HourSeconds) return formatRelativeTime(age, "m%");
         if (age < DaySeconds) return formatRelativeTime(age, "h%");

@@ -10,8 +10,8 @@ public static class BoardSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("put", static words => WhenFree(rack => Put(rack, words[1], Cell(words, 2))));
-        PlayScript.Teach("touch", static words => WhenFree(rack =>
+        PlayScript.Teach("put smBomb 3 4", static words => WhenFree(rack => Put(rack, words[1], Cell(words, 2))));
+        PlayScript.Teach("touch 3 4 3 4", static words => WhenFree(rack =>
         {
             GameSession.RackView!.TouchPositions.Clear(); // of the mouse, which has nothing to do with it
             for (var i = 1; i + 1 < words.Length; i += 2)
@@ -20,8 +20,8 @@ public static class BoardSteps
                 if (i + 3 >= words.Length || Cell(words, i) == Cell(words, i + 2)) rack.InputAccept();
             }
         }));
-        PlayScript.Teach("gadget", static words => WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
-        PlayScript.Teach("reward", static words => WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
+        PlayScript.Teach("gadget powerup_ob_smasher", static words => WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
+        PlayScript.Teach("reward powerup_slingshot_0", static words => WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
         PlayScript.Teach("lumara", static _ => WhenFree(static _ => LegendsManager.Instance!.FillMeter()));
         PlayScript.Teach("blast", static _ => WhenFree(static rack =>
         {
@@ -34,21 +34,21 @@ public static class BoardSteps
             };
             rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
         }));
-        PlayScript.Teach("tell", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
-        PlayScript.Teach("machine", static words =>
+        PlayScript.Teach("tell set ShowSimHelp true", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
+        PlayScript.Teach("machine 3", static words =>
         {
             if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
             for (var machine = 1; machine <= OrderBoardProgressManager.Machines; machine++) board.DebugSetMachineLevel(machine, int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
-        PlayScript.Teach("gears", static words =>
+        PlayScript.Teach("gears 40", static words =>
         {
             if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets || OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
             board.CurrentRezizirododLevel = OrderBoardSettings.GadgetLevel;
             gadgets.AddGears(int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
-        PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
+        PlayScript.Teach("tool ColorChanger", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
     }
 
     private static bool WhenFree(Action<Rack> act)

@@ -6,7 +6,7 @@ using System.Globalization;
 /// </summary>
 public static class BoatSteps
 {
-    public static void Teach() => PlayScript.Teach("boats", static words => ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { } boats && words[1] switch
+    public static void Teach() => PlayScript.Teach("boats finish, open, row 300", static words => ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { } boats && words[1] switch
     {
         "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
         "open" => boats.State != ContestState.Inactive && boats.SecondsLeft > 0 && Do(boats.OpenMainDialog),

@@ -9,7 +9,7 @@ public static class DailySteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("paper", static words => DailyLevelManager.Instance.OrNull() is { } paper && Paper(paper, words));
+        PlayScript.Teach("paper open, score 40, result", static words => DailyLevelManager.Instance.OrNull() is { } paper && Paper(paper, words));
         PlayScript.Teach("return", static _ => Do(GameNotifications.RaiseRoomScenesLoadCompletePost));
         PlayScript.Teach("parcels", static _ => RuxManager.Instance.OrNull() is { } welcome && Do(welcome.OpenFromHome));
         PlayScript.Teach("chest", static _ => DailyBonusManagerV3.Instance.OrNull() is { } doorstep && Do(doorstep.ShowMainDialog));

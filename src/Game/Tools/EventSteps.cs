@@ -8,19 +8,19 @@ public static class EventSteps
 
     public static void Teach()
     {
-        PlayScript.Teach("events", static words => Begin(words[1..]));
+        PlayScript.Teach("events StreakEvent001 GatherEvent002, over", static words => Begin(words[1..]));
         PlayScript.Teach("join", static _ =>
         {
             foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.GetState()?.StartEventIfEligible();
             return true;
         });
-        PlayScript.Teach("page", static words =>
+        PlayScript.Teach("page BattlePass", static words =>
         {
             if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1] && kind.IsAtHome) is not { } kind) return false;
             kind.OpenFromHome();
             return true;
         });
-        PlayScript.Teach("gain", static words =>
+        PlayScript.Teach("gain 40", static words =>
         {
             foreach (var kind in (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Where(static kind => kind.IsTutorialComplete))
             {

@@ -7,7 +7,7 @@ using System.Globalization;
 /// </summary>
 public static class FairSteps
 {
-    public static void Teach() => PlayScript.Teach("fair", static words => GoldenTicketManager.Instance.OrNull() is { ActiveTimeframe: not null } fair && words[1] switch
+    public static void Teach() => PlayScript.Teach("fair open, in, play, won 3, burn 60, lantern gt_le_star_gold", static words => GoldenTicketManager.Instance.OrNull() is { ActiveTimeframe: not null } fair && words[1] switch
     {
         "open" => Do(fair.OpenMainDialog),
         "in" => Do(fair.TryStartEvent),

@@ -3,7 +3,7 @@ public static class GameSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("play", LevelFinger.Play);
+        PlayScript.Teach("play 3", LevelFinger.Play);
         BoardSteps.Teach();
         HouseSteps.Teach();
         SquadSteps.Teach();

@@ -4,7 +4,7 @@
 /// </summary>
 public static class JellySteps
 {
-    public static void Teach() => PlayScript.Teach("jelly", static words =>
+    public static void Teach() => PlayScript.Teach("jelly join, open, crystals 30, throw 5000, over", static words =>
     {
         if (EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull() is not { } jelly) return false;
         var amount = words.Length > 2 ? int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture) : 0;

@@ -7,7 +7,7 @@ using MarzelMatch.Leagues.State;
 /// </summary>
 public static class KiteSteps
 {
-    public static void Teach() => PlayScript.Teach("kites", static words => LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
+    public static void Teach() => PlayScript.Teach("kites wind 396, look, monday", static words => LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
     {
         "wind" => Gather(kites, int.Parse(words[2], CultureInfo.InvariantCulture)),
         "look" => kites.ShowEventMainDialog(),

@@ -6,7 +6,7 @@ using System.Globalization;
 /// </summary>
 public static class LookoutSteps
 {
-    public static void Teach() => PlayScript.Teach("hill", static words => AdventureEventFeatureManager.Instance.OrNull() is { InInactiveState: false } hill && words[1] switch
+    public static void Teach() => PlayScript.Teach("hill open, choose brook, win 2", static words => AdventureEventFeatureManager.Instance.OrNull() is { InInactiveState: false } hill && words[1] switch
     {
         "open" => Do(() => hill.OpenMainDialog(false)),
         "choose" => Do(() => hill.SelectAdventure(words[2])),

@@ -6,7 +6,7 @@ using System.Globalization;
 /// </summary>
 public static class OrderSteps
 {
-    public static void Teach() => PlayScript.Teach("orders", static words =>
+    public static void Teach() => PlayScript.Teach("orders open, earn 200, machine 2 0", static words =>
     {
         if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
         switch (words[1])

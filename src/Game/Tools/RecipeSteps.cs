@@ -7,7 +7,7 @@ public static class RecipeSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("recipes", static words => EndOfContentFeatureManager.Instance.OrNull() is { } recipes && words[1] switch
+        PlayScript.Teach("recipes finish, open, cook 3, taste, cool, box", static words => EndOfContentFeatureManager.Instance.OrNull() is { } recipes && words[1] switch
         {
             "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
             "open" => recipes.State is not (RecipeState.Inactive or RecipeState.Teaser) && Do(recipes.OpenMainDialog),
@@ -24,7 +24,7 @@ public static class RecipeSteps
             }),
             _ => throw new ArgumentException($"The recipes know no \"{words[1]}\", but finish, open, cook, taste, cool and box."),
         });
-        PlayScript.Teach("album", static words => words[1] == "wear" ? Do(() =>
+        PlayScript.Teach("album paintings, wear board-slate", static words => words[1] == "wear" ? Do(() =>
         {
             GameRewardManager.Instance!.AddNewInLevelTheme(words[2]);
             GameRewardManager.Instance.SetCurrInLevelTheme(words[2]);

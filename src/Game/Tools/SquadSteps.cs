@@ -6,7 +6,7 @@ public static class SquadSteps
 {
     private static bool _isAsking;
 
-    public static void Teach() => PlayScript.Teach("squad", static words => SquadsManager.Instance.OrNull() is { } squads && words[1] switch
+    public static void Teach() => PlayScript.Teach("squad join, light, ask", static words => SquadsManager.Instance.OrNull() is { } squads && words[1] switch
     {
         "join" => Join(squads),
         "light" => Do(squads.ContributeToBooster),

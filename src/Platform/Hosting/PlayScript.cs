@@ -26,7 +26,7 @@ public sealed class PlayScript
 {
     private const int Patience = 1800;
 
-    private static Dictionary<string, Func<string[], bool>> _taught = [];
+    private static Dictionary<string, (string Example, Func<string[], bool> Do)> _taught = [];
 
     private readonly string _name;
     private readonly string[] _lines;
@@ -45,14 +45,19 @@ public sealed class PlayScript
         _lines = text.Split('\n');
     }
 
-    /// <summary>A step with this name is called once in each tick, with its words, until it says that it is done.</summary>
-    public static void Teach(string step, Func<string[], bool> doStep) => _taught[step] = doStep;
+    /// <summary>Such a step is called once in each tick, with its words, until it says that it is done.</summary>
+    /// <param name="example">A line that does it; the first word is the step's name.</param>
+    public static void Teach(string example, Func<string[], bool> doStep) => _taught[example.Split(' ')[0]] = (example, doStep);
 
-    /// <summary>The names of the steps that the game has taught.</summary>
-    public static IReadOnlyCollection<string> Taught => _taught.Keys;
+    /// <summary>An example of each step that the game has taught.</summary>
+    public static IEnumerable<string> Taught => _taught.Values.Select(static step => step.Example);
 
     /// <summary>Such a step by itself, to be called as <see cref="Teach"/> says; null when nobody has taught it.</summary>
-    public static Func<string[], bool>? FindStep(string step) => _taught.GetValueOrDefault(step);
+    public static Func<string[], bool>? FindStep(string step) => _taught.GetValueOrDefault(step).Do;
+
+    /// <summary>Why a line couldn't be played.</summary>
+    public static string Explain(string step, Exception error) =>
+        error is not IndexOutOfRangeException ? error.Message : "something is missing behind it" + (_taught.TryGetValue(step, out var known) ? $", as in: {known.Example}" : "");
 
     public static PlayScript Read(string file) => new(File.ReadAllText(file), file);
 
@@ -102,7 +107,7 @@ public sealed class PlayScript
             try { Do(words); }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new FormatException($"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {error.Message}{(Situation() is { Length: > 0 } known ? "; " + known : "")}", error);
+                throw new FormatException($"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {Explain(words[0], error)}{(Situation() is { Length: > 0 } known ? "; " + known : "")}", error);
             }
 
             return true;
@@ -147,7 +152,7 @@ public sealed class PlayScript
             case "shot" when words[1] != Path.GetFileName(words[1]): throw new FormatException($"{words[1]} is no name of a picture: all lie in one folder");
             case "shot": _shot = words[1]; break;
             default:
-                if (!_taught.TryGetValue(words[0], out var step)) throw new FormatException("nobody knows this step");
+                if (FindStep(words[0]) is not { } step) throw new FormatException("nobody knows this step");
                 if (!step(words)) _line--;
                 break;
         }

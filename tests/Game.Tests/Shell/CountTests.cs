@@ -45,6 +45,7 @@ public class CountTests : GameTest
             string.Join('\n', counts.GroupBy(static count => count.Phylum).OrderBy(static group => group.Key, StringComparer.Ordinal)
                 .Select(static group => $"{group.Key}: {string.Join(' ', group.Select(static count => count.Class).Order(StringComparer.Ordinal))}")));
         Assert.Equal(1, publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name = 'milestone' AND record LIKE '%level_up%'"));
+        Assert.Equal(new() { [1] = (1, 1) }, WinRates.OfPeople(Path.Combine(_folder, "publisher.db")));
         Assert.Equal(1, publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name = 'install'"));
         Assert.Empty(Directory.GetFiles(_folder, "TrackCalls*", SearchOption.AllDirectories));
     }

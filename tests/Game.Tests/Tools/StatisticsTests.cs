@@ -53,6 +53,14 @@ public class StatisticsTests : PlayTest
     }
 
     [Fact]
+    public void WhatPeopleHaveNotPlayedYetIsEstimated()
+    {
+        var simulator = new Dictionary<int, double> { [7] = .2, [8] = .4, [9] = .6 };
+        Assert.Equal(["7,0.3,0.2,-0.1,0.3,0", "8,0.5,0.4,-0.1,0.5,0", "9,,0.6,,0.7,"], WinRates.CreateWinRateReport(simulator, new Dictionary<int, double> { [7] = .3, [8] = .5 }).Split('\n')[1..^1]);
+        Assert.Equal("8,0.5,0.4,-0.1,,", WinRates.CreateWinRateReport(simulator, new Dictionary<int, double> { [8] = .5 }).Split('\n')[2]); // one level says nothing about others
+    }
+
+    [Fact]
     public void OfParticlesOnlyTheLastFramesCount()
     {
         var stalls = new ParticleStallTracker();

@@ -1,3 +1,7 @@
-/// <summary>Paths of dialogs' templates.</summary>
+/// <summary>Paths of templates, above all of dialogs.</summary>
+/// <param name="folder">Where they lie, if they don't say it themselves.</param>
 [AttributeUsage(AttributeTargets.Property)]
-public class DialogPathValidator : DataValidatorAttribute;
+public class DialogPathValidator(string folder = "") : DataValidatorAttribute
+{
+    public string Folder { get; } = folder;
+}

@@ -126,8 +126,6 @@ public class Batch : Disposable
         State = BatchState.Complete;
     }
 
-    /// <summary>Its files are no longer in use.</summary>
-
     public override string ToString() => Name;
 
     protected override void Dispose(bool disposing)

@@ -18,9 +18,9 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout
         if (setupArgs is not [ProtoQuest quest, ..]) return;
         _callback = setupArgs.ElementAtOrDefault(1) as Action;
         var isDone = JXQuestManager.Instance.OrNull()?.CheckQuest(quest) == true;
-        _title.Text = QLoc.T("Quest", quest.id + "_name");
+        _title.Text = quest.GetQuestName();
         Space(Width, 8).Build(_body);
-        Text(QLoc.T("Quest", quest.id + (isDone ? "_done" : "_introdescription"))).Build(_body);
+        Text(isDone ? quest.GetQuestOutroDescription() : quest.GetQuestIntroDescription()).Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
         Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
         Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter().Answers("Close").Build(_body);

@@ -24,7 +24,7 @@ public sealed class QuestLog : ModalDialog, IHasLayout
         var isNew = done < quest.tasks.Length && JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
         return Frame("panel-medium", 20, 14, Row(16,
                 Icon("plan", 54),
-                Column(2, Line(QLoc.T("Quest", quest.id + "_name"), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),
+                Column(2, Line(quest.GetQuestName(), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),
                 Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))]),
                 quest.rewards is [var reward, ..] ? QuestTaskRow.Reward(reward.item, reward.amount) : Space(0)).Sized(Width - 40))
             .Named(quest.id!).Add<HitArea>().Add<Button>().OnClick(() => Show(quest));

@@ -7,7 +7,7 @@ internal static class QuestTaskRow
     {
         var task = quest.tasks[index];
         var isDone = task.runtimeProgress >= task.amount;
-        var (text, hint) = (QLoc.T("Quest", $"{quest.id}_task{index}"), QLoc.T("Quest", $"{quest.id}_task{index}_hint"));
+        var (text, hint) = (quest.GetQuestTaskDescription(index), quest.GetQuestTaskHint(index));
         var progress = isDone || task.amount == 1 ? "" : QLoc.T2("Dialogs", "QuestDialog_Progress", "progress", task.runtimeProgress, "total", task.amount);
         var way = !isDone && task.shortcut != null && ErrandEvents.LeadsSomewhere(task) ? Button("white", QLoc.T("Dialogs", "TabbedHUD_Task_Button_CTA"), 110, 46).Named("GoThere").OnClick(task.DoShortcut).Answers("Close") : Space(0);
         return Row(14, Icon(isDone ? "check-on" : "check", 34), (isDone ? Line(text) : Column(2, Line(text), Line(hint, TextStyle.Note))).Growing(), Text(progress, TextStyle.Figure.Sized(20)), way).Sized(width);

@@ -5,7 +5,7 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// What the console knows of the machinery. "times" says what the start has taken, "leaks" which events have gained listeners since it was last asked: once
 /// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
 /// when a file is broken, all are gone, or somebody publishes something new. "rules" shows by what this machine is judged, as a host writes it into his settings.
-/// "accounts" lists what is tied to the player, or to the number behind it.
+/// "accounts" lists what is tied to the player, or to the number behind it. "now" tells the clocks apart.
 /// </summary>
 public static class ConsoleWords
 {
@@ -13,7 +13,9 @@ public static class ConsoleWords
     {
         JXDebugConsole.RegisterCommand("times", static _ =>
         {
-            JXTimers.ForAllMilestones(static (name, time) => Say($"{time,7} ms  {name}"));
+            var milestones = new List<(int Time, string Name)>();
+            JXTimers.ForAllMilestones((name, time) => milestones.Add((time, name)));
+            foreach (var (time, name) in milestones.OrderBy(static one => one.Time)) Say($"{time,7} ms  {name}");
             JXTimers.ForAllTimers(static (name, time) => Say($"{time,7} ms in all for {name}"));
         });
         JXDebugConsole.RegisterCommand("leaks", static _ =>
@@ -28,6 +30,12 @@ public static class ConsoleWords
             var tool = new JXIdentityTool();
             tool.GetAssociations(words.FirstOrDefault() ?? $"{JXGameManager.PlayerID}")
                 .Callback(ended => Say(ended is { IsCompletedSuccessfully: true, Result: true } ? JXIdentityTool.DumpSet(tool.Identities) : "The publisher doesn't say it now."));
+        });
+        JXDebugConsole.RegisterCommand("now", static _ =>
+        {
+            Say($"On this machine: {JXStringHelper.GetNowAsString()}");
+            Say($"For lives, events and offers: {JXTime.ToLocalDateTime(JXTime.CurrentLocalTimeWithOffset):F}");
+            Say(JXTime.CurrentServerTime == 0 ? "The publisher hasn't said it yet." : $"By the publisher: {JXTime.ToLocalDateTime(JXTime.CurrentServerTimeWithOffset):F}");
         });
         RecordingWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));

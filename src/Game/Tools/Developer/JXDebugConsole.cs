@@ -41,7 +41,7 @@ public sealed partial class JXDebugConsole : DeveloperSheet
         if (line == "/?")
         {
             Log("Command List: ", MessageTypes.System);
-            foreach (var name in (string[])[.. _cmdTable.Keys, .. GameStateManager.CommandNames, .. PlayScript.Taught.Order()]) Log(name, MessageTypes.System);
+            foreach (var name in (string[])[.. _cmdTable.Keys, .. GameStateManager.CommandPatterns, .. PlayScript.Taught.Order()]) Log(name, MessageTypes.System);
             Log("End Of Command List", MessageTypes.System);
             return;
         }
@@ -102,7 +102,7 @@ public sealed partial class JXDebugConsole : DeveloperSheet
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log($"{string.Join(' ', words)}: {(error is IndexOutOfRangeException ? "something is missing behind it" : error.Message)}", MessageTypes.Error);
+            Log($"{string.Join(' ', words)}: {PlayScript.Explain(words[0], error)}", MessageTypes.Error);
             return true;
         }
     }

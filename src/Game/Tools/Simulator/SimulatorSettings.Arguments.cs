@@ -4,7 +4,7 @@ public sealed partial class SimulatorSettings
 {
     private static readonly string[] _switches =
     [
-        "-levels", "-seeds", "-numOfSeeds", "-aiMode", "-verbose", "-stats", "-targets", "-reportMode", "-loggingPath", "-machines", "-speed", "-errorThreshold",
+        "-levels", "-seeds", "-numOfSeeds", "-aiMode", "-verbose", "-stats", "-targets", "-reportMode", "-loggingPath", "-machines", "-people", "-speed", "-errorThreshold",
         "-disableGraphics", "-strictCheckMode", "-skipLevelOnSeedSkip", "-justRunReporter", "-worker",
     ];
 

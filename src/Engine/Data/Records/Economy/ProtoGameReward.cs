@@ -7,7 +7,7 @@ public class ProtoGameReward : ProtoData
     [Field(2)] public string? RewardId { get; set; }
     [Field(3)] public GameRewardType RewardType { get; set; }
     [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? PowerupId { get; set; }
-    [Field(5)] public string? TemplateName { get; set; }
+    [Field(5), DialogPathValidator] public string? TemplateName { get; set; }
     [Field(6), IconReferenceValidator] public string? IconName { get; set; }
     [Field(7)] public string? RewardCardLocKey { get; set; }
     [Field(8)] public string? BundledRewards { get; set; }

@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(610)]
 public class ProtoParticles : ProtoData
 {
-    [Field(2)] public string? TemplateName { get; set; }
+    [Field(2), DialogPathValidator] public string? TemplateName { get; set; }
     [Field(3)] public int PoolSize { get; set; }
     [Field(4)] public bool RequireIOS { get; set; }
     [Field(5)] public string? RackFeature { get; set; }

@@ -4,5 +4,5 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(300)]
 public class ProtoTemplate : ProtoData
 {
-    [Field(10)] public string? templatePath { get; set; }
+    [Field(10), DialogPathValidator("VignetteTemplates/")] public string? templatePath { get; set; }
 }

@@ -16,7 +16,7 @@ public class GameStateManager : Component
 
     public static string StartupPath => UserFolder.At("DevScript/startup.txt") ?? "";
 
-    public static IEnumerable<string> CommandNames => GetGameStateManager().OrNull()?.commands.Names ?? [];
+    public static IEnumerable<string> CommandPatterns => GetGameStateManager().OrNull()?.commands.Patterns ?? [];
 
     public static GameStateManager? GetGameStateManager() => GameStateManager.Instance;
 
@@ -33,12 +33,13 @@ public class GameStateManager : Component
     {
         commands.Define("set * *", words =>
         {
-            if (words.Count > 2) SetEnvironment(words[1], words[2]);
+            if (words.Count < 3) return "A name and a value are due, as in: set ShowPreview true";
+            SetEnvironment(words[1], words[2]);
             return "";
         });
         commands.Define("load *", words =>
         {
-            if (words.Count < 2) return "";
+            if (words.Count < 2) return "A level is due, as in: load 13";
             if (DevLoadingManager.GetLevelFromName(words[1]) == null) return $"There is no level {words[1]}.";
             LoadLevel(words[1], words.Count == 2 ? -1 : int.Parse(words[2], CultureInfo.InvariantCulture));
             return "";

@@ -106,7 +106,7 @@ public sealed class SquadsChatCell : Component
         List<string> parts = [SquadsManager.GetPlayerName(message)];
         if (SquadsManager.IsFromComputer(message)) parts.Add(QLoc.T("Dialogs", "RichProfile_ComputerShort"));
         if (SquadsManager.Instance.OrNull()?.IsLeaderOfCurrentSquad(message.Pid) == true) parts.Add(QLoc.T("Dialogs", "SS_Guild_Leader"));
-        parts.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(OrvaneUtil.ToUnixTime(message.CreationTime)));
+        parts.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(OrvaneUtil.ToUnixTime(message.CreationTime), JXTime.CurrentServerTimeWithOffsetAndFallback));
         return string.Join(" · ", parts);
     }
 

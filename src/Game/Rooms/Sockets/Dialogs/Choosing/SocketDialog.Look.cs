@@ -59,7 +59,7 @@ public partial class SocketDialog
 
     private void ShowWords(ProtoSocketItem item, bool isCurrent)
     {
-        _about!.Text = QLoc.Exists("Item", item.id + "_description") ? QLoc.T2("Item", item.id + "_description") : "";
+        _about!.Text = item.GetItemDescription();
         _take!.Text = Say(isCurrent ? "SocketDialog_Keep" : "SocketDialog_Take");
     }
 }
