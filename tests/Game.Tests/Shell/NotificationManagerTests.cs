@@ -68,7 +68,10 @@ public class NotificationManagerTests : SyncTest
         var noon = Now;
         foreach (var (item, wait) in ((string, int)[])[("powerup_taffyshower", 100), ("powerup_crossbeam", 700), ("powerup_surprisebox", 1300)])
             Reminders.AddLocalNotification(NotificationSubtype.Craft, 1, item, item, noon + wait, NotificationAggregation.CraftReady, item, item, NotificationType.Other, false);
+        var counted = new List<(string, long)>();
+        OnLocalNotificationScheduled += (_, about, time) => counted.Add((about, time));
         World.ChangePause(true);
+        Assert.Equal([("powerup_taffyshower powerup_crossbeam powerup_surprisebox", noon + 1300)], counted);
         var reminder = Assert.Single(OrvaneLocalNotifications.Waiting);
         Assert.Equal(($"{noon + 1300}", "powerup_taffyshower powerup_crossbeam powerup_surprisebox", "Ready: toffee showers, crossed rakes and more."), (reminder.firedateunixts, reminder.userInfo["trackData"], reminder.alertBody));
         World.ChangePause(false);

@@ -8,6 +8,9 @@ public partial class NotificationManager
     /// <summary>By tier: within how many seconds those lie that are told as one. The first also keeps any two of a kind apart.</summary>
     private static readonly int[] _tierCooldownSeconds = [5, 1800, 7200, 86400, 604800];
 
+    /// <summary>What kind of reminder was handed on, what it is about, and when it comes.</summary>
+    public static event Action<string, string, long>? OnLocalNotificationScheduled;
+
     private readonly List<NotificationItem> _activeNotifications = [];
     private readonly List<NotificationItem> _skippedNotifications = [];
     private DateTime _dateOfPause;
@@ -80,7 +83,8 @@ public partial class NotificationManager
     private static void Queue(NotificationItem item)
     {
         if (item.TrackerClass is not { } trackerClass) return;
-        var title = QLoc.T("Game", "NotificationTitle");
+        var (title, about) = (QLoc.T("Game", "NotificationTitle"), item.handedTrackData ?? item.trackData);
+        OnLocalNotificationScheduled.Tell(trackerClass, about, item.triggerTimeSeconds);
         OrvaneLocalNotifications.QueueNotification(new UILocalNotification
         {
             firedateunixts = item.triggerTimeSeconds.ToString(CultureInfo.InvariantCulture),
@@ -90,7 +94,7 @@ public partial class NotificationManager
             alertLaunchImage = "notification_icon",
             id = ((int)item.type).ToString(CultureInfo.InvariantCulture),
             richImageKey = item.type.ToString(),
-            userInfo = { ["trackerClass"] = trackerClass, ["creativeId"] = "", ["trackData"] = item.handedTrackData ?? item.trackData },
+            userInfo = { ["trackerClass"] = trackerClass, ["creativeId"] = "", ["trackData"] = about },
         });
     }
 

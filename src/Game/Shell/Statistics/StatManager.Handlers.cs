@@ -21,6 +21,7 @@ public partial class StatManager
         QLocManager.LocaleChanged += OnLocaleChanged;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived += OnLocalNotificationReceived;
+        NotificationManager.OnLocalNotificationScheduled += OnLocalNotificationScheduled;
         OrvanePushNotification.OnPushNotificationClicked += OnPushNotificationClicked;
         if (Packages.Net is { } net) net.NetStatus.StatusChanged += OnConnectionChanged;
     }
@@ -36,6 +37,7 @@ public partial class StatManager
         QLocManager.LocaleChanged -= OnLocaleChanged;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived -= OnLocalNotificationReceived;
+        NotificationManager.OnLocalNotificationScheduled -= OnLocalNotificationScheduled;
         OrvanePushNotification.OnPushNotificationClicked -= OnPushNotificationClicked;
         if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionChanged;
     }
@@ -46,6 +48,11 @@ public partial class StatManager
         TrackCount(
             TERMINOLOGY_DIALOG, "system_message", eventType, messageType.ToString(), reason, myVersion.ToString(CultureInfo.InvariantCulture),
             requiredVersion.ToString(CultureInfo.InvariantCulture), 1);
+    }
+
+    private static void OnLocalNotificationScheduled(string kind, string about, long time)
+    {
+        if (TolmClientV2.Singleton is { Qid: > 0 and var player }) TrackMessage([player], "local_notif", "scheduled", kind, about, "", time.ToString(CultureInfo.InvariantCulture));
     }
 
     private static void OnLocalNotificationReceived(JsonMap? userInfo)

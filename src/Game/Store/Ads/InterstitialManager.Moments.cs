@@ -63,7 +63,7 @@ public partial class InterstitialManager
     }
 
     private static bool IsFree(SurfacingPoint point) => !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false
-        && (point == SurfacingPoint.AfterLevelAttempt || IsFreeAtHome());
+        && GoldenTicketManager.Instance.OrNull() is not { RewardHelper.IsRewardingItem: true } && (point == SurfacingPoint.AfterLevelAttempt || IsFreeAtHome());
 
     private static bool IsFreeAtHome() => ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null && GlobalHelper.CanShowDialog(strictlyOnline: false)
         && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false;

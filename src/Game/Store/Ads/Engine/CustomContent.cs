@@ -16,6 +16,9 @@ public sealed class CustomContent : IDisposable
     public string slotName { get; }
     public string JSONPayloadString { get; }
 
+    public void TrackDisplayed() => TrackDisplayedCustomContent(lineItemId);
+    public void TrackFailedToDisplay(string message) => TrackFailedToDisplayCustomContent(lineItemId, message);
+
     /// <summary>The game has seen to the rest itself.</summary>
     public void TrackClicked(string url) => TrackClickedCustomContent(lineItemId, url);
 

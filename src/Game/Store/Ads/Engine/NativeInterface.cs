@@ -141,6 +141,8 @@ public static partial class NativeInterface
     public static void DestroyCustomContentLoader(NativeHandle loader) => AskOf(loader, "destroyCustomContentLoader");
     public static void DestroyCustomContent(string lineItemId) => Ask("destroyCustomContent", lineItemId);
     public static void HandleAndTrackClickedCustomContent(string lineItemId, string url) => Ask("trackAndHandleClickedCustomContent", lineItemId, url);
+    public static void TrackDisplayedCustomContent(string lineItemId) => Ask("trackDisplayedCustomContent", lineItemId);
+    public static void TrackFailedToDisplayCustomContent(string lineItemId, string message) => Ask("trackFailedToDisplayCustomContent", lineItemId, message);
     public static void TrackClickedCustomContent(string lineItemId, string url) => Ask("trackClickedCustomContent", lineItemId, url);
 
     private static NativeHandle New(string name, params object?[] arguments) => new(Platform.Construct(Config + name, arguments));
