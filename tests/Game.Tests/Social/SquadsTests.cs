@@ -1,6 +1,7 @@
 using Orvane.Core.Util;
 using Orvane.Publishing;
 using Orvane.Qkit.QLocalization;
+using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
 using Stage;
 using Xunit;
@@ -116,6 +117,22 @@ public class SquadsTests : SquadTest
         StartWithSquad();
         Packages.Guild!.Service!.GuildUpdate(new GuildId(Squads.PlayerGuildId), new GuildUpdateParameters { Attributes = new GuildAttributesUpdateParameters { Description = "We begin at one." } });
         Await(static () => Squads.GuildBlob!.Attributes!.Description == "We begin at one.");
+    }
+
+    /// <summary>Also from the sheet that is open.</summary>
+    [Fact]
+    public void WhatWasTakenAwayIsNotReadAnyMore()
+    {
+        StartWithSquad();
+        Assert.True(Hear(said => Squads.SendText("Something nasty", null, said)));
+        Squads.ShowEventMainDialog(SquadsMainDialog.Tab.Chat);
+        Await(static () => IsThere("Something nasty"));
+        var message = Squads.CacheMessages.Find(static known => known.Text == "Something nasty")!;
+        new ConversationService(Packages.ServicesInternal!.Client).RemoveMessage(Squads.ConversationId, message.MessageId, JXGameManager.GetPlayerIdOrDefault(), 0);
+        Await(static () => !IsThere("Something nasty"));
+        Assert.DoesNotContain(Squads.CacheMessages, known => known.MessageId == message.MessageId);
+
+        static bool IsThere(string text) => World.All<Label>().Exists(label => label.Text == text);
     }
 
     [Fact]

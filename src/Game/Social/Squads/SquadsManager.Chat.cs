@@ -228,6 +228,12 @@ public sealed partial class SquadsManager
         if (args.ConversationId == ConversationId) ProcessEditMessage(args.Message);
     }
 
+    /// <summary>Whoever looks after the server has taken it away.</summary>
+    private void OnMessageDeleted(object? sender, ConversationMessageDeletedEventArgs args)
+    {
+        if (args.ConversationId == ConversationId && CacheMessages.RemoveAll(known => known.MessageId == args.Message.MessageId) > 0) GetConversationMessages();
+    }
+
     /// <summary>It may come twice: as news, and as the answer to whoever has said it.</summary>
     private void ProcessMessageReceived(Message message)
     {

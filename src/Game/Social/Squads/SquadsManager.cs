@@ -146,6 +146,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         if (Packages.Conversation?.Notifier is not { } talks) return;
         talks.ChatMessageReceived += OnMessageRecieved;
         talks.MessageEdited += OnMessageEdited;
+        talks.MessageDeleted += OnMessageDeleted;
     }
 
     protected override void OnEnabled() => StartRoutine(Follow());
@@ -170,6 +171,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         if (Packages.Conversation?.Notifier is not { } talks) return;
         talks.ChatMessageReceived -= OnMessageRecieved;
         talks.MessageEdited -= OnMessageEdited;
+        talks.MessageDeleted -= OnMessageDeleted;
     }
 
     /// <summary>He has seen one of them.</summary>
