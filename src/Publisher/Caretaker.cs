@@ -55,6 +55,7 @@ public sealed class Caretaker : IDisposable
     /// <summary>Who bore it keeps his game and chooses another one. A squad is called after its number.</summary>
     public string RemoveName(string name) => _publisher.Do(0, call =>
     {
+        Conversations.ForgetName(call.Database, name);
         var bearers = Circle.Free(call.Database, name) + Guilds.ForgetName(call, name) + Storage.ForgetName(call.Database, name);
         return bearers == 0 ? $"Nobody here is called \"{name}\"." : $"Nobody is called \"{name}\" any more. Who was has his game still, and can choose another name.";
     });

@@ -67,6 +67,14 @@ public sealed partial class Conversations
             routes.Post(Root + ask, static call => PublisherReply.Json(new JsonMap { [Call.Id(call.Player)] = new JsonMap { ["translationEnabled"] = false } }));
     }
 
+    /// <summary>What its bearer has said stays, without the name; news of him go.</summary>
+    internal static void ForgetName(Database database, string name)
+    {
+        database.Run("UPDATE messages SET meta = json_remove(meta, '$.playerName') WHERE player <> 0 AND json_extract(meta, '$.playerName') = $0 COLLATE NOCASE", name);
+        database.Run(
+            "UPDATE messages SET player = 0, text = '', meta = '{}' WHERE player <> 0 AND json_type(meta, '$.args') = 'array' AND EXISTS (SELECT 1 FROM json_each(meta, '$.args') WHERE value = $0 COLLATE NOCASE)", name);
+    }
+
     private static PublisherReply RemovePlayers(Call call)
     {
         var id = DemandOrder(call);
