@@ -119,16 +119,26 @@ public class SquadsTests : SquadTest
         Await(static () => Squads.GuildBlob!.Attributes!.Description == "We begin at one.");
     }
 
-    /// <summary>Also from the sheet that is open.</summary>
-    [Fact]
-    public void WhatWasTakenAwayIsNotReadAnyMore()
+    /// <summary>Also from the sheet that is open, and by whoever couldn't be told in that moment.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasTakenAwayIsNotReadAnyMore(bool isLineBroken)
     {
         StartWithSquad();
         Assert.True(Hear(said => Squads.SendText("Something nasty", null, said)));
         Squads.ShowEventMainDialog(SquadsMainDialog.Tab.Chat);
         Await(static () => IsThere("Something nasty"));
         var message = Squads.CacheMessages.Find(static known => known.Text == "Something nasty")!;
+        if (isLineBroken) Packages.Beacon!.Client!.Disconnect();
         new ConversationService(Packages.ServicesInternal!.Client).RemoveMessage(Squads.ConversationId, message.MessageId, JXGameManager.GetPlayerIdOrDefault(), 0);
+        if (isLineBroken)
+        {
+            Tick(60);
+            Assert.True(IsThere("Something nasty"));
+            Packages.Beacon!.Client!.Connect();
+        }
+
         Await(static () => !IsThere("Something nasty"));
         Assert.DoesNotContain(Squads.CacheMessages, known => known.MessageId == message.MessageId);
 

@@ -92,13 +92,13 @@ public sealed partial class SquadsManager
     public void GetConversationMessages()
     {
         if (!InGuild || Talks is not { } talks) return;
-        var id = ConversationId;
+        var (id, newest) = (ConversationId, CacheMessages.Select(static message => message.MessageId).DefaultIfEmpty().Max());
         talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages)).ContinueWithCallback(answer =>
         {
             if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
             var read = (int)Math.Max(0, messages.Count - talk.UnreadMessages);
-            messages.AddRange(CacheMessages.FindAll(known => known.MessageId > (messages.LastOrDefault()?.MessageId ?? 0))); // said while the answer was on its way
+            messages.AddRange(CacheMessages.FindAll(known => known.MessageId > Math.Max(newest, messages.LastOrDefault()?.MessageId ?? 0))); // said while the answer was on its way
             CacheMessages.Clear();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
             UnreadMessages = messages.Skip(read).Count(IsForHim);

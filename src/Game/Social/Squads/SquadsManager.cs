@@ -133,6 +133,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         GameNotifications.PlayerFaceChanged += CheckAndUpdatePlayerMeta;
         JXEngineNotifications.BlobConflictResolved += OnBlobConflictResolved;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
+        if (Packages.Beacon?.Client is { } line) line.SessionEstablished += OnLineEstablished;
         if (Packages.Guild?.Notifier is { } guilds)
         {
             guilds.PlayerEjected += OnPlayerRemoved;
@@ -158,6 +159,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         GameNotifications.PlayerFaceChanged -= CheckAndUpdatePlayerMeta;
         JXEngineNotifications.BlobConflictResolved -= OnBlobConflictResolved;
         RackNotifications.Shown.LevelAttemptEnded -= OnLevelResults;
+        if (Packages.Beacon?.Client is { } line) line.SessionEstablished -= OnLineEstablished;
         if (Packages.Guild?.Notifier is { } guilds)
         {
             guilds.PlayerEjected -= OnPlayerRemoved;
@@ -184,6 +186,12 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     }
 
     private static bool HasWon(int level) => GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.ToString(CultureInfo.InvariantCulture)) == true;
+
+    /// <summary>What happened while it was broken, nobody has told.</summary>
+    private void OnLineEstablished(object? sender, EventArgs args)
+    {
+        if (_isResolved) RefreshGuildIdForced();
+    }
 
     private void OnAuthenticate(ServiceSession session) => RefreshGuildId();
     private void OnBlobConflictResolved(bool keptLocalBlob) => RefreshGuildIdForced();
