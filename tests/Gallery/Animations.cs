@@ -12,7 +12,7 @@ internal static class Animations
 
     private static void Build()
     {
-        var shelf = new Shelf();
+        var shelf = new Shelf(columns: 7);
         shelf.Add(nameof(SetRandomTriggerBehavior), static thing => Jumper(thing, "2980B9", [new SetRandomTriggerBehavior { Triggers = ["High", "Spin"], Probabilities = [2, 1], NoTriggerProbability = 1 }]));
         shelf.Add(nameof(WaitSetTriggerBehavior), static thing =>
             Jumper(thing, "27AE60", [new WaitSetTriggerBehavior { WaitFor = WaitSetTriggerBehavior.Option.LOOPS, HowMany = 3, Trigger = "High", FloatCounterParameter = "rounds" }]));
@@ -77,7 +77,39 @@ internal static class Animations
             var stuck = thing.Show(Paint.Arrow, "7F8C8D"); // an effect whose animation never began
             stuck.Add<AnimatorWatchdog>();
         }));
+        shelf.Add(nameof(AttachPropBehavior), static thing =>
+        {
+            thing.Add<AnimationEventHelper>();
+            Jumper(thing, "16A085", [new AttachPropBehavior { PropName = "hat", PropBone = "Box", Prefab = _hat, PositionOffset = new(0, .75f, -1) }, new RemovePropBehavior { PropName = "hat" }]);
+        });
+        shelf.Add(nameof(VJEventFire), static thing =>
+        {
+            var lamp = thing.Show(Paint.Spot, "F1C40F", .8f, new(.8f, .7f, 0));
+            lamp.IsActive = false;
+            var heard = thing.Add<EventComponent>();
+            heard.AddListener(VJAnimationEvent.ANIMATION_BEGIN_EVENT, _ => lamp.IsActive = true);
+            heard.AddListener(VJAnimationEvent.ANIMATION_END_EVENT, _ => lamp.IsActive = false);
+            Jumper(thing, "2980B9", [new VJEventFire(), new VJEventFire { When = TimedStateBehavior.TransitionType.OnExit, Type = VJEventFire.EventType.AnimationEnd }]);
+        });
+        shelf.Add(nameof(AnimSpeedScale), static thing =>
+        {
+            thing.Show(Paint.Arrow, "8E44AD").Name = "Box";
+            thing.Add<ClipPlayer>(static clips =>
+            {
+                clips.Clips.Add(new Clip("Turn", 8, true).Turn("Box", (0, 0), (8, 360))); // slow by itself
+                clips.PlaysAtOnce = "Turn";
+            });
+            thing.Add<AnimSpeedScale>(static own => own.AnimToScale = "Turn");
+        });
+        shelf.Add(nameof(DisableSelfBehavior), static thing =>
+        {
+            var guest = thing.AddChild("Guest");
+            Jumper(guest, "D35400", [new DisableSelfBehavior { When = TimedStateBehavior.TransitionType.AfterDelay, DisableDelay = .4f }]);
+            thing.Every(2, () => guest.IsActive = true);
+        });
     }
+
+    private static readonly Template _hat = new("Gallery/Hat", static root => root.Show(Paint.Spot, "C0392B", .5f));
 
     private static readonly Template _sparks = new("Gallery/Sparks", static root => root.AddChild("Sparks").Add<ParticleSystem>(static p =>
     {

@@ -21,6 +21,20 @@ internal static class Binding
             binder.binds = [new() { bindProperty = nameof(Weather.Sun), type = TransformComponent.Position, component = VectorComponent.Y, multiplier = 30 }]))),
         ("A size that follows one", Mark("plate-red", 26, Color.White).Loose().With<Widget>(static mercury => mercury.Height = 26).Do(static thing => thing.Add<UIWidgetBinder>(static binder =>
             (binder.bindProperty, binder.bindMultiplier, binder.bindOffset) = (nameof(Weather.Degrees), 7, 30)))),
+        ("Several things, a place and a word for one state", Column(4, Row(4, Icon("sticker-umbrella", 50), Icon("sticker-sunflower", 50)), Text("", TextStyle.Note)).Do(static all =>
+        {
+            var (pictures, words) = (all.Children[0], all.Children[1]);
+            all.Add<UIStateSwitchBinderV2>(binder => (binder.stateProperty, binder.array) = (nameof(Weather.Sky), [new("rainy", pictures.Children[0]), new("cold", pictures.Children[0], pictures.Children[1]), new("sunny", pictures.Children[1])]));
+            pictures.Children[1].Add<UITransformBinderV2>(static binder => (binder.stateProperty, binder.array) = (nameof(Weather.Sky), [new("sunny", TransformComponent.Scale, new(1.3f)), new("cold", TransformComponent.Scale, new(.7f))]));
+            all.Add<UILocKeySwitchBinder>(binder => (binder.stateProperty, binder.locKeyObj, binder.locKeys) =
+                (nameof(Weather.Sky), words.Add<JXLocLabel>(static label => label.LocKey = "OK"), [new("sunny", "OK"), new("rainy", "Close"), new("cold", "Cancel")]));
+        })),
+        ("An animation for each state", Icon("bee", 64).Do(static bee =>
+        {
+            bee.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("Sits"), new("Flies", new Clip("Flies", .6f, true).Move("", (0, 0, 0), (.3f, 0, 18), (.6f, 0, 0))), new("Shivers", new Clip("Shivers", .1f, true).Move("", (0, -2, 0), (.05f, 2, 0), (.1f, -2, 0))))
+                .On("sunny", "Flies").On("rainy", "Sits").On("cold", "Shivers"));
+            bee.Add<UIAnimatedStateSwitchBinder>(static binder => binder.stateProperty = nameof(Weather.Sky));
+        })),
         ("What comes one after another", Row(6, Drop(), Drop(), Drop()).Add<UITimedBindQueueBinder>(static binder => (binder.bindProperty, binder.BinderQueue, binder.BindDurations) =
             (nameof(Weather.IsNews), [.. binder.Object.Children.Select(static drop => drop.Get<UIAnimationBinder>()!)], [.3f, .3f, .3f])))));
 

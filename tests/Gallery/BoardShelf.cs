@@ -6,7 +6,7 @@ namespace Gallery;
 
 /// <summary>
 /// What is ready for boards to come, on one of the game's: all stones are pointed out, a sign stays over its cell however wide the window is, and below it, again
-/// and again, a blow pushes the fruit away. One fruit glows as if it were about to be fetched, a copy of another bursts, and all of one colour are chosen, though they
+/// and again, a blow pushes the fruit away. Paint flies from two pots at the sides. One fruit glows as if it were about to be fetched, a copy of another bursts, and all of one colour are chosen, though they
 /// don't touch.
 /// </summary>
 [TemplateBook]
@@ -48,6 +48,18 @@ internal static class BoardShelf
         {
             if (!glow.Exists()) glow = RackItem_BarrelDragger.Create(At(rack, 7, 1), 2);
             else if (glow.HasFinished()) glow.OnFinished();
+        });
+        foreach (var x in (float[])[-1, 9])
+        {
+            var pot = root.AddChild("Pot", pot => (pot.LocalPosition, pot.Layer) = (new(x, 3, -15), root.Layer));
+            pot.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("paint-bucket-blue"), new(1), 300));
+            pot.Add<PaintSplashPosOverride>();
+        }
+
+        var splashes = new PaintSplashes(rack, _middle);
+        root.Every(1.5f, () =>
+        {
+            if (rack.GetPiece(new Vector2(4, 5)) is { } target) CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), target, 1, static (_, drop, _) => drop?.Destroy(0), null);
         });
         var chosen = new RackFillSelection(rack);
         foreach (var piece in rack.PieceManager.RackPiecesList.OfType<RackPiece>())

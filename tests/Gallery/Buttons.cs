@@ -38,6 +38,14 @@ internal static class Buttons
             button.Clicked += () => label.Text = $"Rung {++count} times";
         })),
         ("Offers choices beside itself", Button("white", "Tools", 140).Do(static button => button.Get<Button>()!.Clicked += () => OpenMenu(button))),
+        ("Shines while it can be used", Button("green", "Take", 140).Do(static button =>
+        {
+            var shine = Icon("star", 40).Build(button);
+            shine.LocalPosition = new(56, 20, 0);
+            button.Add<ButtonShine>(own => own.shineObject = shine).SetState(true);
+            button.Every(1.5f, () => button.Get<Button>()!.IsUsable ^= true);
+        })),
+        ("Takes something away for a price", Button("white", "Pull weeds", 140).OnClick(static () => JXUIManager.Instance!.OpenCustomDialog<ClearItemDialog>()!.Setup("Pull out the weeds?", 20, "gold", null))),
         ("One of several pictures", Press("round-green", Stack(Icon("music", 34), Icon("music-off", 34)), 62).Do(static button =>
         {
             var (icons, isOff) = (button.Find("Stack")!.Add<JXToggleButtonIcon>(static icons => icons.Icons = [.. icons.Object.Children]), false);

@@ -64,7 +64,7 @@ internal static class Dialogs
             }
 
             new SceneObject("Camera").Add<Camera>();
-            new SceneObject("Speaker") { LocalPosition = new(-3, -3, 0) }.Add<SpeechBubbleAnchor>();
+            new SceneObject("Speaker").Add<SpeechBubbleAnchor>(static speaker => speaker.LandscapeOffset = speaker.PortraitOffset = new(-3, -3, 0));
             SpeechBubble.Open("Offline_Desc", 300);
             JXProgressBar.Create(new SceneObject("Stove") { LocalPosition = new(3, -2, 0) }, 8, null);
         });

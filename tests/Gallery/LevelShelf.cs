@@ -6,7 +6,7 @@ namespace Gallery;
 
 /// <summary>
 /// What stands ready around a level, in the game once it has started: a friend who offers his help; the player's face, which jumps, goes along with a
-/// strip and comes in again at its other end; the tools of an offer, one more each time; moves that fly to a counter, and several rewards one after the other.
+/// strip and comes in again at its other end; the tools of an offer, one more each time; moves that fly to a counter, several rewards one after the other, and a find that flies to its place.
 /// "LevelShelf-seat" is the sheet that ends a contest.
 /// </summary>
 [TemplateBook]
@@ -82,5 +82,12 @@ internal static class LevelShelf
         foreach (var currency in (string[])["gold", "sugar", "marzel_bar"])
             spawn.dooberParamsList.Add(RewardFlight.Create(gifts, gifts, counter, PostLevelWinRewardCellViewModel.Reward.HardCurrency, 1));
         gifts.Every(3, () => spawn.SpawnDoobers(counter));
+        var hud = root.AddChild("Hud").Add<GameHudClass>();
+        root.Every(5, () =>
+        {
+            var reel = root.AddChild("Reel", static reel => (reel.LocalPosition, reel.LocalScale) = (new(280, -250, 0), new(-1, 1, 1)));
+            Icon("event-album", 60).Build(reel);
+            reel.Add<AnimateUICollectionsReel>().StartAnimation(0, hud, counter, false);
+        });
     }
 }

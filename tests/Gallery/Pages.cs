@@ -19,7 +19,12 @@ internal static class Pages
             ("Comes to rest on a page; the dots follow", new Element("Snapping").Loose().Do(Snapping)),
             ("Tabs, each with what belongs to it", new Element("Tabs").Loose().Do(Tabs)),
             ("An endless field: only what is near exists", new Element("Field").Loose().Do(Field)),
-            ("A press between two things means the nearer one", new Element("Cells").Loose().Do(Cells))));
+            ("A press between two things means the nearer one", new Element("Cells").Loose().Do(Cells)),
+            ("Goes where a button wants it", new Element("Driven").Loose().Do(Driven)),
+            ("Large cards: a short swipe is enough", new Element("Large").Loose().Do(Large)),
+            ("What can't be pressed leaves no gap", new Element("Ranks").Loose().Do(Ranks)),
+            ("A picture runs through, and a thing that is no widget keeps to the window", new Element("River").Loose().Do(River)),
+            ("A plate that turns with its picture, and one that follows it", new Element("Plate").Loose().Do(Plate))));
     }
 
     /// <summary>A window on something larger, which is moved with the mouse.</summary>
@@ -49,6 +54,67 @@ internal static class Pages
                 dot.Add<JXPageMark>(mark => (mark.OnVisual, mark.OffVisual, mark.TargetPage, mark.SnappedPanel) =
                     (Icon("dot-on", 18).Build(dot), Icon("dot", 14).Build(dot), pages.Children[i], place));
             });
+    }
+
+    private static void Driven(SceneObject place)
+    {
+        var window = Window(place, new(220, 70));
+        var driven = place.Add<JXDrivenPanel>(driven => driven.Panel = window);
+        window.Add<ButtonHeld>(held => held.OnHeldMethod = driven.OnPress);
+        for (var i = 0; i < _animals.Length; i++)
+        {
+            var animal = Icon(_animals[i], 60).Build(window);
+            animal.LocalPosition = new(i * 90, 8, 0);
+            if (i % 2 == 0) Button("white", $"{i + 1}", 50, 30).OnClick(() => driven.GotoItem(animal)).Build(place).LocalPosition = new((i - 2) * 34, -40, 0);
+        }
+    }
+
+    private static void Large(SceneObject place)
+    {
+        var window = Window(place, new(230, 100));
+        var pages = window.AddChild("Pages");
+        for (var i = 0; i < _animals.Length; i++)
+        {
+            var card = Frame("row", 50, 4, Icon(_animals[i], 80)).Build(pages);
+            card.LocalPosition = new(i * 200, 0, 0);
+        }
+
+        var panel = place.Add<JXSnappedBigPanel>(snapped => (snapped.Panel, snapped.Grid) = (window, pages));
+        window.Add<ButtonHeld>(held => held.OnHeldMethod = panel.OnPress);
+    }
+
+    private static void Ranks(SceneObject place)
+    {
+        var grid = place.AddChild("Grid", static grid => grid.LocalPosition = new(-80, 0, 0)).Add<SmarterUIGrid>(static grid => grid.CellWidth = 54);
+        for (var i = 0; i < 4; i++) Press("square-white", Icon(_animals[i], 36), 48).Add<SmarterUIGridChild>().Build(grid.Object);
+        var second = grid.Object.Children[1];
+        second.Parent!.Every(1.2f, () => second.IsActive = !second.IsActive);
+    }
+
+    private static void River(SceneObject place)
+    {
+        var window = Window(place, new(220, 90));
+        window.AddChild("Water", static water =>
+        {
+            water.Add<TextureWidget>(static picture => (picture.Picture, picture.Width, picture.Height, picture.Uv) = (PictureAtlas.Find("boat"), 220, 90, new(0, 0, 3, 1)));
+            water.Add<UITextureScroller>(static flow => flow.X = .004f);
+        });
+        var leaf = window.AddChild("Leaf");
+        leaf.Add<JXUIPanelClipper>();
+        Icon("bee", 40).Build(leaf);
+        leaf.LocalPosition = new(-200, 0, 0);
+        leaf.MoveTo(new Vector3(200, 0, 0), 3).Repeat(toAndFro: true);
+    }
+
+    private static void Plate(SceneObject place)
+    {
+        var plate = place.AddChild("Plate");
+        var (icon, burst) = (Icon("star", 60).Build(plate).GetBelow<PictureWidget>(true)!, Icon("round-amber", 90).Build(place));
+        var own = plate.Add<IconLoadableAnim>(turning => (turning.iconLocation, turning.bgObjects) = (icon, [burst]));
+        place.Every(.05f, () => plate.LocalAngles += new Vector3(0, 3, 0));
+        place.Every(6, () => own.AddIcon("star", 1, IconLoadableAnim.BackgroundObjects.StarBurst_Blue, 1));
+        var shadow = Icon("star", 40).Build(place.AddChild("Side", static side => side.LocalPosition = new(80, 0, 0)));
+        shadow.Add<JXTransformFollower>(follower => follower.srcTransform = plate);
     }
 
     private static void Tabs(SceneObject place)

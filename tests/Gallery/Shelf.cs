@@ -7,18 +7,20 @@ namespace Gallery;
 /// <summary>Components side by side, each with its name below it. The board's clock runs, too.</summary>
 internal sealed class Shelf
 {
-    private const int Columns = 5;
-    private const float Width = 3.4f;
+    private const float AllWidth = 17;
     private const float Height = 3.6f;
     private const float Top = 1.9f;
     private const float NameBelow = 1.35f;
     private const float Units = 72;
 
     private readonly SceneObject _screen;
+    private readonly int _columns;
+    private readonly float _width;
     private int _count;
 
-    public Shelf(Color? background = null)
+    public Shelf(Color? background = null, int columns = 5)
     {
+        (_columns, _width) = (columns, AllWidth / columns);
         Paint.Camera();
         var camera = World.Get<Camera>()!;
         camera.Object.LocalPosition = new(0, 0, -100); // before whatever flies in front of a board
@@ -31,9 +33,9 @@ internal sealed class Shelf
     /// <summary>A place of its own for a component, and for whatever it needs around it.</summary>
     public SceneObject Add(string name, Action<SceneObject> fill)
     {
-        var place = new Vector3((_count % Columns - (Columns - 1) / 2f) * Width, Top - _count / Columns * Height, 0);
+        var place = new Vector3((_count % _columns - (_columns - 1) / 2f) * _width, Top - _count / _columns * Height, 0);
         _count++;
-        Ui.Text(name, TextStyle.Note).With<Label>(static label => label.Width = 240).Loose().Build(_screen).LocalPosition = (place - new Vector3(0, NameBelow, 0)) * Units;
+        Ui.Text(name, TextStyle.Note).With<Label>(label => label.Width = (_width - .2f) * Units).Loose().Build(_screen).LocalPosition = (place - new Vector3(0, NameBelow, 0)) * Units;
         return Templates.Build(name, thing =>
         {
             thing.LocalPosition = place;

@@ -94,6 +94,30 @@ public class StreamingTests : StageTest
         Assert.Equal(["new"], Directory.GetFiles(_folder).Select(Path.GetFileName));
     }
 
+    [Fact]
+    public void AWidgetShowsThePictureThatIsWantedNow()
+    {
+        using var picture = new SKBitmap(8, 6);
+        _answer = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        var news = new SceneObject("news").Add<News>();
+        var shown = news.Object.AddChild("picture").Add<TextureWidget>();
+        var binder = shown.Object.Add<UITextureUrlBinder>(static binder => binder.bindProperty = nameof(News.Address));
+        foreach (var name in (string[])["old", "new"])
+        {
+            news.Address = $"https://news.example/{name}.png";
+            news.Initialize(null, null);
+            news.NotifyAllPropertiesChanged();
+        }
+
+        Tick(400);
+        Assert.Equal((false, "new"), (binder.IsLoading, shown.Picture!.Name));
+    }
+
+    private sealed class News : ViewModelBase
+    {
+        public string Address { get; set; } = "";
+    }
+
     private static Picture? Load(string address, string? folder)
     {
         List<Picture?> pictures = [];

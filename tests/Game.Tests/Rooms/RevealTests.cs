@@ -26,7 +26,9 @@ public class RevealTests : HomeTest
         UntilPlayable();
         Assert.True(Reveals.IsPlayingFactoryRevealLevel);
 
+        Assert.Equal("1 star 2 lock 3 lock", Cells());
         foreach (var level in Levels) Win(level);
+        Assert.Equal("1 check 2 check 3 check", Cells());
         TransitionManager.Instance!.TransitionToRoom();
         Until(() => World.Get<FactoryRevealCompleteDialog>() != null); // it comes up by itself
         Assert.Equal(State.Ready, Reveals.GetFactoryRevealState(Id));
@@ -43,6 +45,20 @@ public class RevealTests : HomeTest
         Assert.Equal(gold + 40, InventoryHelper.GetHardCurrencyOwned());
         Host.Run(200);
         Assert.False(Reveals.OpeningOrQueuedDialog);
+    }
+
+    /// <summary>What a list of its levels would show.</summary>
+    private static string Cells()
+    {
+        var sheet = new SceneObject("sheet").Add<FactoryRevealDialogViewModel>();
+        sheet.Initialize(null, [Id]);
+        var cells = Levels.Select(level =>
+        {
+            var cell = new SceneObject("cell").Add<FactoryRevealDialogLevelCell>();
+            cell.Initialize(sheet, [level]);
+            return $"{cell.Number} {cell.Sign}";
+        });
+        return string.Join(' ', cells);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -75,6 +76,16 @@ public class RoomSlotTests : StageTest
     }
 
     [Fact]
+    public void AThingOfTheRoomStandsWhereItsLeaderWants()
+    {
+        var door = new SceneObject("door").Add<PuppetAnimation>(static door => door.id = "gate");
+        door.Object.Add<ClipPlayer>(static player => player.Clips.Add(new Clip("Open", 2).Between(Ease.Linear).Move("", (0, 0, 0), (2, 4, 0))));
+        new SceneObject("rope").Add<PuppetAnimationController>(static rope => (rope.id, rope.normalizedTime) = ("gate", .25f));
+        Tick(2);
+        Assert.Equal((.25f, 1f), (door.normalizedTime, door.Object.LocalPosition.X));
+    }
+
+    [Fact]
     public void AShadowStaysOnTheGround()
     {
         var ball = new SceneObject("ball");
@@ -82,6 +93,54 @@ public class RoomSlotTests : StageTest
         ball.LocalPosition = new(2, 5, 1);
         Tick();
         Assert.Equal(new(2, 0, 1), shadow.Object.LocalPosition);
+    }
+
+    /// <summary>What the place offers, once for each time he is there; who goes on leaves it.</summary>
+    [Fact]
+    public void SomebodyHasAThingWithHimWhileHeWorks()
+    {
+        var place = new SceneObject("flower bed").Add<WaypointAnimatorOverride>(static place => place._spawnablePrefabsForProp.Add(new("tool", [new(new("can", static _ => { }), new(1, 0, 0))])));
+        var person = new SceneObject("person");
+        var held = person.Add<AnimationEventHelper>();
+        person.AddChild("hand");
+        var animator = person.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("idle"),
+            new("work", new Clip("work", 1), "idle", Behaviors: [new AttachPropBehavior { PropName = "tool", PropBone = "hand", AttachDelay = .2f }, new RemovePropBehavior { PropName = "tool" }])).On("work", "work"));
+        animator.SetTrigger("work");
+        Tick(30);
+        Assert.Null(held.GetProp("tool")); // there is nothing to work with
+        Tick(60);
+        held.CurrentAnimatorOverride = place;
+        animator.SetTrigger("work");
+        Tick(6);
+        Assert.Null(held.GetProp("tool"));
+        Tick(30);
+        Assert.Equal(("can(Clone)", new Vector3(1, 0, 0), 1), (held.GetProp("tool")!.Name, held.GetProp("tool")!.LocalPosition, person.Child("hand")!.Children.Count));
+        Tick(60);
+        Assert.Equal((null, 0), (held.GetProp("tool"), person.Child("hand")!.Children.Count));
+    }
+
+    [Fact]
+    public void WhatAHiddenZoneHoldsStandsStill()
+    {
+        TestData.Fill(new ProtoSetting { id = "DisableSocketObjectsOnHiddenZone", stringValue = "1" }, new ProtoSocketZone { id = "socketZone_02" });
+        new SceneObject("Managers").Add<SocketManager>();
+        var zone = new SceneObject("zone").Add<SocketZone>(static zone => zone.SocketZoneId = "socketZone_02");
+        Tick();
+        var clock = new SceneObject("clock");
+        clock.Add<Animator>();
+        clock.Add<JXAnimator>();
+        clock.Add<DisableAnimatorOnHiddenZone>(own => own.zoneId = "socketZone_02");
+        var seen = clock.Get<Animator>()!.Culling;
+        foreach (var (state, expected) in new[]
+        {
+            (SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.Invisible, seen),
+            (SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.InvisibleDespawnZone, AnimatorCulling.CullCompletely),
+            (SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.Visible, seen),
+        })
+        {
+            SocketManager.RaiseSocketZoneVisibilityChanged(zone, state);
+            Assert.Equal(expected, clock.Get<Animator>()!.Culling);
+        }
     }
 
     /// <summary>What one says while he works, and again what he says else.</summary>

@@ -47,6 +47,23 @@ public class GameStateTests : DialogTest
         Assert.Null(_states.CurrentState);
     }
 
+    [Fact]
+    public void AButtonBeginsAndEndsAState()
+    {
+        var state = Managers.Add<StateB>();
+        Add(Root, "begin", 0, 0).Add<ButtonPushState>(static button => button.StateName = nameof(StateB));
+        Add(Root, "end", 200, 0).Add<ButtonPopState>(static button => button.StateName = nameof(StateB));
+        Tick();
+        Click(0, 0);
+        Assert.Equal(state, _states.CurrentState);
+        _states.PushGameState<StateA>();
+        Click(200, 0); // another one is on top
+        Assert.IsType<StateA>(_states.CurrentState);
+        _states.PopGameState();
+        Click(200, 0);
+        Assert.Null(_states.CurrentState);
+    }
+
     /// <summary>A widget keeps its touches; what began beside it goes on wherever it leads.</summary>
     [Fact]
     public void OnlyTouchesBesideWidgetsReachTheWorld()

@@ -48,6 +48,14 @@ public class SoundTests : StageTest
         Assert.Equal(["ButtonClick", "Pop", "ButtonClick"], _heard);
     }
 
+    [Fact]
+    public void EachTapHasTheNextSound()
+    {
+        var bell = new SceneObject("bell").Add<TapReactionSound>(static bell => bell.soundIDs = ["Pop", "Chime"]);
+        for (var i = 0; i < 3; i++) bell.PlaySound();
+        Assert.Equal(["Pop", "Chime", "Pop"], _heard);
+    }
+
     /// <summary>There is SquareMatched, and then 02 to 08.</summary>
     [Theory]
     [InlineData(1, "SquareMatched")]

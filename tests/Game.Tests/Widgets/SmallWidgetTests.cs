@@ -19,6 +19,9 @@ public class SmallWidgetTests : ScreenTest
         var other = Written(label.Text);
         var choice = label.Object.Add<JXConditionalLocLabel>(l =>
             (l.LocKey, l.ConditionalLabel, l.ConditionalText, l.ConditionalLocKey) = ("OK", other, "no", "Close"));
+        var plain = Written("");
+        plain.Object.Add<JXLocSdfTextLabel>(static l => l.LocKey = "OK");
+        Assert.Equal(QLoc.T("Dialogs", "OK"), plain.Text);
         other.Text = "no";
         choice.Localize();
         Assert.Equal(QLoc.T("Dialogs", "Close"), label.Text);
@@ -179,6 +182,141 @@ public class SmallWidgetTests : ScreenTest
         thing.Destroy();
         Tick();
         Assert.False(mark.Exists());
+    }
+
+    [Fact]
+    public void SomeThingsAreAsWideAsTheScreen()
+    {
+        var bar = Add(Root, "bar", 100, 0);
+        bar.LocalScale = new(.5f);
+        bar.Add<FullWidthSprite>();
+        bar.Add<FullWidthBoxCollider>();
+        Assert.Equal((2560, 2560, -100), (bar.Get<Widget>()!.Width, bar.Get<HitArea>()!.Size.X, bar.Get<HitArea>()!.Center.X));
+        Assert.Null(bar.Get<FullWidthSprite>());
+    }
+
+    [Fact]
+    public void APictureRunsThroughItsWidget()
+    {
+        var water = Root.AddChild("water").Add<TextureWidget>();
+        water.Object.Add<UITextureScroller>(static flow => (flow.X, flow.Y) = (.3f, -.25f));
+        Tick(4);
+        Assert.Equal((.2f, -1f + 1), (MathF.Round(water.Uv.X, 3), MathF.Round(water.Uv.Y, 3)));
+        StageClock.Scale = 0;
+        Tick();
+        Assert.Equal(.2f, water.Uv.X, 3);
+    }
+
+    /// <summary>What is no widget leaves the list's window as the widgets do, and the material knows where the window is.</summary>
+    [Fact]
+    public void AThingInAListIsHiddenOutsideItsWindow()
+    {
+        var window = Root.AddChild("window");
+        window.Add<Panel>(static panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(640, 360))));
+        var thing = window.AddChild("thing");
+        thing.Add<SpriteRenderer>();
+        thing.AddChild("below");
+        thing.Add<JXUIPanelClipper>();
+        thing.Add<UIGenericClipping>();
+        var seen = new List<bool>();
+        foreach (var x in (float[])[0, 500, 100])
+        {
+            thing.LocalPosition = new(x, 0, 0);
+            Tick(2);
+            Assert.Equal(thing.Get<SpriteRenderer>()!.IsEnabled, thing.Children[0].IsActive);
+            seen.Add(thing.Children[0].IsActive);
+        }
+
+        Assert.Equal([true, false, true], seen);
+        var values = thing.Get<SpriteRenderer>()!.Material!.Values;
+        Assert.Equal((.5f, .5f, .25f, .25f), (values[0].X, values[0].Y, values[1].X, values[1].Y));
+    }
+
+    [Fact]
+    public void OneThingFollowsAnotherInItsOwnMeasure()
+    {
+        var (hand, shadow) = (Root.AddChild("hand"), Root.AddChild("shadow"));
+        shadow.Add<JXTransformFollower>(own => (own.srcTransform, own.magnification) = (hand, new(2, 0, 1)));
+        (hand.LocalPosition, hand.LocalScale) = (new(3, 4, 5), new(1.5f));
+        Tick();
+        Assert.Equal((new Vector3(6, 0, 5), new Vector3(1.5f)), (shadow.LocalPosition, shadow.LocalScale));
+    }
+
+    [Fact]
+    public void WidgetsCanDoWithoutAPanelOfTheirOwn()
+    {
+        var inner = Root.AddChild("inner");
+        inner.Add<Panel>();
+        inner.Add<JXRemoveUIPanel>();
+        Tick(2);
+        Assert.Null(inner.Get<Panel>());
+    }
+
+    /// <summary>The icon is seen while its plate shows its face, and gone when that has turned half-way round.</summary>
+    [Fact]
+    public void AnIconGoesWithItsTurningPlate()
+    {
+        var plate = Root.AddChild("plate");
+        var (icon, burst) = (plate.AddChild("icon").Add<PictureWidget>(), Root.AddChild("burst"));
+        var own = plate.Add<IconLoadableAnim>(own => (own.iconLocation, own.bgObjects) = (icon, [burst]));
+        Tick();
+        Assert.False(burst.IsActive);
+        own.AddIcon("star", 1, IconLoadableAnim.BackgroundObjects.StarBurst_Blue, 1);
+        Tick();
+        Assert.Equal((true, true), (icon.Object.IsActive, burst.IsActive));
+        plate.LocalAngles = new(0, 180, 0);
+        Tick();
+        Assert.Equal((false, false), (icon.Object.IsActive, burst.IsActive));
+    }
+
+    /// <summary>It is only looked at: nothing of it acts.</summary>
+    [Fact]
+    public void AThingOfTheMapStandsOnAScreen()
+    {
+        var house = new Template("house", static house =>
+        {
+            house.Add<SpriteRenderer>();
+            house.Add<JXTransformFollower>();
+            house.AddChild("door");
+        });
+        var place = Root.AddChild("place", static place => place.Layer = 5);
+        place.Add<UIMapSprite>(own => own.mapObject = house);
+        Tick();
+        var shown = Assert.Single(place.Children);
+        Assert.Equal((true, false, 5), (shown.Get<SpriteRenderer>()!.IsEnabled, shown.Get<JXTransformFollower>()!.IsEnabled, shown.Children[0].Layer));
+    }
+
+    [Fact]
+    public void TheEdgesOfTheScreenGrowDark()
+    {
+        var own = new SceneObject("night").Add<JXVignette>(static night => (night.VignetteTemplate, night.Offset, night.Intensity) = (new("edge", static edge => edge.Add<MeshRenderer>()), new(.1f, .2f), .5f));
+        Tick(2);
+        var edge = own.Object.GetBelow<MeshRenderer>()!;
+        Assert.InRange(edge.Tint.A, 0, .3f);
+        Tick(30);
+        Assert.Equal((1f, new Vector4(.1f, .2f, .5f, 0)), (edge.Tint.A, edge.Material!.Values[0]));
+    }
+
+    /// <summary>And a list of places: each with its picture.</summary>
+    [Fact]
+    public void AModelThatNobodyOpensBeginsByItself()
+    {
+        var model = Root.AddChild("model").Add<TestViewModel>();
+        model.Object.Add<SelfInitializeViewModels>();
+        Assert.True(model.IsInitialized);
+
+        var cell = Root.AddChild("cell").Add<LocationCell>(cell => (cell.Icon, cell.LocationLabel) = (cell.Object.AddChild("icon").Add<PictureWidget>(), Written("")));
+        cell.Location = "Kitchen";
+        cell.SetWorkshopIcon("star");
+        Assert.Equal(("Kitchen", "star"), (cell.LocationLabel!.Text, cell.Icon!.PictureName));
+    }
+
+    [Fact]
+    public void AMarkSaysHowLongItTakes()
+    {
+        var mark = Root.AddChild("mark").Add<GuitarPickTimer>(mark => (mark.timerText, mark.labelEndTime) = (Written(""), JXTime.CurrentUnix() + 75));
+        Tick();
+        Assert.Contains(mark.timerText!.Text, (string[])[JXTime.SecondsAsFormattedString(74), JXTime.SecondsAsFormattedString(75)]);
     }
 
     private Label Written(string text) => Root.AddChild("label").Add<Label>(label => (label.Font, label.FontSize, label.Text) = (new GridFont(), 20, text));

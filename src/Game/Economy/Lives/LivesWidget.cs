@@ -26,7 +26,7 @@ public class LivesWidget : HUDElement
     private Routine? _disableRoutine;
 
     /// <summary>The widget as it stands in a row of a HUD.</summary>
-    public static Element Layout() => Layout<LivesWidget>(static () => JXGameStateManager.Instance.OrNull()?.PushGameState<GetLivesState>());
+    public static Element Layout() => Layout<LivesWidget>(ButtonOpenGetLives.GetMore);
 
     /// <summary>The same for lives that a mode gives.</summary>
     protected static Element Layout<T>(Action getMore) where T : LivesWidget, new() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Chip("white", "", "", 25).Named("Timer"), 0, 12).Add<T>()

@@ -1,10 +1,7 @@
 /// <summary>A point beside somebody who may speak.</summary>
-public class SpeechBubbleAnchor : Component, IOrientationChanged
+public sealed class SpeechBubbleAnchor : OrientationObject
 {
     private static List<SpeechBubbleAnchor> anchors = [];
-
-    public Vector3 PortraitOffset;
-    public Vector3 LandscapeOffset;
 
     /// <summary>Moves the bubble's tail; to the right it also turns the other way.</summary>
     public Vector3 ArrowOffset;
@@ -12,19 +9,17 @@ public class SpeechBubbleAnchor : Component, IOrientationChanged
     /// <summary>The one that has been there longest.</summary>
     public static SpeechBubbleAnchor? GetSpeechBubbleAnchor() => anchors.FirstOrDefault();
 
-    public void SetPosition() => Object.LocalPosition = JXUIHelper.IsLandscape ? LandscapeOffset : PortraitOffset;
-
-    public void OnOrientationChanged() => SetPosition();
+    public void SetPosition() => OnOrientationChanged();
 
     protected override void OnCreated()
     {
+        base.OnCreated();
         anchors.Add(this);
-        UIGameNotifications.OrientationChangedListeners.Add(this);
     }
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         anchors.Remove(this);
-        UIGameNotifications.OrientationChangedListeners.Remove(this);
     }
 }

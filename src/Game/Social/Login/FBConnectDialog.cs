@@ -13,7 +13,10 @@ public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
         var answer = isQueued ? Dialogs.Queue(new FBConnectDialog()) : Dialogs.Open(new FBConnectDialog());
         answer.OnCompleted(() =>
         {
-            if (answer.Value) SocialManager.Instance.OrNull()?.Connect();
+            if (answer.Value) SocialManager.Instance.OrNull()?.Connect(static isIn =>
+            {
+                if (isIn && !SocialManager.IsEligibleForFBIncentive) Dialogs.Open(new NonIncentiveDialog());
+            });
         });
     }
 

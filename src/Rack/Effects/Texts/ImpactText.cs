@@ -55,7 +55,7 @@ public sealed partial class ImpactText : RackPart, IOrientationChanged
 
     public void PlayFromStart()
     {
-        if (!textRenderer.Exists()) return;
+        if (!textRenderer.Exists() || textKey == "") return;
         if (!ImpactTextManager.MovesLetters)
         {
             ShowFallback();

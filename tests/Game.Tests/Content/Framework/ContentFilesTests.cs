@@ -79,6 +79,11 @@ public sealed class ContentFilesTests : IDisposable
         Assert.Throws<NotSupportedException>(() => packaged.Open("a/b.txt", FileMode.Open, FileAccess.ReadWrite, FileShare.None));
         File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose(); // nobody holds it any more
 
+        using var within = new ZipFileSystem_FileRef(_config, new(new UpdateFolderFileSystem(_config, _folder), "base.apk"));
+        using (var one = within.Open("assets/a/b.txt", FileMode.Open, FileAccess.Read, FileShare.Read))
+        using (var two = within.Open("assets/a/b.txt", FileMode.Open, FileAccess.Read, FileShare.Read))
+            Assert.Equal(('p', 'p'), (one.ReadByte(), two.ReadByte()));
+
         using var stream = new MemoryStream(File.ReadAllBytes(path)) { Position = 9 };
         using var held = new ZipFileSystem_Stream(_config, stream, disposeInnerStream: false);
         var first = held.Open("assets/a/b.txt", FileMode.Open, FileAccess.Read, FileShare.Read);

@@ -168,6 +168,11 @@ public class ManifestTests
             ManifestUtil.SaveToDiskRaw(manifest, plain, humanReadable: true, computeAndEmbedHash: true);
             Assert.Equal(4, ManifestUtil.LoadFromDiskZipped(config, packed, true).BuildTime);
             Assert.Equal(4, ManifestUtil.LoadFromDiskRaw(plain, true).BuildTime);
+            using var disk = new UpdateFolderFileSystem(config, folder);
+            var loader = new ManifestLoader_Json(config, new(disk, "kept.json"), new(disk, "temp.json"));
+            loader.FallbackFileRefs.Add(new(disk, "manifest.json"));
+            Assert.Equal(4, loader.Load(true, out _, StreamCopyArgs.Default)!.BuildTime);
+            Assert.True(loader.PersistentFileRef.Exists);
             Assert.StartsWith("Failed to save manifest to disk: ", Assert.Throws<IOException>(() => ManifestUtil.SaveToDiskZipped(config, manifest, packed)).Message);
             Assert.StartsWith("Failed to load raw manifest from disk: ", Assert.Throws<IOException>(() => ManifestUtil.LoadFromDiskRaw(packed, true)).Message);
         }

@@ -142,7 +142,6 @@ public partial class SocketObject
             OnFanfare?.Invoke(this);
         }
 
-        LookForAnimators();
     }
 
     /// <summary>The object whose accents belong to the thing.</summary>
@@ -214,12 +213,6 @@ public partial class SocketObject
             if (SocketManager.Instance.OrNull()?.GetSocketObjectById(id).OrNull() is { } child) child.SpawnSocketItem(false, true);
             else JXCrashReportingManager.LeaveBreadcrumb($"Failed to find socket object preview child. Socket: {SocketId}, PreviewChild: {id}");
         }
-    }
-
-    private void LookForAnimators()
-    {
-        _zoneHiddenAnimatorsDirty = true;
-        FindAnimators();
     }
 
     private void InitializeAnchors()

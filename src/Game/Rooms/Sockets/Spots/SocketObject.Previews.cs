@@ -44,7 +44,6 @@ public partial class SocketObject
         UpdateVisibleState(false);
         SocketManager.Instance.OrNull()?.RaiseSocketPreview(SocketId, ProtoSocketData?.SocketItem, false);
         foreach (var id in ProtoSocketData?.previewChildSockets ?? []) SocketManager.Instance.OrNull()?.GetSocketObjectById(id).OrNull()?.StopPreview(noChoiceMade);
-        LookForAnimators();
     }
 
     /// <summary>The thing itself, in place of what was only looked at; the drawing, if there is none.</summary>

@@ -1,10 +1,6 @@
 /// <summary>Which of its faces the spot shows.</summary>
 public partial class SocketObject
 {
-    private readonly List<JXAnimator> _zoneHiddenAnimators = [];
-    private bool _zoneHidden;
-    private bool _zoneHiddenAnimatorsDirty = true;
-
     public bool CheckLocked() => SocketManager.Instance.OrNull()?.GetSocketLockState(SocketId) != SocketManager.LockState.Unlocked;
 
     /// <summary>It is open, but the player hasn't been shown that yet.</summary>
@@ -72,29 +68,5 @@ public partial class SocketObject
         if (IsFilled || IsPreviewing) return IsEndOfContent ? EVisibleState.EndOfContent : EVisibleState.Filled;
         if (socket.IsOwned) return EVisibleState.Purchased;
         return CanAfford ? EVisibleState.Unlocked_CanAfford : EVisibleState.Unlocked_CannotAfford;
-    }
-
-    /// <summary>What nobody sees stands still.</summary>
-    private void OnZoneVisibilityChanged(object? sender, SocketZoneVisibilityEventArgs change)
-    {
-        if (ProtoSocketData is not { ProtoSocketZone: { } home } || change.SocketZone.OrNull()?.ProtoZone != home || SocketManager.Instance.OrNull() is not { } manager) return;
-        if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.Visible && _zoneHidden)
-        {
-            foreach (var animator in _zoneHiddenAnimators) animator.OrNull()?.TempOverrideAnimatorDisabledCulling(true);
-        }
-        else if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.InvisibleDespawnZone && manager.DisableSocketsOnHiddenZone)
-        {
-            _zoneHidden = true;
-            FindAnimators();
-            foreach (var animator in _zoneHiddenAnimators) animator.OrNull()?.TempOverrideAnimatorDisabledCulling(false);
-        }
-    }
-
-    private void FindAnimators()
-    {
-        if (!_zoneHiddenAnimatorsDirty) return;
-        _zoneHiddenAnimatorsDirty = false;
-        _zoneHiddenAnimators.Clear();
-        _zoneHiddenAnimators.AddRange(Object.AllBelow<JXAnimator>(true));
     }
 }

@@ -160,7 +160,7 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
-        SocketManager.OnSocketZoneVisibilityChanged.Subscribers += OnZoneVisibilityChanged;
+        if (ProtoSocketData?.ProtoSocketZone is { } zone) Object.Add<DisableAnimatorOnHiddenZone>(own => own.zoneId = zone.id);
     }
 
     protected override void OnDestroyed()
@@ -171,7 +171,6 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
-        SocketManager.OnSocketZoneVisibilityChanged.Subscribers -= OnZoneVisibilityChanged;
         base.OnDestroyed();
     }
 

@@ -4,6 +4,9 @@
 /// </summary>
 public static class Manners
 {
+    /// <summary>What one has with him where he works, if the place offers something.</summary>
+    public const string Tool = "tool";
+
     private const float Moment = .05f;
     private const float AsLongAsItTakes = 3600;
 
@@ -31,8 +34,8 @@ public static class Manners
 
     private static AnimatorTable Working((string Move, float Seconds)[] moves, params AnimatorState[] others)
     {
-        var works = moves.Select((one, i) => State("Work" + i, one.Move, one.Seconds, i < moves.Length - 1 ? "Work" + (i + 1) : "End"));
-        var table = Table([.. works, State("Disturbed", moves[0].Move == "sleep" ? "stretch" : "wave", 1.4f, "Work0"), .. others]).On("interact", "Work0").On("spawn", "Work0");
+        var works = moves.Select((one, i) => State("Work" + i, one.Move, one.Seconds, i < moves.Length - 1 ? "Work" + (i + 1) : "End", i == 0 ? [new AttachPropBehavior { PropName = Tool, PropBone = "Upright" }] : []));
+        var table = Table([.. works, State("Disturbed", moves[0].Move == "sleep" ? "stretch" : "wave", 1.4f, "Work0", new RemovePropBehavior { PropName = Tool }), .. others]).On("interact", "Work0").On("spawn", "Work0");
         for (var i = 0; i < moves.Length; i++) table.On("emoji_tap", "Disturbed", "Work" + i);
         return table;
     }
@@ -40,8 +43,9 @@ public static class Manners
     private static AnimatorTable Table(params AnimatorState[] states) => new AnimatorTable(
     [
         State("Idle", "idle", 4, "Idle"), State("Greeting", "wave", 1.4f, "Idle"), .. states,
-        new("End", new Clip("End", Moment), "Idle", Behaviors: [new PathStateTransition()]),
+        new("End", new Clip("End", Moment), "Idle", Behaviors: [new RemovePropBehavior { PropName = Tool, When = TimedStateBehavior.TransitionType.OnEnter }, new PathStateTransition()]),
     ]).On("emoji_tap", "Greeting", "Idle").Knows("walk_custom");
 
-    private static AnimatorState State(string name, string move, float seconds, string next) => new(name, new Clip(name, seconds), next, Behaviors: [new FigureDoes(move)]);
+    private static AnimatorState State(string name, string move, float seconds, string next, params StateBehavior[] also) =>
+        new(name, new Clip(name, seconds), next, Behaviors: [new FigureDoes(move), .. also]);
 }

@@ -10,6 +10,9 @@ public sealed class WalkNet
 
     private const float Broad = 2.3f; // one of them and a thing, or half of each
 
+    private const float ToolSize = .9f, ToolReach = 1.05f;
+    private const float InFront = .00005f; // of whom it belongs to, and of nobody else
+
     private static readonly Vector3 _toTheRight = new(0, 90, 0);
 
     private readonly SceneObject _root;
@@ -96,6 +99,7 @@ public sealed class WalkNet
     {
         var node = BuildNode($"{spot.Does} {spot.Thing}".TrimEnd(), RoomSpace.At(spot.X, spot.Y, spot.Foot), spot.Left);
         node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(place => place._controllers.AddRange(Occupations.Of(spot.Does)));
+        if (spot.Tool != "") node.AnimatorOverride._spawnablePrefabsForProp.Add(new(Manners.Tool, [new(ToolOf(spot.Tool), new(spot.Left ? -ToolReach : ToolReach, ToolSize * .4f, -InFront))]));
         node.socketObjectPathGateId = spot.Thing;
         node.WPNodeData = new() { entityType = Kind };
         if (_who == Inhabitant.Marzel && LetMarzelAppear(spot) is { } needed)
@@ -159,6 +163,9 @@ public sealed class WalkNet
         from.ConnectedPaths.Add(path);
         to.ConnectedPaths.Add(path);
     }
+
+    private static Template ToolOf(string picture) => new(picture, tool => tool.Add<SpriteRenderer>(sprite =>
+        (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(picture), new(ToolSize), RoomSpace.ThingOrder)));
 
     private static bool LooksLeft(WaypointNode node) => node.Object.LocalAngles.Y > 180;
 }

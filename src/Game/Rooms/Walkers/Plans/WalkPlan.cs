@@ -17,6 +17,9 @@ public sealed record WalkSpot(Inhabitant Who, string Bend, float X, float Y, Occ
 
     /// <summary>The height of the floor that it is as near as, if one isn't on the floor there.</summary>
     public float? Foot { get; init; }
+
+    /// <summary>The picture of what one has with him there.</summary>
+    public string Tool { get; init; } = "";
 }
 
 /// <summary>For whom a net of ways is.</summary>

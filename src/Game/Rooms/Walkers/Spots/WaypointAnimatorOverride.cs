@@ -27,6 +27,10 @@ public sealed class WaypointAnimatorOverride : Component
     public string _leaveBool = "leave";
     public string _dialogBool = "anticipate";
     public DirectedWaypoint? _exitNode;
+
+    /// <summary>Things that one can have with him here.</summary>
+    public List<PropSpawnObjects> _spawnablePrefabsForProp = [];
+
     public string _emojiTapActionOverride = "";
 
     private static int _dialogCount;
@@ -61,6 +65,8 @@ public sealed class WaypointAnimatorOverride : Component
 
     /// <summary>So long before he arrives he takes on the manners of the place.</summary>
     public float SwapBufferSeconds => Last._swapBufferSeconds;
+
+    public List<PropSpawnObjects> SpawnablePrefabsForProp => Last._spawnablePrefabsForProp;
 
     public string Trigger => Find(EAnimParamTypes.Trigger, static last => last._trigger);
     public string CelebrateBool => Find(EAnimParamTypes.CelebrateBool, static last => last._celebrateBool);
