@@ -38,6 +38,41 @@ public class SystemMessageTests : GameTest
         Assert.Equal(stays, JXSystemMessageManager.checkingSystemMessages);
     }
 
+    /// <summary>A host writes something while people play: they hear it behind whatever they read, and a closed house that opens again lets them in.</summary>
+    [Fact]
+    public void WhatIsSaidWhileOnePlaysIsHeard()
+    {
+        UserFolder.Path = _folder;
+        StartGame();
+        var other = JXGenericDialog.Open("A title", "Something else", "OK")!;
+        Say("SYSTEM_MESSAGE", "There is cake at eight.");
+        Assert.False(Reads("There is cake at eight."));
+        JXUIManager.Instance!.CloseDialog(other.Object);
+        Host.Run(120);
+        Assert.True(Reads("There is cake at eight."));
+        Say("SYSTEM_MESSAGE_BLOCK", "We are cleaning.");
+        Assert.True(Reads("We are cleaning."));
+        Assert.False(Reads("There is cake at eight."));
+        File.WriteAllText(Path.Combine(_folder, "runtime.txt"), "SystemMessageEnabled = false");
+        Fetch();
+        Assert.False(JXSystemMessageManager.checkingSystemMessages);
+        Assert.False(World.Get<JXGenericMultifunctionDialog>().Exists());
+
+        void Say(string type, string text)
+        {
+            File.WriteAllText(Path.Combine(_folder, "runtime.txt"), $"SystemMessageEnabled = true\nSystemMessageType = {type}\nSystemMessageText = {text}");
+            Fetch();
+        }
+
+        void Fetch()
+        {
+            World.Get<JXQRuntime>()!.ForceFetchValues();
+            Host.Run(120);
+        }
+
+        static bool Reads(string text) => World.All<JXGenericMultifunctionDialog>().Any(dialog => dialog.Object.AllBelow<Label>().Exists(label => label.Text == text));
+    }
+
     [Theory]
     [InlineData(1, "suspend_portal GDPRWarning")]
     [InlineData(0, "")]

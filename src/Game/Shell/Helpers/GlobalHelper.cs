@@ -23,6 +23,9 @@ public static class GlobalHelper
             || door.CurrentTransitionStage is LoadingTransitionController.TransitionStage.NA or LoadingTransitionController.TransitionStage.ToRoom;
     }
 
+    /// <summary>No level, no lesson and no other dialog would be interrupted.</summary>
+    public static bool IsPlayerFree => JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != true && !FTUEManager.IsFTUEActive && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() != true;
+
     public static bool IsInRoomState(bool checkSceneLoadComplete = true) =>
         TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { } rooms && (!checkSceneLoadComplete || rooms.SceneLoadComplete);
 

@@ -11,6 +11,9 @@ public static partial class JXSystemMessageManager
     private const string Package = "Dialogs";
     private const string View = "view";
     private const string Accept = "accept";
+    private const string MessageEnabled = "SystemMessageEnabled";
+    private const string MessageText = "SystemMessageText";
+    private const string MessageType = "SystemMessageType";
 
     /// <param name="eventType">"view", "accept" or "suspend_portal".</param>
     public delegate void SystemMessageEvent(string eventType, SystemMessageType messageType, string reason, long myVersion, long requiredVersion);
@@ -52,19 +55,23 @@ public static partial class JXSystemMessageManager
     {
         yield return ShowGDPRWarning();
         yield return ShowCOPPAWarning();
-        if (JXQRuntime.GetOrDefault("SystemMessageEnabled", false))
+        if (JXQRuntime.GetOrDefault(MessageEnabled, false))
         {
             var version = JXGameManager.AppVersion;
             int required = JXProtoDatabase.GetSetting("force_upgrade_version");
             if (version < required && !JXQRuntime.GetOrDefault("DisableForceUpgrade", false)) yield return ShowForceUpgrade(required, version, "vario", false);
             else
             {
-                var text = JXQRuntime.GetOrDefault("SystemMessageText", "Default System Message");
-                var type = JXQRuntime.GetOrDefault("SystemMessageType", "FORCE_UPGRADE");
+                var text = JXQRuntime.GetOrDefault(MessageText, "Default System Message");
+                var type = JXQRuntime.GetOrDefault(MessageType, "FORCE_UPGRADE");
                 if (type is "SYSTEM_MESSAGE" or "SYSTEM_MESSAGE_BLOCK") yield return ShowSystemMessage(text, type == "SYSTEM_MESSAGE_BLOCK", version);
             }
         }
     }
+
+    /// <summary>What the publisher says to all isn't what it was with those settings.</summary>
+    public static bool IsNews(JsonMap before) =>
+        Array.Exists([MessageEnabled, MessageText, MessageType], key => !Equals(JXQRuntime.Values.GetValueOrDefault(key), before.GetValueOrDefault(key)));
 
     /// <summary>Something has changed while the game runs.</summary>
     public static void ForceShowSystemMessage()

@@ -17,6 +17,7 @@ public partial class JXGameManager
     private static readonly string[] reloadNodeBlacklist = [OstelThreadDispatcher.ObjectName, QKITComponent.ObjectName, PluginCallbackBridge.ObjectName, OrvaneNativeCallbacks.GAME_OBJECT];
 
     private readonly RoutineHandle _systemMessages = new();
+    private readonly RoutineHandle _changedMessages = new();
 
     /// <summary>How often the game was loaded anew in this process.</summary>
     public static int ReloadCount { get; private set; }
@@ -104,6 +105,18 @@ public partial class JXGameManager
     public static void CheckSystemMessagesEvent()
     {
         if (!JXSystemMessageManager.checkingSystemMessages && Instance.OrNull() is { } game) game._systemMessages.Start(JXSystemMessageManager.CheckForSystemMessages(), game);
+    }
+
+    /// <summary>The publisher has something else to say: who plays now hears it, too, as soon as it interrupts nothing. A message that is there gives way at once.</summary>
+    private void OnSettingsChanged(JsonMap news, JsonMap before)
+    {
+        if (JXSystemMessageManager.IsNews(before)) _changedMessages.Start(TellWhenFree(), this);
+
+        static IEnumerator TellWhenFree()
+        {
+            while (!JXSystemMessageManager.checkingSystemMessages && !GlobalHelper.IsPlayerFree) yield return null;
+            JXSystemMessageManager.ForceShowSystemMessage();
+        }
     }
 
     private static IEnumerator LoadMapState()

@@ -132,6 +132,7 @@ public partial class JXGameManager : SavedGame
             typeof(PerformanceManager));
         Object.Add<JXEntityChunkManager>();
         JXEntityChunkManager.LoadAddedEntitiesComplete += HandleLoadEntityComplete;
+        JXQRuntime.OnQRuntimeChanged += OnSettingsChanged;
         JXGlobals.Register(Object);
         Object.Add<PlatformMessageReceiver>();
         InitCloudSync();
@@ -147,6 +148,7 @@ public partial class JXGameManager : SavedGame
         Preferences.Finish();
         if (SynchronizationContext.Current == syncContext) SynchronizationContext.SetSynchronizationContext(null);
         JXEntityChunkManager.LoadAddedEntitiesComplete -= HandleLoadEntityComplete;
+        JXQRuntime.OnQRuntimeChanged -= OnSettingsChanged;
     }
 
     protected override void OnFrame()

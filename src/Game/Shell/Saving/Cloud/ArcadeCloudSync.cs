@@ -22,9 +22,7 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
         PlayerPrefsUtils.Save(nameof(AbsorbAdminModificationCountDifference));
     }
 
-    /// <summary>Never over a level, a lesson or another dialog.</summary>
-    public bool CanShowDialog() => okToShowDialog || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != true && !FTUEManager.IsFTUEActive
-        && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() != true;
+    public bool CanShowDialog() => okToShowDialog || GlobalHelper.IsPlayerFree;
 
     public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) => new ArcadeCloudSync(playerId, blobType, store);
 
