@@ -73,6 +73,21 @@ public class SystemSignInTests : StageTest
         Assert.True(channel.Disconnect().IsCompletedSuccessfully);
     }
 
+    [Fact]
+    public void NobodyPlaysWithTheTokenOfSomebodyElse()
+    {
+        var services = StartServices();
+        var phone = new Phone(SiwaCredentialState.IS_AUTHORIZED);
+        var channel = new SIWAChannel(phone, services, new Strategy(_registered), new QidsService(services.Client!), Packages.Preferences!);
+        foreach (var user in (string[])["apple-1", "apple-2"])
+        {
+            phone.User = user;
+            _publisher.Answer(text: $$"""{"accessToken":"of {{user}}"}""");
+            _publisher.Answer(text: $"{{\"{user}\":{{\"18\":\"5\",\"created\":true}}}}");
+            Assert.Equal(("signed in", "of " + user), (Say(channel.Enable()), _registered.Last().Token));
+        }
+    }
+
     /// <summary>Whatever follows an answer touches the game.</summary>
     [Fact]
     public void WhatFollowsAnAnswerRunsOnTheGamesThread()
@@ -124,6 +139,7 @@ public class SystemSignInTests : StageTest
     private sealed class Phone(SiwaCredentialState state) : SiwaWrapper
     {
         public SiwaCredentialState State { get; set; } = state;
+        public string User { get; set; } = "apple-1";
         public int Asked { get; private set; }
 
         /// <summary>On which it was asked for the second time.</summary>
@@ -141,7 +157,7 @@ public class SystemSignInTests : StageTest
         {
             Asked++;
             var answer = new TaskCompletionSource<Result<SiwaLoginInfo, SiwaFailureReason>>();
-            MainThread.Post(() => answer.SetResult(Result<SiwaLoginInfo, SiwaFailureReason>.Success(new SiwaLoginInfo("Anna", null, "apple-1", "code", ""))));
+            MainThread.Post(() => answer.SetResult(Result<SiwaLoginInfo, SiwaFailureReason>.Success(new SiwaLoginInfo("Anna", null, User, "code", ""))));
             return answer.Task;
         }
     }

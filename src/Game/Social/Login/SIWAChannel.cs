@@ -91,6 +91,7 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
     {
         var login = await siwaWrapper.Authenticate().ConfigureAwait(true);
         if (!login.IsSuccessful || siwaWrapper.GetLoginInfo() is not { } info) return Tell("SIWA Init/Login failed.", login, Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
+        if (info.UserId != User) SecretStore.Delete(CACHED_SIWA_ACCESS_TOKEN_KEY); // that is somebody else's
         preferences.SetString(CACHED_SIWA_SESSION_SNUID, info.UserId);
         Step("Enable::Calling SharedAuthenticate");
         var shared = await SharedAuthenticate().ConfigureAwait(true);
