@@ -10,6 +10,9 @@ public partial class GameAchievementManager : IUserBlobCallbacks2
     private readonly Dictionary<long, int> _starsEarnedTimestamps = [];
     private readonly HashSet<string> _paid = [];
 
+    /// <summary>What a level has brought that was won and not counted any more.</summary>
+    private readonly Dictionary<string, int> _foundOfLevel = [];
+
     private bool saveUserBlobAtEarliestOpportunity;
 
     public BlobSaveDictionary GetBlobDataToSave()
@@ -17,13 +20,19 @@ public partial class GameAchievementManager : IUserBlobCallbacks2
         var (stars, paid) = (new BlobSaveDictionary(), new BlobSaveList());
         foreach (var (time, gain) in _starsEarnedTimestamps) stars.Add(time.ToString(CultureInfo.InvariantCulture), gain);
         foreach (var id in _paid) paid.Add(id);
-        return new() { { FN_STARSEARNEDTS, stars }, { PaidKey, paid } };
+        var data = new BlobSaveDictionary { { FN_STARSEARNEDTS, stars }, { PaidKey, paid } };
+        foreach (var (name, hazard) in Hazards) data.AddGathered(name, CountCleared(hazard));
+        data.AddGathered(WithoutSpecials, IsWithoutSpecials(GameSession.Rack.OrNull()?.RackDef.Level) ? 1 : 0);
+        return data;
     }
 
     public void RestoreFromBlobData(JsonMap data)
     {
         _starsEarnedTimestamps.Clear();
         _paid.Clear();
+        _foundOfLevel.Clear();
+        foreach (var name in (string[])[.. Hazards.Select(static one => one.Count), WithoutSpecials])
+            if (OrvaneUtil.GetOrDefault(data, name, 0) is > 0 and var amount) _foundOfLevel[name] = amount;
         _paid.UnionWith((data.GetValueOrDefault(PaidKey) as JsonList ?? []).OfType<string>());
         foreach (var (time, gain) in data.GetValueOrDefault(FN_STARSEARNEDTS) as JsonMap ?? [])
         {
