@@ -45,6 +45,16 @@ public class MachineLessonTests : HomeTest
     }
 
     [Fact]
+    public void AMachineInItsRoomLeadsToAll()
+    {
+        GoHome(17, "socketZone_03");
+        SugarMachineManager.Instance!.UnlockSugarMachine(2);
+        Host.Run(30);
+        Click(World.All<SugarMachineObject>().Find(static machine => machine.machineName == (MachineNames)2)!.Object.AddChild("Middle", static middle => middle.LocalPosition = new(0, 1, 0)));
+        Until(static () => World.Get<SugarMachineCarouselDialog>().Exists());
+    }
+
+    [Fact]
     public void AScriptLightsUpTheWayToTheMachines()
     {
         GoHome(16, "socketZone_03");

@@ -6,7 +6,7 @@ public sealed class SugarMachineObject : RoomTouchDelegate
     private const string Stops = "stop";
 
     /// <summary>Where they stand, in units of the room's painting.</summary>
-    private static readonly (string Room, float X, float Y)[] _places = [("kitchen", 120, 690), ("workshop", 112, 698), ("workshop", 372, 694), ("terrace", 780, 700)];
+    private static readonly (string Room, float X, float Y)[] _places = [("kitchen", 196, 690), ("workshop", 188, 698), ("workshop", 372, 694), ("terrace", 780, 700)];
 
     public MachineNames machineName;
 
