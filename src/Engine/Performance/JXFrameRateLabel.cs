@@ -28,8 +28,17 @@ public sealed class JXFrameRateLabel : Component
 
     public bool TrackingEnabled => _perfManager.Exists() && _perfManager.FramesPerSecondTrackingEnabled;
 
-    /// <summary>Measures for <see cref="GetAverageFPSForDisplay"/>.</summary>
-    public bool DrawFrameRate { get; set; }
+    /// <summary>The rate stands in the upper left corner.</summary>
+    public bool DrawFrameRate
+    {
+        get => _readout.Exists();
+        set
+        {
+            if (value == DrawFrameRate || World.Get<UiRoot>() is not { } root) return;
+            if (value) Write(root);
+            else _readout!.Object.GetAbove<Panel>()!.Object.Destroy();
+        }
+    }
 
     /// <summary>The next pictures are counted under that name: anew, unless what there is shall be kept.</summary>
     public void SetTrackingFPS(string fpsStatName, float recalibrationTime, bool preserveLastData)
@@ -79,7 +88,7 @@ public sealed class JXFrameRateLabel : Component
         if (!_perfManager.Exists()) _perfManager = JXPerformanceManager.Instance;
         if (TrackingEnabled && EnableCollection) Count();
         _fpsTrackingCurrent = _fpsTrackingNext;
-        if ((DrawFrameRate || _readout.Exists()) && StageClock.PictureTime > ShortestSample) Sample(StageClock.PictureTime);
+        if (DrawFrameRate && StageClock.PictureTime > ShortestSample) Sample(StageClock.PictureTime);
     }
 
     // the next picture comes after the interruption
@@ -102,14 +111,18 @@ public sealed class JXFrameRateLabel : Component
         oldest = seconds / NUM_AVG_FPS_VALUE;
         _averageFrameTime += oldest;
         _lastFrameTime = seconds;
-        if (_readout.Exists()) _readout.Text = string.Join("  ", [GetAverageFPSForDisplay().ToString("0.0", CultureInfo.InvariantCulture), .. WatchVar.All]);
+        _readout!.Text = string.Join("  ", [GetAverageFPSForDisplay().ToString("0.0", CultureInfo.InvariantCulture), .. WatchVar.All]);
     }
 
     /// <summary>Only now is it known what the data says.</summary>
     private void OnUserBlobLoaded()
     {
         JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
-        if (!JXProtoDatabase.GetSetting("dev_only_showFPS") || World.Get<UiRoot>() is not { } root) return;
+        if (JXProtoDatabase.GetSetting("dev_only_showFPS")) DrawFrameRate = true;
+    }
+
+    private void Write(UiRoot root)
+    {
         var readout = Text("", TextStyle.Plate).Named("FrameRate").Add<Panel>(panel => panel.Depth = Foremost).Build(root.Object);
         readout.LocalPosition = new(UiRoot.Area.X + 40, UiRoot.Area.Top - 30, 0);
         _readout = readout.GetBelow<Label>();

@@ -6,7 +6,7 @@ namespace Orvane.Qkit.Services.Log;
 
 public sealed class LogService(ServiceClientBase client) : LogServiceBase
 {
-    public override async Task<Result> Log(string level, JsonMap record)
+    protected override async Task<Result> Send(string level, JsonMap record)
     {
         var call = await client.SimpleRequestJson("log/" + Uri.EscapeDataString(level), WebMethod.Post, record, null).CallbackDisposeRequestOnSuccess().InPlace();
         return call.IsSuccessful ? Result.Success() : Result.Error(call.ErrorInfo!);

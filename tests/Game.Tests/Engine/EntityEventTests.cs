@@ -25,6 +25,16 @@ public class EntityEventTests : StageTest
     }
 
     [Fact]
+    public void AThingIsToldThatAFingerLightsItUp()
+    {
+        var events = new SceneObject("Thing").Add<EventComponent>();
+        events.AddListener(TouchEvent.HIGHLIGHT_BEGIN_EVENT, happening => _heard.Add($"{happening.Name} {((TouchEvent)happening).tintOrHighlight}"));
+        events.FireEvent(TouchEvent.CreateEvent(TouchEvent.HIGHLIGHT_BEGIN_EVENT, 2));
+        events.FireEvent(TouchEvent.CreateEvent(TouchEvent.TINT_BEGIN_EVENT, 1));
+        Assert.Equal(["TouchEvent_HighlightBegin 2"], _heard);
+    }
+
+    [Fact]
     public void AllAboveTheSourceHearTheNearestFirst()
     {
         var thing = Family(out var parent, out var root);

@@ -50,6 +50,23 @@ public class SmallComponentTests : StageTest
     }
 
     [Fact]
+    public void WhoComesInSomebodysPlaceGoesOnWithWhatHeDid()
+    {
+        var actor = new Template("actor", static actor => actor.Add<Animator>());
+        var (stage, cord) = (new SceneObject("stage"), new SceneObject("cord").Add<AnimatorReferenceHelper>());
+        var place = new SceneObject("place", stage) { IsActive = false };
+        cord.TargetAnimator = place.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("waits"), new("bows"), new("waves")).On("bow", "bows").On("wave", "waves"));
+        place.Add<AttachPrefabAndAnimate>(own => (own.Template, own.Trigger, own.OtherGameObjectReferencingThis) = (actor, "bow", cord));
+        place.IsActive = true;
+        Tick(2);
+        var animator = Assert.Single(stage.Children).Get<Animator>()!;
+        Assert.Equal("bows", animator.StateName);
+        cord.SendTrigger("wave");
+        Tick(2);
+        Assert.Equal("waves", animator.StateName);
+    }
+
+    [Fact]
     public void AllComponentsOfAnObjectAreSwitched()
     {
         var thing = new SceneObject("thing");

@@ -55,7 +55,7 @@ public class TelemetryTests : StageTest
     {
         public List<(string Level, Dictionary<string, object> Record)> Heard { get; } = [];
 
-        public override Task<Result> Log(string level, Dictionary<string, object> record)
+        protected override Task<Result> Send(string level, Dictionary<string, object> record)
         {
             Heard.Add((level, record));
             return Task.FromResult(Result.Success());

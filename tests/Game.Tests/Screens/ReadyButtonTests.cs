@@ -23,6 +23,25 @@ public class ReadyButtonTests : DialogTest
         Assert.Empty(first.AllBelow<Label>());
     }
 
+    /// <summary>Whoever listens for buttons knows it by its name.</summary>
+    [Fact]
+    public void AButtonClosesItsSheetAndSaysWhichItWas()
+    {
+        var heard = new List<string>();
+        JXEngineNotifications.ButtonAction += action => heard.Add(action.GetType().Name);
+        foreach (var add in (Func<SceneObject, JXButtonCloseDialog>[])[static o => o.Add<ButtonBuyCurrency>(), static o => o.Add<ButtonMoreMoves>(), static o => o.Add<ButtonResumeGame>()])
+        {
+            var sheet = ModalDialog.DoModal<OfflineDialog>()!.Object;
+            var button = add(Root.AddChild("Button"));
+            button.dialogToClose = sheet;
+            button.PerformAction();
+            Rest();
+            Assert.False(sheet.Exists());
+        }
+
+        Assert.Equal(["ButtonBuyCurrency", "ButtonMoreMoves", "ButtonResumeGame"], heard);
+    }
+
     /// <summary>At the window's edge, and in the first row of a list.</summary>
     [Theory]
     [InlineData(620, 0, false)]

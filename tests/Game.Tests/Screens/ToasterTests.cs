@@ -25,6 +25,14 @@ public class ToasterTests : DialogTest
     }
 
     [Fact]
+    public void AButtonSaysThatThereIsNoConnection()
+    {
+        Root.AddChild("Button").Add<ButtonMDSToasterBinder>(static button => button.duration = .5f).ForceBind();
+        Tick(200);
+        Assert.Equal("+ConnectionToaster -ConnectionToaster", string.Join(' ', _log));
+    }
+
+    [Fact]
     public void AClosingDialogTakesThemAllAlong()
     {
         var dialog = ModalDialog.DoModal<Question>("?")!;

@@ -60,6 +60,7 @@ public class DeveloperToolsTests : GameTest
     [InlineData("now", "On this machine: ")]
     [InlineData("leaks", "No event has more listeners")]
     [InlineData("packs", "here")]
+    [InlineData("pictures", "upper left corner")]
     [InlineData("rules", "\"config\"")]
     [InlineData("load 12345", "There is no level 12345.")]
     [InlineData("simulate 5", "There is no board.")]

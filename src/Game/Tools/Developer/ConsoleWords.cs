@@ -5,7 +5,7 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// What the console knows of the machinery. "times" says what the start has taken, "leaks" which events have gained listeners since it was last asked: once
 /// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
 /// when a file is broken, all are gone, or somebody publishes something new. "rules" shows by what this machine is judged, as a host writes it into his settings.
-/// "accounts" lists what is tied to the player, or to the number behind it. "now" tells the clocks apart.
+/// "pictures" shows how many pictures there are in a second, and hides it again. "accounts" lists what is tied to the player, or to the number behind it. "now" tells the clocks apart.
 /// </summary>
 public static class ConsoleWords
 {
@@ -25,6 +25,12 @@ public static class ConsoleWords
             if (leaks.Count == 0) Say("No event has more listeners than when this was last asked.");
         });
         JXDebugConsole.RegisterCommand("packs", Packs);
+        JXDebugConsole.RegisterCommand("pictures", static _ =>
+        {
+            if (JXFrameRateLabel.Instance.OrNull() is not { } rate) return;
+            rate.DrawFrameRate = !rate.DrawFrameRate;
+            Say(rate.DrawFrameRate ? "Pictures a second stand in the upper left corner." : "They are hidden again.");
+        });
         JXDebugConsole.RegisterCommand("accounts", static words =>
         {
             var tool = new JXIdentityTool();
