@@ -87,9 +87,20 @@ public sealed class ConveyorArrows : RackPicture
             if (bends && Turn(enters) == leaves) arrow.FlipY = true;
             var before = i == 0 ? path.coords.Count - 1 : i - 1;
             foreach (var side in (ReadOnlySpan<Vector2>)[Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY, Vector2.UnitX])
-                if ((side != leaves || path.LeadsBack(i)) && (side != -enters || path.LeadsBack(before))) tile.AddMark("Rail", Tile + "_Rail", z: -.002f).Object.Angle = AngleOf(side) - 90;
+            {
+                if (IsOpen(side)) continue;
+                tile.AddMark("Rail", Tile + "_Rail", z: -.002f).Object.Angle = AngleOf(side) - 90;
+                if (!IsOpen(Turn(side))) AddStud(tile, side + Turn(side));
+            }
+
+            if (bends) AddStud(tile, leaves - enters); // where the rails of its neighbours meet
+
+            bool IsOpen(Vector2 side) => side == leaves && !path.LeadsBack(i) || side == -enters && !path.LeadsBack(before);
         }
     }
+
+    /// <summary>Painted for the upper right corner.</summary>
+    private static void AddStud(SceneObject tile, Vector2 corner) => tile.AddMark("Corner", Tile + "_Corner", z: -.003f).Object.Angle = AngleOf(corner) - 45;
 
     private static Vector2 WayOut(RackFeatureConveyors.ConveyorPath path, int index) =>
         !path.LeadsBack(index) ? path.coords[(index + 1) % path.coords.Count] - path.coords[index] : index == 0 ? Vector2.UnitX : path.coords[index] - path.coords[index - 1];
