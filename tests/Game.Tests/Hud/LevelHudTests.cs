@@ -178,6 +178,16 @@ public class LevelHudTests : SavedGameTest
         Assert.NotEqual(shown, clock.GetBelow<Label>(true)!.Text);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMakerSeesWhatFollowsALevel(bool isWon)
+    {
+        if (isWon) BoardEntries.Win();
+        else BoardEntries.Lose();
+        Await(() => isWon ? World.Get<PostLevelWinDialog>().Exists() : World.Get<PostLevelOutOfMovesDialog>().Exists() || World.Get<DesperateBuyDialog>().Exists());
+    }
+
     [Fact]
     public void WhoeverTurnsAwayFindsTheLevelPaused()
     {

@@ -15,8 +15,6 @@ public sealed partial class RackWinLose
     private int _bonusMoves;
     private int _scoreGoal;
     private int _movesToWin = -1;
-    private bool _forceWinFlag;
-    private bool _forceLoseFlag;
     private bool _isWonTold;
 
     public RackWinLose(RackDef rackDef)
@@ -56,7 +54,7 @@ public sealed partial class RackWinLose
     public bool isAPointsScoringLevel => _scoreGoal > 0;
 
     /// <summary>A developer ended the level, so nobody waits for the board to rest.</summary>
-    public bool IsForceCompleted => _forceWinFlag || _forceLoseFlag;
+    public bool IsForceCompleted { get; private set; }
 
     public IEnumerable<Condition> AllConditions => ConditionMap.Values;
 
@@ -69,7 +67,7 @@ public sealed partial class RackWinLose
         _bonusMoves = _maxMoves = _scoreGoal = 0;
         _movesToWin = -1;
         WinConditionsCompleted = RemainingMovesRightAfterWin = 0;
-        _forceWinFlag = _forceLoseFlag = _isWonTold = false;
+        IsForceCompleted = _isWonTold = false;
         foreach (var condition in AllConditions) condition.Total = condition.Cleared = 0;
         ResetWinConditions();
     }
@@ -101,6 +99,7 @@ public sealed partial class RackWinLose
     public void AddMoves(int moves)
     {
         WinState = WinStateEnum.None;
+        IsForceCompleted = false;
         _bonusMoves += moves;
         Recalculate();
     }
@@ -113,6 +112,18 @@ public sealed partial class RackWinLose
         LossReasonState = reason;
         _rack!.Signs.RaiseDecided(false);
         _rack!.Notifications.RaiseGameLostEvent(reason);
+    }
+
+    public void DevForceWin()
+    {
+        IsForceCompleted = true;
+        WinState = WinStateEnum.Win;
+    }
+
+    public void DevForceLose()
+    {
+        IsForceCompleted = true;
+        SetLoseState(LossReasonStateEnum.OutOfMoves);
     }
 
     public void Serialize(Dictionary<string, object?> dict)

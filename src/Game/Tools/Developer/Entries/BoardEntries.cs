@@ -41,6 +41,12 @@ public static class BoardEntries
     [DebugMenuCallable("One move left")]
     public static void LeaveOneMove() => ChangeMoves(static left => 1 - left);
 
+    [DebugMenuCallable("Win this level")]
+    public static void Win() => GameSession.Rack.OrNull()?.WinLose.DevForceWin();
+
+    [DebugMenuCallable("Lose this level")]
+    public static void Lose() => GameSession.Rack.OrNull()?.WinLose.DevForceLose();
+
     private static void ChangeMoves(Func<int, int> byHowMany)
     {
         if (GameSession.Rack.OrNull() is not { } rack) return;
