@@ -51,6 +51,8 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("win = Score 500", "target.a.goal = 3\ntarget.a.className = roock\nwin = Collect", 9, "no piece of the kind \"roock\"")]
     [InlineData("win = Score 500", "target.a.goal = 3\nwin = Collect", 8, "what does it collect")]
     [InlineData("color.r = Red", "color.r = Red|reed|true", 5, "no piece of the kind \"reed\"")]
+    [InlineData("lose = Moves 9", "lose = Hourglass", 9, "would end at once")]
+    [InlineData("win = Score 500", "win = Hourglass 3", 8, "would end at once")]
     [InlineData("lose = Moves 9", "lose = Moves many", 9, "a number above 0")]
     [InlineData("lose = Moves 9", "weights = 9,9,9", 9, "no commas")]
     [InlineData("new = rby", "", 1, "nothing falls in")]

@@ -246,6 +246,9 @@ public class LevelHudTests : SavedGameTest
     }
 
     [Fact]
+    public void EachGoalHasItsSentence() => Assert.Equal(["Sweep away 6 patches of mud", "Gather the fruit"], Rack.WinLose.GetGoals());
+
+    [Fact]
     public void SugarHasItsPictureAmongTheGoals()
     {
         var suffix = GoalPresentationManager.Instance!.GetSuffix(1000, "", "Sugar", "");

@@ -91,6 +91,8 @@ public static class LevelFaults
             if (!entered.Contains(panel)) yield return LevelFault.ForMaker("ins", $"nothing new comes onto board {panel + 1}: mark its entrances, too");
     }
 
+    private static bool IsHourglass(RackWinLose.Condition condition) => condition._condition == RackWinLose.EndCondition.Hourglass;
+
     private static bool HasSource(RackWinLose.EndCondition goal, RackDef level, RackScript script)
     {
         if (GoalKind.Of(goal) is not { Keys.Length: > 0 } kind) return level.WinLose.GetFeature(goal) is not { } feature || feature.GetGoalCount() > 0;
@@ -105,6 +107,9 @@ public static class LevelFaults
         var limits = level.WinLose.LoseConditions;
         if (limits.Find(static limit => limit is { _condition: RackWinLose.EndCondition.Moves, _value: < 1 }) != null) yield return new LevelFault("lose", "a limit of moves is a number above 0: write lose = Moves 25");
         else if (limits.Count == 0) yield return new LevelFault("lose", "the level has no end: write lose = Moves 25");
+        foreach (var (key, conditions) in ((string, List<RackWinLose.Condition>)[])[("win", level.WinLose.WinConditions), ("lose", limits)])
+            if (conditions.Count > 0 && (key == "lose" ? conditions.Exists(IsHourglass) : conditions.TrueForAll(IsHourglass)))
+                yield return new LevelFault(key, "an hourglass only takes and gives moves: the level would end at once", nameof(RackWinLose.EndCondition.Hourglass));
         if (limits.Exists(static limit => limit._condition == RackWinLose.EndCondition.Timer) && level.TimerInSeconds < 1) yield return new LevelFault("timer", "a limit of time wants its seconds: write timer = 60");
         if (level is { isHourglassLevel: true, hourglass_time: < 1 }) yield return new LevelFault("hourglass_moves", "an hourglass wants its seconds: write hourglass_time = 10");
         if (!script.Env.Pairs.Any(static pair => pair.Key.StartsWith("new", StringComparison.Ordinal))) yield return new LevelFault("new", "nothing falls in: write new = rbygv");

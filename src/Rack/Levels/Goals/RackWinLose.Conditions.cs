@@ -69,7 +69,7 @@ public sealed partial class RackWinLose
 
         public int Cleared { get; set; }
 
-        /// <summary>The text of its goal line, which no screen has yet; empty when it has none.</summary>
+        /// <summary>The text of its goal line; empty when it has none.</summary>
         public string GoalStr { get; init; } = "";
     }
 

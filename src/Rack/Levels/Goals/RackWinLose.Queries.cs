@@ -57,6 +57,17 @@ public sealed partial class RackWinLose
         return values.Sum(value => value > 0 ? value : GetFeature(condition)?.GetGoalCount() ?? 0);
     }
 
+    /// <summary>A sentence for each goal that has one. Fruit is asked for once, however many kinds are wanted.</summary>
+    public List<string> GetGoals()
+    {
+        var goals = WinConditions.FindAll(static goal => goal.GoalStr != "")
+            .ConvertAll(goal => QLoc.T2("Game", goal.GoalStr, "amount", CoreRackSettings.FormatNumber(GetGoalCount(goal._condition))));
+        var ways = FindWinCondition(EndCondition.Collect) == null ? [] : _rackDef.TargetManager.TargetDefs.ConvertAll(static target => target._collectMethod);
+        if (ways.Contains(RackTarget.CollectType.DragTo)) goals.Add(QLoc.T("Game", "WinCondition_CollectAllFruitDragTo"));
+        else if (ways.Contains(RackTarget.CollectType.FlyTo)) goals.Add(QLoc.T("Game", "WinCondition_CollectAllFruitFlyTo"));
+        return goals;
+    }
+
     /// <summary>The moves that the script allows; -1 without a limit.</summary>
     public int GetMoves() => FindLoseCondition(EndCondition.Moves)?._value ?? -1;
 

@@ -99,8 +99,7 @@ public partial class GameHudViewModel
         else if (rack.WinLose.isAPointsScoringLevel)
         {
             DisableMovesGoalLabel = false;
-            var goal = rack.WinLose.GetEndCondition(RackWinLose.EndCondition.Score);
-            MovesGoalLabel = QLoc.T2("Game", "WinCondition_ReachScore", "amount", goal == null ? "" : LocaleFormatter.formatNumber(goal._value, "number"));
+            MovesGoalLabel = string.Join(' ', rack.WinLose.GetGoals());
         }
         else
         {

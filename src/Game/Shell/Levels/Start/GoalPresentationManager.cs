@@ -22,7 +22,6 @@ public partial class GoalPresentationManager : Component
 
     private SceneObject? frogGoalHud;
     private SceneObject? jitterbugGoalHud;
-    private int _hourglassIndex;
 
     public static GoalPresentationManager? Instance => JXGlobals.GetManager<GoalPresentationManager>();
 
@@ -114,7 +113,6 @@ public partial class GoalPresentationManager : Component
             if (rack.WinLose.FindWinCondition(info.condition) is not { } condition) continue;
             hasSpecial = true;
             condition._collectorIndex = row.Count + shift;
-            if (info.condition == EndCondition.Hourglass) _hourglassIndex = row.Count + shift;
             row.Add(RackTarget.CollectType.FlyTo, condition.Cleared, condition._value > 0 ? condition._value : condition.Total, info.magicNum, "", true, "");
         }
 
@@ -132,7 +130,6 @@ public partial class GoalPresentationManager : Component
         {
             if (GoalCountOf(rackDef, info.condition, panelLevelOverride) is not (> 0 and var goal)) continue;
             hasSpecial = true;
-            if (info.condition == EndCondition.Hourglass) _hourglassIndex = row.Count;
             row.Add(RackTarget.CollectType.FlyTo, 0, goal, info.magicNum, "", true, "");
         }
 
