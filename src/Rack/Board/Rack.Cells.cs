@@ -48,10 +48,10 @@ public partial class Rack
 
     public int GetBottomRow(int column) => Math.Max(0, GetBottomCellOfColumn(column));
 
-    /// <summary>The lowest row of a column that has a cell; -1 when none has.</summary>
-    public int GetBottomCellOfColumn(int column)
+    /// <summary>The lowest row of a column that has a cell, at or above the given one; -1 when none has.</summary>
+    public int GetBottomCellOfColumn(int column, int lowest = 0)
     {
-        for (var row = 0; row < Height; row++)
+        for (var row = lowest; row < Height; row++)
             if (IsCoordPlayable(new Vector2(column, row))) return row;
         return -1;
     }

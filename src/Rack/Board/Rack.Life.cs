@@ -72,7 +72,7 @@ public partial class Rack
         Signs.RaiseBuilt();
         foreach (var feature in RackDef.Features) feature.Begin();
         // Otherwise the end of the preview does it.
-        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) StartRoutine(ArrangeOpening(false));
+        if (!IsScrollingEnabled || RackDef.ScrollManager.BeginsAtOnce) StartRoutine(ArrangeOpening(false));
         VOTimer = 0;
         DrawVOEndTime();
         RefreshSeekerSort();

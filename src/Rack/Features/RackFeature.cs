@@ -49,6 +49,9 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
     /// <summary>How many things its goal asks for when the script gives no number. The sheet before the level shows it, so it is known without a board.</summary>
     public virtual int GetGoalCount() => 0;
 
+    /// <summary>The same for one panel of several; only who counts on each by itself knows more.</summary>
+    public virtual int GetGoalCount(int panel) => GetGoalCount();
+
     /// <summary>As many can ever be collected for its goal. Only levels that are being checked are asked.</summary>
     public virtual int GetMostForGoal(RackScript script) => int.MaxValue;
 

@@ -53,7 +53,7 @@ public partial class RackView
         Rack.SwipingPing += HandleSwiping;
         Notifications.RackLoaded += OnRackLoaded;
         Save3DCameraSetting();
-        if (_rackScroll is { ScrollPreviewEnabled: false }) _rackScroll.OnGameBoardScrollComplete();
+        if (_rackScroll is { BeginsAtOnce: true }) _rackScroll.OnGameBoardScrollComplete();
     }
 
     /// <summary>Scrolls to where the goals are, if the board is larger than what shows of it.</summary>

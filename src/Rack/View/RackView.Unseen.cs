@@ -19,6 +19,6 @@ public partial class RackView
         ShowPieces();
         if (!Rack.IsBonusRack) Notifications.RaiseCreateAvatars();
         Rack.Host.Lessons?.InitializeLevel();
-        if (_rackScroll is { ScrollPreviewEnabled: false }) _rackScroll.OnGameBoardScrollComplete();
+        if (_rackScroll is { BeginsAtOnce: true }) _rackScroll.OnGameBoardScrollComplete();
     }
 }

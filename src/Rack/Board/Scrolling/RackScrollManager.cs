@@ -61,6 +61,9 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     /// <summary>The level begins with a look at all that is to come. A board that flies in does so where play begins.</summary>
     public bool ScrollPreviewEnabled => _wantsPreview && !(_rack.Exists() && _rack.HasIntro);
 
+    /// <summary>Without that look, the window stands where play begins.</summary>
+    public bool BeginsAtOnce => !ScrollPreviewEnabled || SkipScrolling;
+
     public int ScrollOffset { get; private set; }
 
     /// <summary>The board is larger than the window.</summary>
@@ -129,7 +132,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         if (skipScrolling) (GameBoardYoffsetCurrent, GameBoardXoffsetCurrent) = (GameBoardYoffsetDesired, GameBoardXoffsetDesired);
         ShowRestingWindow();
         _rack.Signs.RaiseWindowMoved(true);
-        if (!ScrollPreviewEnabled || skipScrolling) OnGameBoardScrollComplete();
+        if (BeginsAtOnce) OnGameBoardScrollComplete();
         _rack.Notifications.CascadeComplete += UpdateVisibleFruit;
         _rack.Notifications.ScrollCompleted += OnScrollCompleted;
     }

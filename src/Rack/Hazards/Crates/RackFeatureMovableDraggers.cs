@@ -71,9 +71,11 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
         rack.Notifications.PanelChanged -= OnPanelChanged;
     }
 
-    public override int GetGoalCount() => GetTotalDraggerCount(0);
+    public override int GetGoalCount() => GetGoalCount(Panel);
 
-    public override int GetMostForGoal(RackScript script) => GetGoalCount();
+    public override int GetGoalCount(int panel) => panel < _spawnSets.Length ? _spawnSets[panel].Sum(static set => set.SpawnInfo[0].Sum(static area => area.Count)) : 0;
+
+    public override int GetMostForGoal(RackScript script) => Enumerable.Range(0, _spawnSets.Length).Sum(GetGoalCount);
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
@@ -90,11 +92,12 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
     public override void SetupRack(Rack rack)
     {
         if (!_enabled) return;
-        EndCondition!.Total = GetTotalDraggerCount(0);
+        PostPanelResetSetup();
         SpawnMovableDraggerSet(false);
     }
 
-    public int GetTotalDraggerCount(int panel) => panel < _spawnSets.Length ? _spawnSets[panel].Sum(static set => set.SpawnInfo[0].Sum(static area => area.Count)) : 0;
+    /// <summary>Each panel counts its own.</summary>
+    public override void PostPanelResetSetup() => EndCondition!.Total = GetGoalCount();
 
     public bool CanSpawnThisTurn() => _enabled && Panel < TurnDelay.Length && _draggersInSet == 0 && _currentTurn >= TurnDelay[Panel];
 

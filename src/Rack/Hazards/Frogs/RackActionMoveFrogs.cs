@@ -115,7 +115,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
 
         foreach (var column in columns)
         {
-            if (!spawner.CanSpawnInColumn(column) || rack.GetPiece(new Vector2(column, rack.GetBottomCellOfColumn(column))) is not { } piece || !CanBecomeFrog(piece)) continue;
+            if (!spawner.CanSpawnInColumn(column) || rack.GetPiece(new Vector2(column, rack.GetBottomCellOfColumn(column, rack.RackVisibleBottomRowIndex))) is not { } piece || !CanBecomeFrog(piece)) continue;
             var isWanted = rack.RandomInt(100) < spawner.Chance || count < spawner.MinCount;
             if (!isWanted || count >= spawner.MaxCount) continue;
             var color = spawner.ColorTable.IsEmpty ? piece.FoodIndex : spawner.ColorTable.PickOne(rack);

@@ -61,8 +61,9 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces, IGivesGoal
 
     public override int GetGoalCount() => IsEnabled ? 1 : 0;
 
-    /// <summary>A way has two ends.</summary>
-    public override int GetMostForGoal(RackScript script) => pathNodes.DistinctBy(static node => node.endOfPath).Count() / 2;
+    /// <summary>A way has two ends, and each panel one way.</summary>
+    public override int GetMostForGoal(RackScript script) =>
+        pathNodes.GroupBy(node => _rackDef.GetPanelIndexFromPosition(node.coord)).Count(static panel => panel.DistinctBy(static node => node.endOfPath).Count() == 2);
 
     public override void SetupRack(Rack rack)
     {

@@ -79,7 +79,9 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     }
 
     /// <summary>How many there are, whatever they bear.</summary>
-    public override int GetGoalCount() => PanelDividerCount.Count == _rackDef.PanelCount ? PanelDividerCount[_rackDef.CurrentPanel] : 0;
+    public override int GetGoalCount() => GetGoalCount(_rackDef.CurrentPanel);
+
+    public override int GetGoalCount(int panel) => panel < PanelDividerCount.Count ? PanelDividerCount[panel] : 0;
 
     /// <summary>Where some stood at the beginning.</summary>
     public ICollection<Vector2> GetFirstCells(EDirection direction) => (direction == EDirection.Horizontal ? _horizontalDividers : _verticalDividers).Keys;

@@ -26,7 +26,7 @@ public sealed class RackFeatureRope : RackFeatureCellDivider, IGivesGoal
         if (EndCondition != null) EndCondition.Total = GetGoalCount();
     }
 
-    public override int GetMostForGoal(RackScript script) => GetGoalCount();
+    public override int GetMostForGoal(RackScript script) => PanelDividerCount.Sum();
 
     public override string GetScrollingTrigger() => "rope";
 

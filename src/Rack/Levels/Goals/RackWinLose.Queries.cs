@@ -51,10 +51,10 @@ public sealed partial class RackWinLose
     /// <summary>How many the level asks for, on all its panels; without a number, as many as there are.</summary>
     public int GetGoalCount(EndCondition condition)
     {
-        var values = PanelWinConditions != null
-            ? PanelWinConditions.SelectMany(static goals => goals).Where(goal => goal._condition == condition).Select(static goal => goal._value)
-            : WinConditions.Where(goal => goal._condition == condition).Select(static goal => goal._value);
-        return values.Sum(value => value > 0 ? value : GetFeature(condition)?.GetGoalCount() ?? 0);
+        var goals = PanelWinConditions != null
+            ? PanelWinConditions.SelectMany(static (goals, panel) => goals.Select(goal => (panel, goal._condition, goal._value)))
+            : WinConditions.Select(static goal => (panel: 0, goal._condition, goal._value));
+        return goals.Where(goal => goal._condition == condition).Sum(goal => goal._value > 0 ? goal._value : GetFeature(condition)?.GetGoalCount(goal.panel) ?? 0);
     }
 
     /// <summary>A sentence for each goal that has one. Fruit is asked for once, however many kinds are wanted.</summary>

@@ -34,6 +34,13 @@ public class PanelTests : StageTest
     public void AFlowerWaitsForItsPanel() =>
         WinAll(string.Concat(new[] { 4, Panel }.Select(static x => $"rainbow_swirls.{x}.position = ..................\nrainbow_swirls.{x}.position = {"1".PadLeft(x + 1, '.').PadRight(2 * Panel, '.')}\n")), "RainbowSwirls 1", "RainbowSwirls 1");
 
+    /// <summary>The sheet before the level says how many.</summary>
+    [Theory]
+    [InlineData("rope_h = ..1...11", "Rope", 3)]
+    [InlineData("cinderBoots = ab...ccc\ncinder_boots0 = a:b\ncinder_boots1 = c:c,c:c", "MovableDraggers", 6)]
+    public void EachPanelCountsItsOwn(string things, string goal, int expected) => Assert.Equal(expected,
+        RackScript.TryParse($"row = RRRRRRRR\npanelsNum = 2\npanelSize = 4\n{things}\nwin0 = {goal}\nwin1 = {goal}").CreateRackDef(null).WinLose.GetGoalCount(Enum.Parse<RackWinLose.EndCondition>(goal)));
+
     private static void WinAll(string things, string first, string second)
     {
         TestData.FillFromContent();

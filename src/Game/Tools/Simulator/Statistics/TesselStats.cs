@@ -102,6 +102,6 @@ public sealed partial class TesselStats
 
     private static int GetGoalOfPanels(Rack rack, int panels) =>
         rack.RackDef.TargetManager.PanelTargetDefs.Take(panels).Sum(static targets => targets.Where(static target => target._isWinCondition).Sum(static target => target._goal))
-        + (rack.WinLose.PanelWinConditions ?? []).Take(panels).SelectMany(static goals => goals).Where(static goal => goal._condition != RackWinLose.EndCondition.Collect)
-            .Sum(goal => goal._value > 0 ? goal._value : rack.WinLose.GetFeature(goal._condition)?.GetGoalCount() ?? 0); // without a number, as many as there are
+        + (rack.WinLose.PanelWinConditions ?? []).Take(panels).SelectMany(static (goals, panel) => goals.Select(goal => (panel, goal._condition, goal._value))).Where(static goal => goal._condition != RackWinLose.EndCondition.Collect)
+            .Sum(goal => goal._value > 0 ? goal._value : rack.WinLose.GetFeature(goal._condition)?.GetGoalCount(goal.panel) ?? 0); // without a number, as many as there are
 }
