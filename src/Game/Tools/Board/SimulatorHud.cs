@@ -57,7 +57,7 @@ public sealed class SimulatorHud : RackBehaviour
         _screen = new SceneObject(nameof(SimulatorHud), screens.Object);
         for (var i = 0; i < moves.AllMoves.Count; i++)
             if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }) Write(_screen.AddChild("Note"), GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
-        Write(_screen.AddChild("List"), GetSummary(moves), new Vector2(rack.Width + 2.2f, rack.Height / 2f), ListWidth);
+        Write(_screen.AddChild("List"), GetSummary(moves), new Vector2(rack.Width + 2.4f, rack.Height / 2f), ListWidth);
     }
 
     /// <summary>A note over a place of the board.</summary>

@@ -50,11 +50,24 @@ public static class ConsoleWords
     private static void Packs(string[] words)
     {
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content) throw new InvalidOperationException("there is no content yet");
+        var come = content.Config?.PersistentDataFileSystem.ListAllFiles() ?? [];
         switch (words.FirstOrDefault())
         {
-            case "damage": content.DebugCorruptFile(); break;
-            case "forget": content.DebugDeleteLocalData(); break;
-            case "check": content.DebugForceManifestCheck(); break;
+            case "damage" or "forget" when come.Count == 0:
+                Say("Nothing has come later: all of it is the program's own.");
+                break;
+            case "damage":
+                content.DebugCorruptFile();
+                Say($"Damaged: {come[0]}");
+                break;
+            case "forget":
+                content.DebugDeleteLocalData();
+                Say($"{come.Count} files are gone.");
+                break;
+            case "check":
+                content.DebugForceManifestCheck();
+                Say("What is newer is fetched now, and played after the next start.");
+                break;
             default:
                 foreach (var file in content.DebugListOfAllFilesInManifest() ?? []) Say($"{(file.FileExistsLocally ? "here" : file.FileExistsRemotely ? "can be fetched" : "missing"),-14} {file.FileName}");
                 break;

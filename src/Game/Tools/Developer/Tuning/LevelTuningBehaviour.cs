@@ -112,7 +112,7 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
 
         _note.Text = _tuning.LevelName == "" ? "Open a level: this is about how it plays."
             : _fault != "" ? $"Not taken. {_fault}"
-            : $"{_tuning.LevelFile}\n{(_games.IsRunning || _waits ? "It is being played..." : "Save it, and it is played again.")}  Missing in lost games: {_tuning.CurrentSession?.DescribeMissing()}";
+            : $"{_tuning.LevelFile}\n{(_games.IsRunning || _waits ? "It is being played..." : "Save it, and it is played again.")}{(_tuning.CurrentSession?.DescribeMissing() is { Length: > 0 } missing ? "  Missing in lost games: " + missing : "")}";
         _note.Color = _fault != "" ? new Color(1, .5f, .45f) : Color.White;
     }
 
