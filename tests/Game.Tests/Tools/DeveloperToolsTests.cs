@@ -61,7 +61,7 @@ public class DeveloperToolsTests : GameTest
     [InlineData("leaks", "No event has more listeners")]
     [InlineData("packs", "here")]
     [InlineData("pictures", "upper left corner")]
-    [InlineData("packs forget", "Nothing has come later")]
+    [InlineData("packs forget", "Files that are gone: 1")]
     [InlineData("rules", "\"config\"")]
     [InlineData("load 12345", "There is no level 12345.")]
     [InlineData("simulate 5", "There is no board.")]

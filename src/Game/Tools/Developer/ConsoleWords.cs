@@ -62,7 +62,7 @@ public static class ConsoleWords
                 break;
             case "forget":
                 content.DebugDeleteLocalData();
-                Say($"{come.Count} files are gone.");
+                Say($"Files that are gone: {come.Count}");
                 break;
             case "check":
                 content.DebugForceManifestCheck();
