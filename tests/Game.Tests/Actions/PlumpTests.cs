@@ -34,6 +34,18 @@ public class PlumpTests : PlayTest
     }
 
     [Fact]
+    public void WhoDoesntWaitForAFullMeterHasItsShareOfRain()
+    {
+        Play(Board, WantsRed + "waterinteract = true\ntarget.Plump.refillAmount = 10\nwater_plump_count_min = 4\nwater_plump_count_max = 4");
+        Assert.False(RackActionInteractPlump.TryQueue(Rack)); // no water yet
+        Goal.RefillCount = 5;
+        Assert.True(RackActionInteractPlump.TryQueue(Rack));
+        Assert.False(RackActionInteractPlump.TryQueue(Rack));
+        Rest();
+        Assert.Equal((2, 0, 0), (Worth(static _ => true).Count(static worth => worth == 2), Goal.RefillCount, Rack.MoveCount));
+    }
+
+    [Fact]
     public void AFullMeterWatersAsOftenAsItIsFull()
     {
         Play(Board, WantsRed + "target.Plump.refillAmount = 2\nwater_plump_count_min = 2\nwater_plump_count_max = 2");

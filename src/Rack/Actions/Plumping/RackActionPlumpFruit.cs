@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>A goal has filled its meter: rain falls, and some fruit counts more. A meter that was filled twice over brings two rains.</summary>
 public class RackActionPlumpFruit : RackAction
 {
-    private RackTarget? plumpTarget;
+    protected RackTarget? plumpTarget { get; private set; }
 
     public static RackAction? QueueAction(Rack rack, RackAction? parentAction) => rack.OrNull()?.ActionManager.QueueAction<RackActionPlumpFruit>(parentAction);
 

@@ -78,6 +78,14 @@ public sealed partial class RackTarget
         return rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) > 0;
     }
 
+    /// <summary>A meter that isn't full yet gives its share, and doesn't choose.</summary>
+    public bool ApplyInteractPlump()
+    {
+        if (RefillTotalAmount < 1 || _refillCount < 1 || _refillCount >= RefillTotalAmount) return false;
+        var (rack, share) = (_rackDef.Rack!, (float)_refillCount / RefillTotalAmount);
+        return rack.Bonuses.AwardMultipliers(Math.Max(1, (int)(rack.GetWaterPlumpCount() * share)), Math.Max(1, (int)(rack.GetWaterPlumpIncrementAmount() * share)), -1) > 0;
+    }
+
     public void Serialize(Dictionary<string, object?> dict)
     {
         dict["AvatarName"] = AvatarName;
