@@ -29,5 +29,9 @@ public class ToolHintTests : HomeTest
             Assert.Equal(3, rack.WinLose.GetMovesRemaining());
             Assert.Equal(defeats == 2 && owned == 1 ? QLoc.T("Dialogs", $"PreLevel_{Shovel}_UnlockedDescription") : null, FTUENotifDialog.Instance?.BodyText);
         }
+
+        Click(World.Get<PowerupBar>()!._ItemGrid.Child("boost-1")!.GetBelow<Button>(true)!.Object);
+        Assert.Equal((true, false, false), (LevelNews.HoldsTool, FTUENotifDialog.Instance.Exists(), Spotlight.IsShown)); // the tool says itself what it does
+        Assert.NotEmpty(FTUEManager.Instance!.ScrimList);
     }
 }

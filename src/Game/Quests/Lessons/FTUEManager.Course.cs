@@ -32,7 +32,8 @@ public partial class FTUEManager
     {
         SetOnRails(false);
         ForcedQuestFlowState.DeactivateState();
-        ResetWhitelist();
+        if (LevelNews.HoldsTool) Whitelist.Clear(); // what the tool can be used on stays lit
+        else ResetWhitelist();
         AllowSelection = true;
         HideSkipButton();
         HideFinger();

@@ -22,9 +22,9 @@ public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(
         if (!Lessons.Exists()) return;
         Lessons.HideFinger();
         Lessons.HideRackScrim();
-        Lessons.ScrimList.Clear();
+        if (!LevelNews.HoldsTool) Lessons.ScrimList.Clear(); // otherwise it is what the tool can be used on
         FTUENotifDialog.HideDialog();
     }
 
-    protected override bool Take(FTUEManager lessons) => lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || !GameSession.Rack.Exists();
+    protected override bool Take(FTUEManager lessons) => LevelNews.IsHeard(lessons);
 }

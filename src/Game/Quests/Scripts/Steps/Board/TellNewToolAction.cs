@@ -24,5 +24,5 @@ public sealed class TellNewToolAction(JXProtoAction data) : WaitForMarkAction(da
         FTUENotifDialog.HideDialog();
     }
 
-    protected override bool Take(FTUEManager lessons) => lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || !GameSession.Rack.Exists();
+    protected override bool Take(FTUEManager lessons) => LevelNews.IsHeard(lessons);
 }
