@@ -63,6 +63,37 @@ public class AnimationCallTests : StageTest
         Assert.Equal("again", all[3].StateName);
     }
 
+    /// <summary>One value each; and where nobody sees it, only some states go on.</summary>
+    [Fact]
+    public void AStateSaysAValueAndHowMuchItDoesUnseen()
+    {
+        var clock = new SceneObject("clock");
+        new SceneObject("Managers").Add<AnimatorManager>();
+        var face = clock.Add<Face>();
+        var animator = clock.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("rests"), new("strikes", new Clip("strikes", .2f), "rests", Behaviors:
+        [
+            new SendTypedMessageBehavior { messageParams = new("Strike", 7), What = SendTypedMessageBehavior.MessageType.Int },
+            new SendTypedMessageBehavior { messageParams = new("Say", stringParameter: "noon"), What = SendTypedMessageBehavior.MessageType.String },
+            new OverrideJXAnimator { When = OverrideJXAnimator.TransitionType.OnEnter, overrideCullingMode = JXAnimator.CullingMode.AnimatorAlwaysAnimate },
+            new OverrideJXAnimator { overrideCullingMode = JXAnimator.CullingMode.AnimatorCullCompletely },
+        ])).On("strike", "strikes"));
+        clock.Add<JXAnimator>();
+        animator.SetTrigger("strike");
+        Tick(3);
+        Assert.Equal(("7 noon", AnimatorCulling.AlwaysAnimate), (face.Said, animator.Culling));
+        Tick(20);
+        Assert.Equal(AnimatorCulling.CullCompletely, animator.Culling);
+    }
+
+    private sealed class Face : Component
+    {
+        public string Said { get; private set; } = "";
+
+        public void Strike(int hour) => Said += hour;
+
+        public void Say(string word) => Said += " " + word;
+    }
+
     /// <summary>By their names, at moments of the clip.</summary>
     [Fact]
     public void AClipCallsWhatEndsItsObject()

@@ -80,6 +80,25 @@ public class ToasterTests : DialogTest
         Assert.Equal((2, 0), (alerts.NumForCategory("letters"), alerts.NumForCategory("quests")));
     }
 
+    /// <summary>For two seconds, which stand still while a dialog covers it.</summary>
+    [Fact]
+    public void AnArrowPointsAtWhatIsNew()
+    {
+        var mark = Add(Root, "Tasks", 0, 0).Add<DoinkerOnAlert>(static mark => (mark.type, mark.Key) = (DoinkerOnAlert.AlertType.Category, "quests"));
+        Managers.Add<JXAlertManager>();
+        Tick(2);
+        JXAlertManager.AddAlert("one", "letters");
+        Assert.False(mark.IsArrowShowing);
+        JXAlertManager.AddAlert("two", "quests");
+        Assert.True(mark.IsArrowShowing && World.Get<BouncyArrow>()!.Object.IsActiveInScene);
+        JXEngineNotifications.RaiseUIFrozen(true);
+        Tick(200);
+        Assert.True(mark.IsArrowShowing);
+        JXEngineNotifications.RaiseUIFrozen(false);
+        Tick(125);
+        Assert.False(mark.IsArrowShowing || World.Get<BouncyArrow>() is { Object.IsActiveInScene: true });
+    }
+
     private static JXToaster Spawn(string name, JXToaster.SpawnType type)
     {
         Templates.Add(name, static toaster =>

@@ -17,6 +17,23 @@ public class CountTests : GameTest
         Directory.Delete(_folder, true);
     }
 
+    /// <summary>In words that its screen knows.</summary>
+    [Fact]
+    public void ATouchIsCountedAndGoesOn()
+    {
+        StartGame();
+        var counted = "";
+        GameNotifications.OnStatTracking += (counter, kingdom, _, _, _, _, _, value) => counted += $"{counter} {kingdom} {value}";
+        var model = new SceneObject("card").Add<TestViewModel>(static model => model.testString = "plums");
+        var binder = model.Object.AddChild("area").Add<UITouchTrackingBinder>(static binder =>
+        {
+            (binder.bindEvents, binder.counterToken, binder.value) = (BindEvents.Click, new() { stringValue = "card" }, new() { stringValue = "3" });
+            binder.kingdomToken = new() { propertyType = StatTokenProperty.PropertyType.PROPERTY, propertyValue = nameof(TestViewModel.getTestString) };
+        });
+        Assert.False(binder.OnTouch(new JXTapEvent(null)));
+        Assert.Equal("card plums 3", counted);
+    }
+
     [Fact]
     public void APlayedLevelLeavesItsCountsInThePlayersFolder()
     {

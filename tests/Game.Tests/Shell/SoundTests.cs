@@ -48,6 +48,22 @@ public class SoundTests : StageTest
         Assert.Equal(["ButtonClick", "Pop", "ButtonClick"], _heard);
     }
 
+    /// <summary>Once after a while, or each time that new ones come.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void ParticlesAreHeard(bool withEach, int times)
+    {
+        var spring = new SceneObject("spring").Add<ParticleSystem>(static spring =>
+        {
+            (spring.Lifetime, spring.Duration, spring.PlaysAtOnce) = (9, 9, true);
+            spring.Bursts.AddRange([new(0, 3), new(.5f, 3)]);
+        });
+        spring.Object.Add<ParticleSoundHandler>(drops => (drops.SoundID, drops.TriggerOnSpawn, drops.Delay) = ("Pop", withEach, .2f));
+        Tick(60);
+        Assert.Equal(times, _heard.Count);
+    }
+
     [Fact]
     public void EachTapHasTheNextSound()
     {
