@@ -156,6 +156,7 @@ public class DeveloperToolsTests : GameTest
         Assert.Equal([easy, hard], read.Sessions.Select(static session => session.Script));
         Assert.Equal([TuningGames.Usual, TuningGames.Usual], read.Sessions.Select(static session => session.Games));
         Assert.Equal(1, read.Sessions[0].ByHand.All);
+        Assert.InRange(read.Sessions[0].AvgExplosiveness, 3, 20);
         Assert.True(read.Sessions[0].WinPercentage > read.Sessions[1].WinPercentage + 50);
         Directory.Delete(levels, true);
         Directory.Delete(kept, true);

@@ -10,7 +10,7 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     private const int Seen = 8;
     private const float TimeBetweenLooks = .5f;
 
-    private static readonly string[] _heads = ["since", "won", "games", "moves left", "stars", "shuffles", "by hand"];
+    private static readonly string[] _heads = ["since", "won", "games", "moves left", "stars", "shuffles", "fruit a move", "by hand"];
 
     private readonly TuningGames _games = new();
     private readonly List<Label> _cells = [];
@@ -26,7 +26,7 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
 
     protected override string Title => $"Level tuning (F3)   {Path.GetFileNameWithoutExtension(_tuning.LevelName)}";
 
-    protected override float Width => 760;
+    protected override float Width => 866;
 
     protected override Vector2 FirstPlace => new(0, -90);
 
@@ -119,8 +119,8 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     private static string[] Describe(TuningSession session)
     {
         var (won, all) = session.ByHand;
-        string[] texts = [Format($"{session.WinPercentage:0}%"), Format($"{session.Games}"), Format($"{session.AvgMovesRemaining:0.0}"), Format($"{session.AvgStars:0.0}"), Format($"{session.AvgShuffles:0.0}")];
-        return [session.Id == 0 ? "the first" : session.Description, .. session.Games == 0 ? ["", "", "", "", ""] : texts, all == 0 ? "" : $"{won} of {all}"];
+        string[] texts = [Format($"{session.WinPercentage:0}%"), Format($"{session.Games}"), Format($"{session.AvgMovesRemaining:0.0}"), Format($"{session.AvgStars:0.0}"), Format($"{session.AvgShuffles:0.0}"), Format($"{session.AvgExplosiveness:0.0}")];
+        return [session.Id == 0 ? "the first" : session.Description, .. session.Games == 0 ? ["", "", "", "", "", ""] : texts, all == 0 ? "" : $"{won} of {all}"];
 
         static string Format(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
     }

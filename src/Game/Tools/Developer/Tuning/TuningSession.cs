@@ -21,6 +21,8 @@ public sealed class TuningSession
 
     [JsonIgnore] public float AvgShuffles => Mean(Simulated, static game => game.Shuffles);
 
+    [JsonIgnore] public float AvgExplosiveness => Mean(Simulated, static game => game.Explosiveness);
+
     /// <summary>A person's games are counted by themselves: nobody plays as evenly as the simulator.</summary>
     [JsonIgnore] public (int Won, int All) ByHand => (Attempts.Count(static game => game is { IsByHand: true, Won: true }), Attempts.Count(static game => game.IsByHand));
 
