@@ -20,6 +20,25 @@ public class OneSpotTests : HomeTest
         Assert.DoesNotContain(World.All<BouncyArrow>(), static arrow => arrow.Object.IsActiveInScene);
     }
 
+    [Fact]
+    public void WhatIsRepairedMakesRoomForOtherSpots()
+    {
+        GoHome(6, "socketZone_01");
+        var (sockets, orders) = (SocketManager.Instance!, OrderBoardProgressManager.Instance!);
+        var lamp = sockets.GetSocketData("lamp")!;
+        (lamp.overrideSocketID, lamp.maintenanceSocketIDs) = ("hive", "hive, swing");
+        sockets.GetSocketData("hive")!.deltaX = 2;
+        OrderBoardProgressManager.RaiseCurrentMaintenanceIDUpdated(["hive"]);
+        Assert.Equal((true, false), (IsThere("lamp"), IsThere("hive")));
+        orders.AddToCompletedMaintenanceList("hive");
+        OrderBoardProgressManager.RaiseCurrentMaintenanceIDUpdated([]);
+        Host.Run(5);
+        Assert.Equal((false, true, false), (IsThere("lamp"), IsThere("hive"), IsThere("swing"))); // that one's turn comes later
+        Assert.Equal(2, sockets.GetSocketObjectById("hive")!.Object.LocalPosition.X, .01f);
+
+        bool IsThere(string id) => sockets.GetSocketObjectById(id).OrNull()?.Object.IsActiveInScene == true;
+    }
+
     private static void ClickOn(string socket)
     {
         var area = SocketManager.Instance!.GetSocketObjectById(socket)!.Object.GetBelow<HitArea>()!;

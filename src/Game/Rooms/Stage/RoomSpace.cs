@@ -22,7 +22,7 @@ public static class RoomSpace
     /// <summary>For Renderer.SortingOrder. All that stands or hangs in the room shares one order, so that depth decides.</summary>
     public const int WallOrder = 0, ThingOrder = 10, LightOrder = 100, MarkerOrder = 200;
 
-    private const float Width = 1280, Height = 720;
+    public const float Width = 1280, Height = 720;
     private const float DepthOfUnit = .001f;
 
     /// <summary>Of the whole painting, in the world.</summary>

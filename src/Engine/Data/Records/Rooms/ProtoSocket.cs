@@ -47,9 +47,9 @@ public class ProtoSocket : ProtoData
     [Field(21)] public int stageId { get; set; }
     [Field(22)] public bool hidePadlock { get; set; }
     [Field(23)] public int cxpLevel { get; set; }
-    [Field(24)] public string? maintenanceSocketIDs { get; set; }
-    [Field(25)] public string? overrideSocketID { get; set; }
-    [Field(26)] public float deltaX { get; set; }
+    [Field(24)] public string? maintenanceSocketIDs { get; set; } // they come in its place...
+    [Field(25)] public string? overrideSocketID { get; set; } // ...when an order has this one repaired
+    [Field(26)] public float deltaX { get; set; } // where it stands, if no plan of a room says so
     [Field(27)] public float deltaY { get; set; }
     [Field(28)] public float deltaZ { get; set; }
     [Field(30)] public string[]? previewChildSockets { get; set; }

@@ -31,7 +31,7 @@ public partial class SocketObject
     /// <summary>Looks again at all that decides. While the room is being built nothing changes; when it stands, this is called once more.</summary>
     public void UpdateVisibleState(bool forceLockedStateUpdate)
     {
-        if (ProtoSocketData is not { } socket) return;
+        if (ProtoSocketData is not { } socket || IsAwayForMaintenance(socket)) return;
         var wasLocked = IsLocked;
         IsLocked = CheckLocked();
         IsFilled = socket.CheckActive(false);

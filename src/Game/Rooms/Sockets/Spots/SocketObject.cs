@@ -160,6 +160,7 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
+        OrderBoardProgressManager.EventCurrentMaintenanceIDUpdated += OnMaintenance;
         if (ProtoSocketData?.ProtoSocketZone is { } zone) Object.Add<DisableAnimatorOnHiddenZone>(own => own.zoneId = zone.id);
     }
 
@@ -171,6 +172,7 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
+        OrderBoardProgressManager.EventCurrentMaintenanceIDUpdated -= OnMaintenance;
         base.OnDestroyed();
     }
 

@@ -1,6 +1,10 @@
 /// <summary>A spot of a painted room: its drawing, and the places for the thing and for what is said about it.</summary>
+[TemplateBook]
 internal static class SpotTemplate
 {
+    /// <summary>Of spots that no plan of a room has: they come later, to the place that their record names.</summary>
+    public const string Folder = "SocketPrefabs/";
+
     /// <summary>In units of the room: what is smaller than a finger can be touched all the same.</summary>
     private const float LeastTouch = 1.1f;
 
@@ -16,6 +20,14 @@ internal static class SpotTemplate
     /// <summary>What is taller reaches the ceiling, with a rope or a pipe. Its price hangs where a hand can take it.</summary>
     private const float Tallest = 5;
     private const float Hand = 3.1f;
+
+    public static void Register() => Templates.AddFamily(Folder, static (thing, id) =>
+    {
+        var place = SocketManager.Instance.OrNull()?.GetLocPositionForSocket(id) ?? default;
+        Build(thing, new(id, place.X * SpriteRenderer.CellUnits + RoomSpace.Width / 2, RoomSpace.Height / 2 - place.Y * SpriteRenderer.CellUnits));
+        thing.LocalPosition += new Vector3(0, 0, place.Z);
+        thing.Get<SocketObject>()!.IsForMaintenance = true;
+    });
 
     public static void Build(SceneObject thing, RoomSpot spot)
     {
