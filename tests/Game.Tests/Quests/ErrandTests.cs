@@ -43,6 +43,19 @@ public class ErrandTests : HomeTest
     }
 
     [Fact]
+    public void WhatIsLeftOfATaskCanHaveAPrice()
+    {
+        GoHome(1, "socketZone_01");
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        var task = JXQuestManager.Instance!.GetQuest(Errand)!.tasks[0];
+        (task.hardCash, task.runtimeProgress) = (30, 1); // of three
+        JXQuestManager.Instance.ShowDialog(Errand, null);
+        Until(static () => World.Get<ModalDialogQuest>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("BuyOut");
+        Assert.Equal((3, gold - 20), (task.runtimeProgress, InventoryHelper.GetHardCurrencyOwned()));
+    }
+
+    [Fact]
     public void ReadTwiceItPaysOnce()
     {
         GoHome(1, "socketZone_01");

@@ -9,11 +9,27 @@ internal static class QuestTaskRow
         var isDone = task.runtimeProgress >= task.amount;
         var (text, hint) = (quest.GetQuestTaskDescription(index), quest.GetQuestTaskHint(index));
         var progress = isDone || task.amount == 1 ? "" : QLoc.T2("Dialogs", "QuestDialog_Progress", "progress", task.runtimeProgress, "total", task.amount);
-        var way = !isDone && task.shortcut != null && ErrandEvents.LeadsSomewhere(task) ? Button("white", QLoc.T("Dialogs", "TabbedHUD_Task_Button_CTA"), 110, 46).Named("GoThere").OnClick(task.DoShortcut).Answers("Close") : Space(0);
+        var way = !isDone && task.shortcut != null && ErrandEvents.LeadsSomewhere(task) ? Button("white", QLoc.T("Dialogs", "TabbedHUD_Task_Button_CTA"), 110, 46).Named("GoThere").OnClick(task.DoShortcut).Answers("Close")
+            : PriceOf(task) is > 0 and var price ? Button("green", "", 100, 46, "coin", LocaleFormatter.formatNumber(price)).Named("BuyOut").OnClick(() => BuyOut(task)).Answers("Close") : Space(0);
         return Row(14, Icon(isDone ? "check-on" : "check", 34), (isDone ? Line(text) : Column(2, Line(text), Line(hint, TextStyle.Note))).Growing(), Text(progress, TextStyle.Figure.Sized(20)), way).Sized(width);
     }
 
     public static Element Reward(string? item, int amount) => Row(6,
         Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(item)?.icon ?? JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(item)?.iconName ?? "star", 44),
         Text(QLoc.T2("Dialogs", "QuestLogCell_RewardAmount", "amount", amount), TextStyle.Figure.Sized(24)));
+
+    /// <summary>In gold, and the less the more of it is done. 0 where there is nothing to pay.</summary>
+    private static int PriceOf(ProtoQuestTask task) => task.runtimeProgress >= task.amount ? 0 : task.hardCash - task.hardCash * task.runtimeProgress / task.amount;
+
+    /// <summary>What is left of the task is done by somebody else.</summary>
+    private static void BuyOut(ProtoQuestTask task)
+    {
+        var (gold, price) = (GameProtoDatabase.GetHardCostCurrencyName(), PriceOf(task));
+        if (price < 1) return;
+        if (price > InventoryHelper.GetHardCurrencyOwned()) InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned());
+        else JXGameManager.SaveTogether(() =>
+        {
+            if (JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "") == true) JXQuestManager.Instance.OrNull()?.AddProgress(task, task.amount, true, true);
+        });
+    }
 }

@@ -16,7 +16,7 @@ public class ProtoQuestTask
     [Field(10)] public string? icon { get; set; }
     [Field(11)] public string? shortcutName { get; set; }
     [Field(12)] public ProtoExpression? shortcut { get; set; }
-    [Field(13)] public int hardCash { get; set; }
+    [Field(13)] public int hardCash { get; set; } // for so much gold somebody else does it; 0: nobody
     [Field(14)] public string? param2 { get; set; }
     [Field(15)] public int sale { get; set; }
     [Field(16)] public int softCash { get; set; }
