@@ -71,6 +71,9 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     public bool IsScrolling { get; private set; }
 
+    /// <summary>How far the window is on its way to the last column and row: from 0 to 1.</summary>
+    public Vector2 ShareOfWay => new(GameBoardXoffsetCurrent / Math.Max(1, LastColumnOffset), GameBoardYoffsetCurrent / Math.Max(1, LastRowOffset));
+
     private int LastRowOffset => _rack.Height - RackDimension.kVisibleTilesHigh;
 
     private int LastColumnOffset => _rack.Width - _rack.Dimension.kVisibleTilesWide;
