@@ -119,6 +119,15 @@ public class SquadsTests : SquadTest
         Await(static () => Squads.GuildBlob!.Attributes!.Description == "We begin at one.");
     }
 
+    [Fact]
+    public void WhoWasHelpedReadsItInAWholeSentence()
+    {
+        StartWithSquad();
+        foreach (var helped in (string[])["Turnip", SquadsManager.PlayerName])
+            Squads.CacheMessages.Add(new Message(99, new Orvane.Qkit.Services.Common.Pid(9), default, "", new JsonMap { ["type"] = "Ticker", ["key"] = "Ticker_Help_Text", ["args"] = new JsonList { "Marrow", 5L, helped } }));
+        Assert.Equal(["Marrow has helped you: 5 crowns", "Marrow has helped Turnip: 5 crowns"], Squads.GetTickers());
+    }
+
     /// <summary>Also from the sheet that is open, and by whoever couldn't be told in that moment.</summary>
     [Theory]
     [InlineData(false)]

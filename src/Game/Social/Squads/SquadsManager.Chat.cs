@@ -13,6 +13,7 @@ public sealed partial class SquadsManager
     private const string SystemTexts = "SS_ChatType";
     private const string OwnTexts = "SS_Chat_You";
     private const string TickerTexts = "Ticker_";
+    private const string ToHim = "_You";
 
     /// <summary>What a message is; it travels by its name.</summary>
     public enum MessageType
@@ -204,6 +205,7 @@ public sealed partial class SquadsManager
         var named = new Dictionary<string, object?>();
         foreach (var (name, value) in values) named[name] = value == Nameless ? QLoc.T(Texts, OwnTexts) : Friend.Clean(value);
         if (IsOwn(message) && texts == SystemTexts && OwnTexts + key[SystemTexts.Length..] is var own && QLoc.GetOriginalString(Texts, own) is { Length: > 0 }) key = own; // "You have come in."
+        if (values.Any(static pair => pair.Value == Nameless) && QLoc.GetOriginalString(Texts, key + ToHim) is { Length: > 0 }) key += ToHim; // "has helped you", not "has helped You"
         return QLoc.GetOriginalString(Texts, key) is { Length: > 0 } text && Places().Matches(text).All(place => named.ContainsKey(place.Groups[1].Value)) ? QLoc.T(Texts, key, named) : "";
     }
 
