@@ -101,7 +101,7 @@ public static class GameHudTemplates
 
     private static Element Moves(GameHudViewModel model, GameHudClass visuals, GameHudLook look) =>
         Text("0", TextStyle.BigFigure.Sized(88)).Named("MovesNumber").With<Label>(label => look.Moves = visuals.MovesNumber = label).Sized(240, 120).Over(.86f, .3f, Icon("friends", 36).Named("FromFriend"))
-            .Over(.12f, .52f, Column(0, Icon("hourglass", 44).Do(o => look.Sand = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Hourglass())), Text("", TextStyle.Figure.Sized(24)).With<Label>(label => look.Seconds = label)).Named("Clock"))
+            .Over(.17f, .52f, Column(0, Icon("hourglass", 42).Do(o => look.Sand = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Hourglass())), Text("", TextStyle.Figure.Sized(24)).With<Label>(label => look.Seconds = label)).Named("Clock"))
             .Do(static o => o.Add<SendMovesFeature>(own => own.SendMovesAnimation = o.Find("FromFriend"))) // some of them are a friend's
             .Do(o => model._movesAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Moves()));
 
