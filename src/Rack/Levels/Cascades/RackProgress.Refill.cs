@@ -122,12 +122,13 @@ public sealed partial class RackProgress
 
     private static bool FallsStraight(RackCascadeManager.NewPieceInfo info) => info._finalDestination.X == info._entryPosition.X;
 
-    /// <summary>One piece that a goal wants on the board comes in as the first of the refill.</summary>
+    /// <summary>One piece that a goal wants on the board comes in as the first of the refill. A board that is done may still be filling up: it would be lost there.</summary>
     private void CreateRequiredTopRowPieces(List<RackCascadeManager.NewPieceInfo> newPieces)
     {
-        if (newPieces.Count == 0 || _rack.Targets is not { } targets) return;
+        var index = newPieces.FindIndex(info => _rack.IsOnCurrentPanel(info._finalDestination));
+        if (index < 0 || _rack.Targets is not { } targets) return;
         var spawners = _definition.GetFeature<RackFeatureSpawners>();
-        var first = newPieces[0];
+        var first = newPieces[index];
         (int Count, bool HasDrop)? columns = null;
         List<RackTarget>? candidates = null;
         foreach (var target in targets)
@@ -145,7 +146,7 @@ public sealed partial class RackProgress
         var chosen = candidates[RandomInt(candidates.Count)];
         if (chosen.ClassName == DropClass) _dropPieceIndex = _pendingTopRowPieces.Count;
         _pendingTopRowPieces.Add((first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0)));
-        newPieces.RemoveAt(0);
+        newPieces.RemoveAt(index);
     }
 
     private int CountOnBoard(RackTarget target)
@@ -202,7 +203,7 @@ public sealed partial class RackProgress
         var spawners = _definition.GetFeature<RackFeatureSpawners>();
         for (var i = _pendingTopRowPieces.Count - 1; i > index; i--)
         {
-            if (_pendingTopRowPieces[i].Piece is not { } piece) continue;
+            if (_pendingTopRowPieces[i].Piece is not { } piece || !_rack.IsOnCurrentPanel(_pendingTopRowPieces[i].Destination)) continue;
             if (filter != null && !filter.Contains((int)piece.Position.X) || spawners?.DoesCoordHaveSpawner(piece.Position) == true) continue;
             _pendingTopRowPieces[index] = (_pendingTopRowPieces[index].Destination, piece);
             _pendingTopRowPieces[i] = (_pendingTopRowPieces[i].Destination, drop);

@@ -210,6 +210,25 @@ public class TurnEndTests : PlayTest
         return (state, JsonSerializer.Serialize(state));
     }
 
+    /// <summary>The first board still fills up when the second has begun: what that one waits for would never be seen there.</summary>
+    [Fact]
+    public void WhatTheNextBoardWaitsForDoesNotFallOntoTheLast()
+    {
+        const string Colors = "bgorvy";
+        var rack = PlayScript("row = bgorvbgorv\nrow = orvbgorvbg\nrow = bgrovbgrov\nrow = rrgvbrrgvb\npanelsNum = 2\npanelSize = 5\n" + $"new0 = {Colors}\nnew1 = {Colors}\n"
+            + "win0 = Score 999999\nwin1 = Collect\nlose0 = Moves 20\ntarget1.it.className = drop\ntarget1.it.sprite = Drop\ntarget1.it.goal = 2\ntarget1.it.min = 1\ntarget1.it.max = 1\ntarget1.it.type = FlyTo\ntarget1.it.flyToUI = CollectorMaster1\nlumaraLevel = false");
+        rack.AdvanceCurrentPanel();
+        Assert.Equal((false, true), (BringsDrop(0), BringsDrop(9)));
+
+        bool BringsDrop(int column)
+        {
+            rack.PieceManager.RemoveAndDestroyPieceAt(new Vector2(column, 3), "");
+            RackActionCollapse.QueueAction(rack, null, true, 0, false);
+            Tick(200);
+            return Array.Exists(rack.PieceManager.RackPiecesList, static piece => piece is { isPieceDrop: true });
+        }
+    }
+
     [Fact]
     public void EveryFeatureIsInTheListAndActsInItsTurn()
     {
