@@ -51,7 +51,7 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
         if (!rack.Exists() || !IsExpected) return false;
         var drop = WitchDropIndex < WitchDrops.Count ? WitchDrops[WitchDropIndex] : null;
         var move = drop?.MoveToDropOn ?? rack.WinLose.GetOriginalMaxMoves() / 2;
-        if (rack.WinLose.GetMove() < move) return false; // a frog may have taken that move along
+        if (rack.WinLose.GetMove() < move) return false; // one that has passed comes after the next move
         RackActionWitchDrop.QueueAction(rack, null, drop?.NumberOfHazards ?? 1, drop?.LevelOfHazards ?? 2, drop == null);
         return true;
     }

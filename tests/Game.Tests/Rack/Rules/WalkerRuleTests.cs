@@ -53,7 +53,7 @@ public class WalkerRuleTests : RuleTest
     public void AWitchThrowsStonesAfterHerMove() => Check("", "witch = 2, 2, 3", "match match match", "nothing > rockA3@? rockA3@? > rockA3@? rockA3@?");
 
     [Fact]
-    public void TheMoveThatAFrogTookAlongIsHersToo() => Check("", "witch = 2, 1, 3; frogs_steal = 1; power f 44", "match match", "nothing > rockA3@?");
+    public void AWitchMakesUpForAMoveThatHasPassed() => Check("", "witch = 2, 1, 3; witch = 1, 1, 3", "match match match", "nothing > rockA3@? > rockA3@? rockA3@?");
 
     [Theory]
     [InlineData(2, "0/5 door2@00 door2@10 door2@20")] // three fruits beside it, and one match
