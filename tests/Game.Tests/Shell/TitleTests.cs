@@ -32,6 +32,19 @@ public class TitleTests : GameTest
         Until(static () => GameSession.Rack.OrNull() is { RackDef.Level.levelNum: 1 });
     }
 
+    [Fact]
+    public void NobodyIsLeftInTheDarkWhoGoesHomeWhileTheTitleFades()
+    {
+        Host = new HeadlessHost();
+        Scenes.Load(JXBootstrap.Scene);
+        Until(static () => Find("Accept") is { IsActiveInScene: true });
+        Host.Run(60);
+        Click("Accept");
+        Host.Run(30);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => TransitionManager.Instance is { IsRoomState: true } && World.Find("CameraFade") == null);
+    }
+
     private static void PressEscape()
     {
         Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));

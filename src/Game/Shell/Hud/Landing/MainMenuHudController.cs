@@ -287,8 +287,15 @@ public class MainMenuHudController : Component
         mainHudAnimator.OrNull()?.SetTrigger(PlayOutAnimName);
         World.Get<TitleFigure>().OrNull()?.Cheer();
         CameraFade.StartAlphaFade(DoorTemplates.Dusk, false, SplashTime / 2, SplashTime / 2);
-        yield return Wait.Seconds(SplashTime);
-        CameraFade.StartAlphaFade(DoorTemplates.Dusk, true, BlackTime, 0, CameraFade.Die); // goes by itself: nobody could be left in the dark
+        try
+        {
+            yield return Wait.Seconds(SplashTime);
+        }
+        finally
+        {
+            CameraFade.StartAlphaFade(DoorTemplates.Dusk, true, BlackTime, 0, CameraFade.Die); // also when the title goes meanwhile: nobody is left in the dark
+        }
+
         if (myState.Exists()) myState.LeaveMainMenu(MainMenuState.LeaveMainMenuFor.LevelSelection);
         GameNotifications.RaiseEnterMapFromMainMenu();
     }
