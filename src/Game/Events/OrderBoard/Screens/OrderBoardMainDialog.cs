@@ -19,8 +19,9 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
 
     public Element Layout()
     {
+        var region = Board.OrNull() is { IsV2Active: true, CurrentTerritory.regionIcon: { Length: > 0 } sign } ? Icon(sign, 44).Over(.9f, .85f, Icon("map-pin", 22)) : Icon("map-pin", 40); // where the workshop makes its name now
         var tools = Column(12, Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
-            Press("round-white", Icon("map-pin", 40), 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton));
+            Press("round-white", region, 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton));
         if (Board.OrNull() is { IsV2Active: true }) tools = Column(12, tools, Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed));
         return Scene()
             .Over(.5f, .553f, Icon("order-board", 424))
