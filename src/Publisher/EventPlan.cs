@@ -5,6 +5,7 @@ namespace Orvane.Publishing;
 /// <summary>Which live events run now, and in the weeks to come: so far ahead that a game without a network knows what is on.</summary>
 public static class EventPlan
 {
+    private const string Target = "target";
     private const int Days = 28;
     private const int DaysAhead = 28;
 
@@ -16,11 +17,22 @@ public static class EventPlan
     public static string Write(long now, params IEnumerable<string> first) => string.Join(", ", first.Concat(TextLines.ReadOwn("company/events")).Select(static line => (Name: TextLines.Split(line, '=').Name, Line: line))
         .DistinctBy(static line => line.Name).SelectMany(line => Read(line.Name, line.Line, now)).OrderBy(static one => one.Begin).Select(static one => one.Text));
 
+    /// <summary>What squads do together: the name of each such event, and how much it takes in the first race, the second, .. .</summary>
+    /// <param name="first">As above. A host who moves such an event needn't say it anew.</param>
+    public static IEnumerable<(string Name, long[] Targets)> ReadTargets(IEnumerable<string> first) =>
+        from line in first.Concat(TextLines.ReadOwn("company/events"))
+        from part in line.Split('|').Skip(1)
+        let option = TextLines.Split(part, '=')
+        where option.Name == Target
+        let targets = option.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static size => long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var target) ? target : 0).ToArray()
+        where targets.Length > 0
+        select (TextLines.Split(line, '=').Name, targets);
+
     private static IEnumerable<(long Begin, string Text)> Read(string name, string line, long now)
     {
         var parts = line.Split('|', StringSplitOptions.TrimEntries).Select(static part => TextLines.Split(part, '=')).ToList();
         if (parts[0].Value == "off") yield break;
-        var values = parts.Skip(1).ToDictionary(static part => part.Name, static part => Number(part.Value));
+        var values = parts.Skip(1).Where(static part => part.Name != Target).ToDictionary(static part => part.Name, static part => Number(part.Value));
         if (Number(parts[0].Value) is not { } first || values.GetValueOrDefault("days") is not { } days || (values.TryGetValue("of", out var given) ? given : Days) is not { } of || days < 1 || of < 1)
         {
             yield return (0, name + " ?"); // the game leaves it out, and says so

@@ -65,12 +65,15 @@ public sealed class Experiments(string? folder) : PublisherService
         return PublisherReply.Json(new JsonMap { ["data"] = answers });
     }
 
-    /// <summary>Whether the calendar that this player has names an event of that time.</summary>
-    internal bool IsPlanned(Call call, long start, long seconds)
+    /// <summary>How much a squad of that race has to do in what the player's calendar names for that time; null when there is nothing for squads.</summary>
+    internal long? FindTarget(Call call, long start, long seconds, long race)
     {
+        if (LinesAt(call.Now).Select(line => Read(line, "events", Call.Id(call.Player), call.Now)).FirstOrDefault(static answer => answer != null) is not { } events) return null;
         var time = string.Create(CultureInfo.InvariantCulture, $" {start} {seconds}");
-        return LinesAt(call.Now).Select(line => Read(line, "events", Call.Id(call.Player), call.Now)).FirstOrDefault(static answer => answer != null) is { } events
-            && OrvaneUtil.GetOrDefault((JsonMap)events["variables"], "calendar", "").Split(',').Any(one => one.TrimEnd().EndsWith(time, StringComparison.Ordinal));
+        var names = OrvaneUtil.GetOrDefault((JsonMap)events["variables"], "calendar", "").Split(',', StringSplitOptions.TrimEntries)
+            .Where(one => one.EndsWith(time, StringComparison.Ordinal)).Select(one => one[..^time.Length]).ToList();
+        return EventPlan.ReadTargets(_events.Read()).Where(plan => names.Exists(name => name == plan.Name || name.StartsWith(plan.Name + "_c", StringComparison.Ordinal)))
+            .Select(plan => (long?)plan.Targets[Math.Clamp(race, 0, plan.Targets.Length - 1)]).FirstOrDefault();
     }
 
     private List<string[]> LinesAt(long now) => [.. _experiments.Read().Append(AgeGate).Append("events: calendar | calendar = " + EventPlan.Write(now, _events.Read())).Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | "))];

@@ -126,13 +126,15 @@ public sealed partial class Guilds
         var guild = Find(call);
         DemandMember(call, guild.Id);
         var (start, duration, target) = (ToId(call["start"]), ToId(call["duration"]), ToId(call["target"]));
+        var bucket = Whole(guild.Meta, Bucket);
+        if (call.Experiments.FindTarget(call, start, duration, bucket) is { } planned) target = planned; // whoever begins it doesn't say how large it is
+        else if (call.Request.Network != "") throw Error("INVALID_PARAMETERS", "Raids begin when the calendar says so."); // else a visitor could win one of his own each day, and the squad would miss the week's
         if (duration is < ShortestRaid or > LongestRaid || target is < SmallestTarget or > LargestTarget || start > call.Now || start + duration <= call.Now) throw Error("INVALID_PARAMETERS", "There is no such raid now.");
-        if (call.Request.Network != "" && !call.Experiments.IsPlanned(call, start, duration)) throw Error("INVALID_PARAMETERS", "Raids begin when the calendar says so."); // else a visitor could win one of his own each day, and the squad would miss the week's
         var last = Map(guild.Meta, Raid);
         if (Whole(last, "startTime") == start) return RaidStarted;
         var isStillToCome = Whole(last, "startTime") > call.Now; // it was begun while the clock was ahead
         if (!isStillToCome && (last.GetValueOrDefault("finalized") is false ? !GivesWay(guild, last, start) : Whole(last, "startTime") + ShortestRaid > start)) return RaidBeforeOpen;
-        guild.Meta[Raid] = new JsonMap { ["startTime"] = start, ["duration"] = duration, ["finalized"] = false, ["bucket"] = ToId(call["bucket"]), ["target"] = target };
+        guild.Meta[Raid] = new JsonMap { ["startTime"] = start, ["duration"] = duration, ["finalized"] = false, ["bucket"] = bucket, ["target"] = target };
         guild.Meta[RaidScores] = new JsonMap();
         guild.Meta[RaidBests] = new JsonMap();
         KeepNotes(call, guild.Id, guild.Meta);

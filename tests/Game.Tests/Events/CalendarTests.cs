@@ -37,6 +37,15 @@ public class CalendarTests : StageTest
         Artifacts.Write("event-calendar.md", page);
     }
 
+    /// <summary>The publisher says when a squad's jelly is gone, and the game how large it looks.</summary>
+    [Fact]
+    public void BothKnowHowLargeTheJellyIs()
+    {
+        TestData.FillFromContent();
+        var sizes = JXProtoDatabase.GetDataByTypeAndId<ProtoRorevUverBucketedData>("gr_tuning_001_high")!.bucketedData!;
+        Assert.Equal(sizes.Select(static size => (long)size.gummy_hp), Assert.Single(EventPlan.ReadTargets([])).Targets);
+    }
+
     /// <summary>Away from Monday to Monday: what ended on the first of them is still known on the second.</summary>
     [Theory]
     [InlineData(7, true)]

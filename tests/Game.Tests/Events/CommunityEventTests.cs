@@ -165,6 +165,25 @@ public class CommunityEventTests : SyncTest
         }
     }
 
+    /// <summary>He was away for a while, and the others have cooked: that comes by itself, unless he has looked already.</summary>
+    [Fact]
+    public void MuchThatHasComeInIsWorthALook()
+    {
+        Join();
+        Later(TimeSpan.FromHours(12));
+        Await(IsOffered);
+        Kettle.OpenFromHome();
+        Await(static () => World.Get<CommunityEventMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(180);
+        JXHardware.Singleton.RespondToBackButton();
+        Later(TimeSpan.Zero);
+        Await(static () => Kettle.LeaderboardHelper.Members.Count > 1);
+        Host.Run(120);
+        Assert.False(IsOffered());
+
+        static bool IsOffered() => ByItself.IsWaiting($"{Context.CurrentEventId}_progress");
+    }
+
     /// <summary>Even that of the last.</summary>
     [Fact]
     public void TheOwnRowIsSeenAtOnce()

@@ -101,6 +101,29 @@ public class TicketRushTests : SyncTest
         Assert.Equal((1, GoldenTicketManager.DbCoinCost), (Fair.RushesCompleted, InventoryHelper.GetHardCurrencyOwned()));
     }
 
+    /// <summary>He hasn't enough gold for it, and gets some in the shop: he needn't ask a second time. Without it he may decide anew.</summary>
+    [Fact]
+    public void TheWayToMoreTimeMayLeadThroughTheShop()
+    {
+        Open(1);
+        Fair.ChargeTickets(1);
+        SetGold(0);
+        _clock.Now += TimeSpan.FromHours(2);
+        Await(static () => Fair.DbAllowedForCurrentRush);
+        Fair.OpenFromHome();
+        foreach (var gold in (int[])[0, GoldenTicketManager.DbCoinCost])
+        {
+            Await(static () => World.Get<GoldenTicketGenericDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            World.Get<GoldenTicketGenericDialog>()!.Object.AllBelow<ButtonModalDialogResult>().Find(static button => button.Value is GoldenTicketGenericDialog.Choice.Taken)!.Object.Get<Button>()!.Click();
+            Await(static () => World.Get<IAPStoreViewModel>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            SetGold(gold);
+            World.Get<IAPStoreViewModel>()!.Object.Find("Close")!.Get<Button>()!.Click();
+            Await(() => gold == 0 ? World.Get<GoldenTicketGenericDialog>().Exists() : Fair.DbsCompletedForCurrentRush == 1);
+        }
+
+        Assert.Equal(0, InventoryHelper.GetHardCurrencyOwned());
+    }
+
     /// <summary>He closes the offer and thinks about it, until the fair itself is nearly over.</summary>
     [Fact]
     public void MoreTimeIsOfferedOnlyWhileThereIsSome()

@@ -293,17 +293,19 @@ public sealed partial class GoldenTicketManager
             }
 
             if (lights.Value != GoldenTicketGenericDialog.Choice.Taken) yield break; // he may think about it: it is asked again when he comes back
+            if (price - InventoryHelper.GetHardCurrencyOwned() is > 0 and var missing)
+            {
+                if (!InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing).Exists()) break;
+                yield return OutOfCurrencyState.WaitUntilLeft();
+                if (InventoryHelper.GetHardCurrencyOwned() < price) continue; // he decides anew
+            }
+
             if (TryDbAfterRushExpired())
             {
                 yield return Dialogs.Open(new GoldenTicketGenericDialog(DbSuccessful, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DbExtraDuration)));
                 if (!InRegion) EnterEventRegion();
                 yield break;
             }
-
-            var missing = price - InventoryHelper.GetHardCurrencyOwned();
-            if (!DbAllowedForCurrentRush || missing <= 0 || InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing) is not { } shop) break;
-            while (shop.Exists()) yield return null;
-            if (InventoryHelper.GetHardCurrencyOwned() < price) yield break;
         }
 
         if (RushHelper.ActiveRush is { HasRushExpired: true }) RushHelper.EndRushEvent(true);

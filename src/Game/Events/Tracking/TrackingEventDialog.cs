@@ -10,7 +10,11 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
     public static TrackingEventDialog Example => new(new() { CurrentEventId = "TrackingEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("TrackingEventInstanceScheduler_01") });
 
     /// <summary>What he has opened on this sheet stays to be seen on it.</summary>
-    public object? Facts => boxes.SecondsLeft > 0 ? (boxes.RollOverTime, boxes.EventItemAmount) : null;
+    public object? Facts => boxes.SecondsLeft > 0 ? (boxes.RollOverTime, boxes.EventItemAmount, Clip?.Quantity) : null;
+
+    /// <summary>Where clips loosen the knots, the next one of the day; null when there is none.</summary>
+    private GameReward? Clip => boxes.manager.OrNull() is TrackingEventManager_WatchToEarn && WatchToEarnDailyRewardManager.Instance.OrNull() is { } clips
+        && GlobalHelper.IsInRoomState() && clips.MeetsSurfacingRequirements(false) && clips.CheckIfAdAvailable ? clips.GetCurrentReward() : null;
 
     public Element Layout()
     {
@@ -19,7 +23,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
             14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
             Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
             Bar(look.bar, boxes.NormalizedProgress, Width - 20), EventTimer.Layout(() => ((boxes.manager.OrNull() as IEventAtHome)?.NextTimestamp ?? 0) - JXTime.CurrentServerTimeWithOffsetAndFallback), Space(0, 2),
-            Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)), 740).CanClose().WithHelp(Explain);
+            Row(18, [.. Watch(), Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)])), 740).CanClose().WithHelp(Explain);
     }
 
     protected override void OnFirstRun()
@@ -36,6 +40,11 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
     }
 
     private void Track(string classValue) => StatManager.TrackCount("dialog", boxes.manager.OrNull()?.EventTypeId, "", classValue, "", $"{StatManager.GetMaxLevelReached()}", 1);
+
+    private IEnumerable<Element> Watch()
+    {
+        if (Clip is { } clip) yield return Button("blue", Say("+Amount", "n", clip.Quantity), 170, 72, "film").Over(1, 0, Icon(clip.IconName ?? "", 44), -8, 8).Named("Clip").OnClick(WatchToEarnDailyDiamondWidget.OnClickDefaultHUD);
+    }
 
     private Element Box(EventRewardTier box, int number)
     {

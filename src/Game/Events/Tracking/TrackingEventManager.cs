@@ -41,6 +41,7 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     /// <summary>A box can be opened, or he hasn't looked for long: the player sees them when he is at home.</summary>
     public void OfferBoxes()
     {
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<TrackingEventDialog>() == true) return; // he sees them
         var name = $"{EventContext.CurrentEventId}_{EventContext.RollOverTime}";
         if (EventContext.Ready.FirstOrDefault() is { } box) ByItself.Offer($"{name}_{box.gatherAmountRequired}", () => ShowEventMainDialog(), () => HasGift);
         else if (HasNotLooked) ByItself.Offer("boxes_unseen", () => ShowEventMainDialog(), () => HasNotLooked); // of all kinds of boxes, one comes

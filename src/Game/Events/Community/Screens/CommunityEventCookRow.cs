@@ -4,13 +4,12 @@ using static Stage.Ui;
 public static class CommunityEventCookRow
 {
     private const float Height = 46;
-    private const float PrizeBelow = 72;
 
     public static Element Layout(KettleNews.Cook cook) => Frame(cook.IsSelf ? "row-own" : "row", 12, 0, Row(
         10, Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(22)).Sized(34, 32),
         Who(cook), cook.Member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
         cook.NeedsLife ? Press("round-green", Icon("heart", 24), 38).Named("SendLife").With<Button>(button => button.Clicked += () => SendLife(button, cook.Member.PlayerId)) : Space(0),
-        cook.Member is { Rank: 0, Score: > 0 } ? Icon("jam-spoon-gold", 36).AsButton().Named("Mvp").Do(static spoon => spoon.Get<Button>()!.Clicked += () => ShowPrize(spoon)) : Space(0),
+        cook.Member is { Rank: 0, Score: > 0 } ? Spoon() : Space(0),
         Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(22)).Sized(60, 32),
         cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", 34) : Space(34)))
         .Named(cook.IsSelf ? "Own" : "Cook").Shape(static box => box.FixedHeight = Height).Growing();
@@ -23,21 +22,9 @@ public static class CommunityEventCookRow
         return cook.IsSelf || !PlayerProfileManager.HasPages ? who : who.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(cook.Member.PlayerId)).Growing();
     }
 
-    /// <summary>What the keenest gets; another click takes it away.</summary>
-    private static void ShowPrize(SceneObject spoon)
-    {
-        var sheet = spoon.GetAbove<CommunityEventMainDialog>()!.Object;
-        if (sheet.Child("Prize") is { } shown)
-        {
-            shown.Destroy();
-        }
-        else if (CommunityEventManager.Instance.OrNull()?.EventContext.PendingRewards is { Count: > 0 } rewards)
-        {
-            var prize = Frame("speech", 20, 14, RewardCards.Row(rewards, 44, 26)).Named("Prize").Add<Panel>(static panel => panel.Depth = 20).Build(sheet);
-            prize.Position = spoon.Position;
-            prize.LocalPosition -= new System.Numerics.Vector3(0, PrizeBelow, 0);
-        }
-    }
+    /// <summary>A click says what the keenest gets.</summary>
+    private static Element Spoon() => CommunityEventManager.Instance.OrNull()?.EventContext.PendingRewards is { Count: > 0 } prize
+        ? GiftTip.Layout(Icon("jam-spoon-gold", 36), () => RewardCards.Row(prize, 44, 26)).Named("Mvp") : Icon("jam-spoon-gold", 36);
 
     /// <summary>Once for each wish.</summary>
     private static void SendLife(Button button, string playerId)
