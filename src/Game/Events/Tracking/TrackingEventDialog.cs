@@ -72,6 +72,6 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         var words = place.GetBelow<Label>(true)!.Object;
         var row = words.Parent!;
         words.IsActive = false;
-        RewardSigns.Row(32, [found]).Build(row);
+        if (GameReward.Create(found.Key, found.Value, SourceType.Event) is { } reward) Chip("white", GameRewardManager.GetRewardAmountText(reward), reward.IconName ?? "", 32).Build(row); // as high as the words
     }
 }
