@@ -268,6 +268,14 @@ public class StoreTests : GameTest
             Assert.Equal((day, price, isTimed), (day, StarterPackHelper.GetPackage()!.PackagePriceAmount, StarterPackHelper.GetPackage()!.Timed));
         }
 
+        // One may be for some players only.
+        var record = StarterPackHelper.GetPackage()!.ProtoPackage;
+        foreach (var isHis in (bool[])[false, true])
+        {
+            record.customRequirementsToBeActive = new ProtoExpression { rpnStream = [isHis ? "1" : "0"] };
+            Assert.Equal((isHis, isHis), (StarterPackHelper.GetPackage() != null, StarterPackHelper.ShouldShowStarterPack()));
+        }
+
         // Who has one before him doesn't buy the next.
         Show(2);
         var dialog = ModalDialog.DoModal<StarterPackDialog>("hud")!;

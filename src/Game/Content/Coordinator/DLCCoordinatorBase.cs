@@ -72,6 +72,9 @@ public abstract partial class DLCCoordinatorBase : Component
     /// <summary>Packages of texts in that language that lie on this machine.</summary>
     public virtual IEnumerable<FileRef> FindTexts(string locale) => [];
 
+    /// <summary>Of what the game plays; 0 when nobody has numbered that.</summary>
+    public long ReleaseNumber => Config?.Manifest?.BuildTime ?? 0;
+
     /// <summary>The game plays something that came later than itself.</summary>
     public virtual bool HasNewerContent => false;
 

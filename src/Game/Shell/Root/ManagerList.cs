@@ -42,6 +42,7 @@ public static class ManagerList
         typeof(HUDTweenManager),
         typeof(DooberInventorySync),
         typeof(FacebookGiftingManager),
+        typeof(MFSSmartLogicManager),
         typeof(InviteRewardManager),
         typeof(DailyBonusManagerV2),
         typeof(RuntimeManager),

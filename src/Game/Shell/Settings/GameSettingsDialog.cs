@@ -16,7 +16,7 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
         LanguageRow(),
         ArcadeCloudSync.IsChoiceWaiting ? Text(Say("BlobSelection_Waiting")).Padded(20, 0) : Space(0),
         Button("white", Say("Help_Button"), 200, 46).Named("Help").OnClick(static () => JXGameManager.showFAQ()),
-        Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
+        SettingRow.Version()), 640).CanClose();
 
     public static void OnFullScreenToggleClick(bool isOn)
     {

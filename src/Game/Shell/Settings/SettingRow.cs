@@ -1,3 +1,4 @@
+using MarzelMatch.DLC;
 using static Stage.Ui;
 
 /// <summary>A line of the settings: what it is, and its switch.</summary>
@@ -14,6 +15,13 @@ public static class SettingRow
     public static Element Sounds(string location) => Sound(
         "sound", "GameSettings_Sounds", GameSounds.sfxEnabled, isOn => GameSounds.SetSFXMuted(!isOn, location), GameSounds.SFXLoudness, static loudness => GameSounds.SFXLoudness = loudness)
         .With<Slider>(static slider => slider.Released += GameSounds.OnUIButtonPress);
+
+    /// <summary>Of the program, and of the content that it plays.</summary>
+    public static Element Version()
+    {
+        var version = $"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}";
+        return Text(DLCCoordinatorBase.Instance.OrNull() is { ReleaseNumber: > 0 and var release } ? $"{version}, {QLoc.T("Dialogs", "GameSettings_DlcVersion")} {release}" : version, TextStyle.Note);
+    }
 
     /// <summary>Turned down to nothing it is off, and turned up it is on.</summary>
     private static Element Sound(string mark, string name, bool isOn, Action<bool> switched, float loudness, Action<float> turned)

@@ -19,6 +19,13 @@ public class FacePictureUpdater : Component
         Object.GetBelow<StickerPictureUpdater>(true)?.SetStickerPicture(friend.StickerPicture);
     }
 
+    /// <summary>Somebody in a ranking. What he wears is known of the player himself and of his friends.</summary>
+    public void Show(BaseLeaderboardMember member)
+    {
+        SetFacePictureUrl(member.GetPlayerImageUrl());
+        Object.GetBelow<StickerPictureUpdater>(true)?.SetStickerPicture(member.IsOwn ? StickerFeatureManager.GetActiveSticker() : SocialManager.GetFriendByPID(member.PlayerId)?.StickerPicture);
+    }
+
     public void SetFacePictureUrl(string? address)
     {
         if (faceSprite.Exists()) faceSprite.PictureName = JXSocialPictureCache.Find(address);

@@ -50,6 +50,12 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         if (_all.Count > 0) Count();
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (_all.Count > 0 && model.timesSent == 0) MFSSmartLogicManager.Instance.OrNull()?.IncrementCounter();
+    }
+
     /// <summary>Nobody can be reached; or all have had it lately; or there is no friend at all, and he can find some.</summary>
     private Element Nobody()
     {

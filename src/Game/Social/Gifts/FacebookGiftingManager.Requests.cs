@@ -7,9 +7,13 @@ using Orvane.Qkit.Services.Track;
 public sealed partial class FacebookGiftingManager
 {
     private const string kInboxRequest = "inbox_request";
+    private const float SecondsOfTryingAgain = 600;
 
     /// <summary>Requests that lie in the letter box already, though the publisher may still have them.</summary>
     private HashSet<string> _taken = [];
+
+    /// <summary>What the player has sent last, until there is an answer.</summary>
+    private (string What, string Once, float Since)? _unanswered;
 
     /// <summary>Somebody was sent something.</summary>
     public static event Action<string, int>? OnGiftRequestSent;
@@ -64,7 +68,9 @@ public sealed partial class FacebookGiftingManager
     {
         if (!SocialManager.IsFacebookAuthenticated) return null;
         data["fromPlayerId"] = JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
-        var reached = await GameFacebookWrapper.Request(userIds, data, once ?? Guid.NewGuid().ToString("N"));
+        once ??= OnceOf($"{feature} {string.Join(' ', userIds)}");
+        var reached = await GameFacebookWrapper.Request(userIds, data, once);
+        if (reached != null && _unanswered?.Once == once) _unanswered = null;
         if (reached is not { Count: > 0 } || !this.Exists()) return reached;
         foreach (var userId in reached)
         {
@@ -79,6 +85,13 @@ public sealed partial class FacebookGiftingManager
         TrackInvite(reached, stats);
         CountRequest(reached, data);
         return reached;
+    }
+
+    /// <summary>Without an answer it may have arrived all the same: when he tries again, it counts as the same.</summary>
+    private string OnceOf(string what)
+    {
+        if (_unanswered is not { } last || last.What != what || StageClock.UnscaledNow - last.Since > SecondsOfTryingAgain) _unanswered = (what, Guid.NewGuid().ToString("N"), StageClock.UnscaledNow);
+        return _unanswered!.Value.Once;
     }
 
     /// <summary>An invitation, or something to have; who only asks for something gives nothing.</summary>

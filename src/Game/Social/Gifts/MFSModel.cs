@@ -3,7 +3,6 @@ public abstract class MFSModel
 {
     protected const int SecondsOfHour = 3600;
 
-    private const int DEFAULT_NUM_USERS_SHOWN = 50;
     private const int PlayersInARow = 10;
     private const string CooldownSetting = "global_recipient_cooldown_recipient_cooldown";
 
@@ -52,7 +51,8 @@ public abstract class MFSModel
     /// <summary>For so many at once; -1 for everybody. Where not all can have it, the player chooses each himself.</summary>
     public virtual int GetMaxCellSelectionAllowed() => -1;
 
-    public virtual int GetNumUsersShown() => DEFAULT_NUM_USERS_SHOWN;
+    /// <summary>At most so many are offered at once; whoever wants another one looks for his name.</summary>
+    public virtual int GetNumUsersShown() => MFSSmartLogicManager.Instance.OrNull()?.GetNumUsers() ?? int.MaxValue;
 
     /// <summary>He doesn't come into question at all.</summary>
     public virtual bool ShouldPrune(Friend friend) => false;
@@ -98,6 +98,7 @@ public abstract class MFSModel
         var reached = await Send(gifts, [.. friends.Select(static friend => friend.UserId!)]);
         if (reached is not { Count: > 0 }) return false;
         timesSent++;
+        MFSSmartLogicManager.Instance.OrNull()?.DecrementCounter();
         JXEngineNotifications.RaiseAudio("LeaderboardSendLife");
         return true;
     }

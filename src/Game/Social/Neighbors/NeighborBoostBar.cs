@@ -22,6 +22,10 @@ public sealed class NeighborBoostBar : Component
         _cells = Row(8, [next, .. friends.Skip(1).Take(Most - 2).Select(Cell), Press("round-white", Icon("info", 24), 38).Named("About").OnClick(manager.Explain)]).Build(Object);
         return true;
 
-        Element Cell(Friend friend) => NeighborBoostCell.Layout(friend, manager.GetLoot(friend), Face);
+        Element Cell(Friend friend)
+        {
+            var face = NeighborBoostCell.Layout(friend, manager.GetLoot(friend), Face);
+            return PlayerProfileManager.HasPages ? face.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(friend)) : face;
+        }
     }
 }

@@ -21,11 +21,14 @@ public partial class IAPPackageHelper : IAPSaleHelper
     private static IAPPackageHelper? _instance;
 
     // Both from the cheapest to the dearest
-    private static List<IAPPackageModel> _IAPCoins = [];
-    private static List<IAPPackageModel> _IAPBundles = [];
+    private static List<IAPPackageModel> _coins = [];
+    private static List<IAPPackageModel> _bundles = [];
 
     private static IAPPackageModel? _LeaguesBundle;
     private static IAPPackageModel? _battlePassBundle;
+
+    private static List<IAPPackageModel> _IAPCoins => _coins.FindAll(static package => package.ProtoPackage.IsOffered);
+    private static List<IAPPackageModel> _IAPBundles => _bundles.FindAll(static package => package.ProtoPackage.IsOffered);
 
     public static IAPPackageHelper? iapPackageInstance => _instance.OrNull();
 
@@ -42,8 +45,8 @@ public partial class IAPPackageHelper : IAPSaleHelper
     public void UpdatePackages()
     {
         if (!CheckJXInAppPurchaseManager()) return;
-        _IAPCoins = SetupAndSortPackages(MAX_COIN_PACKAGES, CoinPlaces, false);
-        _IAPBundles = SetupAndSortPackages(MAX_BUNDLE_PACKAGES, BundlePlaces, true);
+        _coins = SetupAndSortPackages(MAX_COIN_PACKAGES, CoinPlaces, false);
+        _bundles = SetupAndSortPackages(MAX_BUNDLE_PACKAGES, BundlePlaces, true);
         ShowEveryPackages = IsOn(PaymentsShowEveryPackage);
         _LeaguesBundle = FeatureBundle(LEAGUES_BUNDLE_CONFIG_SETTING_ID);
         _battlePassBundle = FeatureBundle(BattlePassBundle);

@@ -57,24 +57,12 @@ public static class StarterPackHelper
     public static bool ShouldShowStarterPack() => InStarterPackExperiment() && interstitialType is TIMED or PERSISTENT;
 
     /// <summary>Whether one is offered now, and whether it goes again.</summary>
-    public static int interstitialType
-    {
-        get
-        {
-            if (!ExperimentAllows() || GetStarterPackInterstitialCard() is not { } card) return NONE;
-            return card.firstSeenTime == 0 || InterstitialManager.Now < card.firstSeenTime + Periods().Sum(static period => period.Seconds) ? TIMED : PERSISTENT;
-        }
-    }
+    public static int interstitialType => CurrentPack().Type;
 
     public static ProtoInterstitial? GetStarterPackInterstitialCard() => InterstitialManager.Instance.OrNull()?.GetCard(INTERSTITIAL_NAME);
 
     /// <summary>The one that is offered now; null when there is none, or the shop doesn't sell it.</summary>
-    public static IAPPackageModel? GetPackage() => interstitialType switch
-    {
-        TIMED => Find(Periods()[CurrentPeriod()].Code),
-        PERSISTENT => Find(Verify(JXProtoDatabase.GetSetting("starterpack_master_pp_pack_code"))),
-        _ => null,
-    };
+    public static IAPPackageModel? GetPackage() => CurrentPack().Code is { Length: > 0 } code ? IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(code, true) : null;
 
     /// <summary>It comes by itself now: once for each pack, and then the player knows where to find it.</summary>
     public static void FirstSurface()
@@ -128,7 +116,14 @@ public static class StarterPackHelper
         return card.lastSentTime == 0 || card.lastSentTime < card.firstSeenTime + before.Sum(static period => period.Seconds);
     }
 
-    private static IAPPackageModel? Find(string code) => IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(code, true);
+    /// <summary>One that isn't for this player, or not for today, leaves its days empty.</summary>
+    private static (int Type, string Code) CurrentPack()
+    {
+        if (!ExperimentAllows() || GetStarterPackInterstitialCard() is not { } card) return (NONE, "");
+        var isTimed = card.firstSeenTime == 0 || InterstitialManager.Now < card.firstSeenTime + Periods().Sum(static period => period.Seconds);
+        var code = isTimed ? Periods()[CurrentPeriod()].Code : Verify(JXProtoDatabase.GetSetting("starterpack_master_pp_pack_code"));
+        return JXProtoDatabase.GetDataByTypeAndId<ProtoStoreExchange>(code)?.Package is { IsOffered: false } ? (NONE, "") : (isTimed ? TIMED : PERSISTENT, code);
+    }
 
     private static List<(long Seconds, string Code)> Periods()
     {

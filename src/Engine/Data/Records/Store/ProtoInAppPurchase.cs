@@ -16,4 +16,7 @@ public class ProtoInAppPurchase : ProtoData
     [Field(24)] public string? OldPriceFactor { get; set; } // decimal number as text
     [Field(25)] public string? OriginalPrice { get; set; } // decimal number as text
     [Field(26)] public string? LocaleKey { get; set; }
+
+    /// <summary>It may be for some players only, or for some days.</summary>
+    public bool IsOffered => customRequirementsToBeActive.EvaluateOrDefault(true);
 }

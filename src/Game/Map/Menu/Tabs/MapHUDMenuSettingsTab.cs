@@ -113,7 +113,7 @@ public class MapHUDMenuSettingsTab : Component
             Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
             OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
             Row(10, [.. Rights()]),
-            Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note), Text("", TextStyle.Note).Named("Player")).Sized(Width)).Fill(tab.AddChild("Content"));
+            SettingRow.Version(), Text("", TextStyle.Note).Named("Player")).Sized(Width)).Fill(tab.AddChild("Content"));
 
     /// <summary>A key changes it, too.</summary>
     private void ShowFullScreen(bool isFull) => _fullScreen.Value = isFull;

@@ -34,7 +34,7 @@ public sealed class SquadMemberRow : Component
         _hero.IsActive = hero?.PlayerId == member.PlayerId;
         _remove.IsActive = own != null && own != member && SquadsManager.IsLeader(own.Role);
         _frame.PictureName = member.IsOwn ? "row-own" : "row";
-        _face.SetFacePictureUrl(member.GetPlayerImageUrl());
+        _face.Show(member);
         _place.Text = LocaleFormatter.formatNumber(member.Rank + 1);
         _name.Text = member.NameInList;
         _note.Text = string.Join(", ", Notes(member));
