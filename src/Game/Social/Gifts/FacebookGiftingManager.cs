@@ -9,6 +9,7 @@ using Orvane.Core.Util;
 public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingManager>, IUserBlobCallbacks2
 {
     private const float FetchGiftsAndFriends_COOLDOWN = 60;
+    private const float SecondsBetweenLooks = 5;
     private const string FeatureCooldowns = "feature_cooldown";
     private const string GlobalCooldowns = "global_cooldown";
     private const string Taken = "taken";
@@ -19,6 +20,15 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
 
     /// <summary>By whom has got anything: when.</summary>
     private readonly Dictionary<string, long> globalCooldownDict = [];
+
+    private Routine? _look;
+    private float _lookedAt = float.NegativeInfinity;
+
+    /// <summary>The player opens his letter box: nobody tells him then that it is empty because the next look is due in a minute.</summary>
+    public void LookForNewLetters()
+    {
+        if (SocialManager.IsFacebookAuthenticated && StageClock.UnscaledNow - _lookedAt > SecondsBetweenLooks) Look();
+    }
 
     /// <summary>He has had this, and not so long ago that he could have it again.</summary>
     public bool IsInFeatureCooldown(string uid, string feature, int cooldownInSeconds) =>
@@ -106,7 +116,15 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
             yield return Wait.Seconds(FetchGiftsAndFriends_COOLDOWN);
             yield return Wait.Until(static () => BackgroundActivityManager.IsBackgroundActivityEnabled);
             if (!SocialManager.IsFacebookAuthenticated) continue;
-            for (var look = GetAppRequests(); look.MoveNext();) yield return look.Current;
+            Look();
+            yield return Wait.Until(() => _look!.IsDone);
         }
+    }
+
+    private void Look()
+    {
+        if (_look is { IsDone: false }) return;
+        _lookedAt = StageClock.UnscaledNow;
+        _look = StartRoutine(GetAppRequests());
     }
 }

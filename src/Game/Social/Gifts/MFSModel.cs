@@ -68,14 +68,14 @@ public abstract class MFSModel
 
     public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, UserId: not null } && !IsInCooldown(friend);
 
-    /// <summary>Whoever would like one comes first, then those who are most likely to answer.</summary>
+    /// <summary>Whoever would like one comes first; people come before the computer's players, and among his like who is most likely to answer.</summary>
     public List<Friend> GetFriends()
     {
         var friends = Arrange(Sort(SocialManager.AppUserFriends), Sort(SocialManager.NonAppUserFriends)).PaddingFriends();
         totalFriendsListed = friends.Count;
         return [.. friends.Take(Math.Max(1, GetNumUsersShown()))];
 
-        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor).OrderByDescending(HasAsked)
+        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor).OrderByDescending(HasAsked).ThenBy(static friend => friend.IsComputer)
             .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
     }
 

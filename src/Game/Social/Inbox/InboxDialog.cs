@@ -21,6 +21,7 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
         GameNotifications.InboxItemsChanged += Show;
         GameNotifications.InboxItemsRemoved += Show;
         JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
+        FacebookGiftingManager.Instance.OrNull()?.LookForNewLetters();
         Show();
     }
 

@@ -45,6 +45,7 @@ public class MapHUDMenuSocialTab : Component
         if (!_content.Exists() || _wasIn != SocialManager.IsFacebookAuthenticated) Build();
         else ShowFriends();
         GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends();
+        FacebookGiftingManager.Instance.OrNull()?.LookForNewLetters();
     }
 
     protected override void OnDisabled()
