@@ -32,8 +32,8 @@ public sealed class Shop(string? folder) : PublisherService
     private (string? Catalog, long Month) _read;
     private Dictionary<string, Product> _products = [];
 
-    /// <summary>The text of the catalog that the game has brought along.</summary>
-    public string? Catalog { get; set; }
+    /// <summary>Content may be newer than the program. Null sells nothing.</summary>
+    public string? Catalog { get; set; } = ShopCatalog.Own;
 
     public override string Tables =>
         """
