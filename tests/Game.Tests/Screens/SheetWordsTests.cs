@@ -74,6 +74,21 @@ public partial class SheetWordsTests : HomeTest
         },
             "1 d 23 h | In your jar: 25 | 10 | 3 left | 30 | 1 | 2 left | 25 | 1 | 2 left | 20 | 60 min | 1 left | 45 | 23 h | 1 | 1 | 1 left | 60 | 1 | 25 | 1 left | 100 | Play 25",
             "Card_0: CandyShopNotEnoughCandyDialog; Card_1: +1 powerup_prelevel_plus3, CandyShopMainDialog; Card_2: CandyShopNotEnoughCandyDialog; Card_3: CandyShopNotEnoughCandyDialog; Card_4: CandyShopNotEnoughCandyDialog; Card_5: CandyShopNotEnoughCandyDialog; Play: LevelNodesBarDialog; Close: RoomState; Help: EventInfoDialog"),
+        new("the wheel, with too few tickets", 0, static () => Hang("j;1_0;3_1;", 20, "").ShowEventMainDialog(),
+            "300 | Prizes left: 3 | +10 | Play 25 | A turn costs 100. | 20 | 1 d 23 h | 300 | 5 | 60 min",
+            "Clip: TestClipDialog; Play: LevelNodesBarDialog; Help: EventInfoDialog; Close: RoomState"),
+        new("a prize from the wheel", 0, static () => Hang("j;2_1;", 0, "2_1").ShowEventMainDialog(),
+            "x1",
+            "Take: +1 powerup_shovel, RoomState; Escape: +1 powerup_shovel, RoomState"),
+        new("the third morning", 0, static () => ShowDoorstep(2),
+            "Day 1 | Day 2 | Day 3 | Day 4 | Day 5 | Day 6 | Day 7 | x60 | 1 h",
+            "Open: +10 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
+        new("two missed mornings", 500, static () => ShowDoorstep(4),
+            "Chest 4 comes in 11 h 29 min | Chest 3 was rained on. Shall we fetch it in? | Day 1 | Day 2 | Day 3 | Day 4 | Day 5 | Day 6 | Day 7 | 40",
+            "Leave: DailyBonusV3_MainDialog; Revive: -30 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
+        new("who is in the paper", 0, static () => Dialogs.Open(new DailyLevelNamesDialog([.. Enumerable.Range(0, 4).Select(static place => new BaseLeaderboardMember($"{place + 1}", place, 900 - 50 * place, "Mira", null))])),
+            "900 | x25 | x1 | 850 | x15 | 800 | x15 | 4 | 750 | x8",
+            "Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Close: RoomState"),
         new("out of breath at the fair", 500, static () => Push<GetGoldenLivesState>(),
             "10",
             "Button: -10 gold, +5 golden_lives, RoomState; Close: RoomState"),
@@ -242,6 +257,26 @@ public partial class SheetWordsTests : HomeTest
         var recipes = EndOfContentFeatureManager.Instance!;
         recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Current_Tier"] = course, ["Level_In_Tier"] = levels, ["Levels_Shown"] = levels } });
         recipes.OpenMainDialog();
+    }
+
+    /// <summary>What is left on the wheel at the fair, the player's tickets, and what the last turn has won.</summary>
+    private static SpinTheWheelEventManager Hang(string prizes, int tickets, string owed)
+    {
+        var kind = EventManager.GetEventManagerStatic<SpinTheWheelEventManager>()!;
+        kind.EventContext.RestoreFromBlobData(new JsonMap
+        {
+            ["id"] = kind.EventContext.CurrentEventId, ["REWARDS"] = prizes, ["ENERGY_GUM_WALLET_COUNT"] = tickets, ["SEEN_DIALOG_FTUE"] = true, ["UNACKNOWLEDGED_REWARD"] = owed,
+        });
+        return kind;
+    }
+
+    /// <summary>Two chests have been opened, and so many mornings of the run have been.</summary>
+    private static void ShowDoorstep(int day)
+    {
+        var doorstep = DailyBonusManagerV3.Instance!;
+        var begun = JXTime.CurrentServerTimeWithOffset - day * JXTime.SECONDS_IN_A_DAY - 45_000;
+        doorstep.RestoreFromBlobData(new JsonMap { ["HasSeenMOTD"] = true, ["PrdStrtTm"] = begun, ["LastClaimDate"] = begun, ["LastStreakIncreaseDate"] = 1 });
+        Dialogs.Open(new DailyBonusV3_MainDialog(doorstep));
     }
 
     private static List<GameReward> Gifts(string list) => GameRewardManager.ParseRewards(list);

@@ -16,11 +16,7 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     public override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
 
-    public override void OpenFromHome()
-    {
-        StatManager.TrackCount("ui_nav", "map", "candyman_hud", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
-        base.OpenFromHome();
-    }
+    public override void OpenFromHome() => OpenOnline("candyman_hud");
 
     protected override bool HasEndDialog => true;
 

@@ -17,11 +17,7 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     /// <summary>The player has tickets for a turn, and time for it.</summary>
     public bool IsSpinAvailable => GetState() is SpinTheWheel_ActiveState && EventContext is { SecondsLeft: > 0, SpinsAvailableCount: > 0 };
 
-    public override void OpenFromHome()
-    {
-        StatManager.TrackCount("ui_nav", "map", "spinthewheel_hud", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
-        base.OpenFromHome();
-    }
+    public override void OpenFromHome() => OpenOnline("spinthewheel_hud");
 
     protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
     protected override EventSettingIds SettingIds => new("spin_the_wheel_active_instance_id", "spin_the_wheel_override_start_time", "spin_the_wheel_override_duration", "spin_the_wheel_override_level_lock");

@@ -192,8 +192,9 @@ public sealed partial class TestYourLuckContext : GiftEventContext
             if (text.Split(',') is [var id, var amount] && Create(id, StringUtil.ParseInt(amount, 0)) is { } reward) RewardsInSlots.Add(reward);
     }
 
-    private static bool Pay(int price, string kingdom, string family) => price <= 0
-        || JXInventoryManager.Instance.OrNull()?.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, StatManager.econReasonField(kingdom, "testyourluck", "", family, null), true) == true;
+    /// <summary>Nobody pays for what is over: he may have come from the shop.</summary>
+    private bool Pay(int price, string kingdom, string family) => SecondsLeft > 0 && (price <= 0
+        || JXInventoryManager.Instance.OrNull()?.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, StatManager.econReasonField(kingdom, "testyourluck", "", family, null), true) == true);
 
     private void Track(string phylum, string what) => StatManager.TrackCount("ui_nav", "testyourluck", phylum, what, "", "", $"{CurrentStreak}", 0);
 

@@ -14,7 +14,7 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
     public override void OpenFromHome()
     {
         StatManager.TrackCount("ui_nav", "testyourluck", "hud_click", 0);
-        base.OpenFromHome();
+        OpenOnline();
     }
 
     protected override string ScheduleId => Schedule;

@@ -55,6 +55,11 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     protected void OpenOnline(string stat, string family = "")
     {
         StatManager.TrackCount("ui_nav", "map", stat, "click", family, GameProgressManager.GetLastUnlockedLevelName(), 1);
+        OpenOnline();
+    }
+
+    protected void OpenOnline()
+    {
         if (Packages.IsOnline) ShowEventMainDialog();
         else ModalDialog.DoModal<OfflineDialog>();
     }
@@ -62,7 +67,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     public virtual bool ShowEventMainDialog()
     {
         if (!IsTutorialComplete) return ShowEventInfoDialog();
-        if (EventContext.CurrentEventInstance == null) return false;
+        if (GetState() is not TActiveState || EventContext.CurrentEventInstance == null) return false;
         return Dialogs.Open(MakeMainDialog()).Dialog.Exists();
     }
 

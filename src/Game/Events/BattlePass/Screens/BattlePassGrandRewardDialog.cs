@@ -9,7 +9,7 @@ public sealed class BattlePassGrandRewardDialog(BattlePassContext season, GameRe
     {
         var look = season.UIData ?? new();
         var isTheme = reward.RewardType == GameRewardType.Theme;
-        return Notice(look.ribbon, Say(isTheme ? "BattlePass_ZAZReward2" : "BattlePass_Premium_Sticker"), Icon(RewardCards.PictureOf(reward), isTheme ? 190 : 140),
+        return Notice(look.ribbon, Say(isTheme ? "BattlePass_ZAZReward2" : "BattlePass_EOSreward1"), Icon(RewardCards.PictureOf(reward), isTheme ? 190 : 140),
             Text(season.GetThemeName(reward.Extra!), TextStyle.Headline), Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
     }
 }

@@ -12,7 +12,7 @@ public sealed class BattlePassLevelCustomizationRewardPreviewDialog(BattlePassCo
     {
         var isTheme = reward.RewardType == GameRewardType.Theme;
         var close = Button("green", Say("OK"), 190, 68).OnEnter().Answers(false);
-        return Notice(season.UIData?.ribbon ?? "green", Say(isTheme ? "BattlePass_ZAZReward2" : "BattlePass_Premium_Sticker"), Icon(RewardCards.PictureOf(reward), isTheme ? 280 : 190),
+        return Notice(season.UIData?.ribbon ?? "green", Say(isTheme ? "BattlePass_ZAZReward2" : "BattlePass_EOSreward1"), Icon(RewardCards.PictureOf(reward), isTheme ? 280 : 190),
             Text(season.GetThemeName(reward.Extra!), TextStyle.Headline), isTheme ? Text(Say(reward.Extra + "_description")).Sized(430) : Space(0),
             offersPass ? Row(16, Button("amber", Say("BattlePass_Premium_Title"), 220, 68).Named("Pass").Answers(true), close) : close).CanClose();
     }

@@ -31,7 +31,7 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
     private Element Grand(int tier) => season.GetRewardByTier(tier, true) is not { } reward ? Space(0) : Gift(RewardCards.PictureOf(reward), reward.RewardType switch
     {
         GameRewardType.Theme => Say("BattlePass_ZAZReward2"),
-        GameRewardType.Sticker => Say("BattlePass_Premium_Sticker"),
+        GameRewardType.Sticker => Say("BattlePass_EOSreward1"),
         _ => Say("+Amount", "n", reward.Quantity),
     }, reward.RewardType == GameRewardType.Theme ? 34 : 46);
 

@@ -13,6 +13,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     private const float JackpotTime = 2.4f;
     private const float CountTime = 1.5f;
     private const int LastLesson = 3;
+    private const int Tickets = 5;
 
     private FairWheel _wheel = null!;
     private Puppet? _marzel;
@@ -106,7 +107,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     private void OnWalletChanged(int change)
     {
         if (!IsTurning) Refresh();
-        _wallet.Text = LocaleFormatter.formatNumber(wheel.EnergyGumWalletCount);
+        StartRoutine(UIHelper.crDoRollup(wheel.EnergyGumWalletCount - change, wheel.EnergyGumWalletCount, CountTime, _wallet));
     }
 
     private void ShowJackpot(float value)
@@ -157,7 +158,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var cost = wheel.EnergyGumsNeededToSpin;
         if (wheel.Spin() is not { } won || wheel.GetReward(won) is not { } reward) yield break;
         StatManager.TrackCount("dialog", "spin_the_wheel", Where, "click_spin", won.IsJackpot || !wheel.HasSeenDialogFtue ? "" : $"{wheel.SpinIndex + 2}_{wheel.EnergyGumsNeededForNextSpin}", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", cost);
-        _wallet.Object.Parent!.Punch(.1f, .4f);
+        if (cost > 0) StartRoutine(FlyTickets());
         ShowCard(Text(Say("SpinTheWheel_Landing"), TextStyle.Lead));
         yield return _wheel.StopAt(won.Cabin);
 
@@ -189,6 +190,16 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         _sign.GetBelow<PictureWidget>(true)!.PictureName = "jackpot";
         _wheel.Refresh();
         yield return this.To(wheel.CurrentJackpotValue, CountTime, static dialog => dialog._jackpotShown, static (dialog, value) => dialog.ShowJackpot(value));
+    }
+
+    /// <summary>What the turn costs goes to the wheel.</summary>
+    private IEnumerator FlyTickets()
+    {
+        var tickets = Object.AddChild("Tickets");
+        tickets.Add<Panel>(static panel => panel.Depth = 20);
+        _wallet.Object.Parent!.Punch(.1f, .4f);
+        yield return JXDoober.SpawnDoobers(RewardFlight.Create(tickets, _wallet.Object, _wheel.Object, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Tickets), RewardFlight.Pickup("ticket"));
+        tickets.Destroy();
     }
 
     /// <summary>The next thing to know, in Marzel's words. The first is a turn that costs nothing.</summary>

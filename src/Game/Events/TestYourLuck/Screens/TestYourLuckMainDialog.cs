@@ -113,16 +113,22 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     private void AskToStop()
     {
-        StatManager.TrackCount("ui_nav", "testyourluck", "end", "", "", "", $"{luck.CurrentStreak}", 0);
+        Count("end");
         Clear();
         ShowCard(Above, "panel-medium", Text(Say("TYL_Quit_Title"), TextStyle.Headline), Text(Say("TYL_Quit_Body")),
-            Row(14, Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(AskForSweet), Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
+            Row(14, Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(GoOnUnwrapping), Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
+    }
+
+    private void GoOnUnwrapping()
+    {
+        Count("end_continue");
+        AskForSweet();
     }
 
     /// <summary>From the tray to where it is counted.</summary>
     private IEnumerator TakeHome()
     {
-        StatManager.TrackCount("ui_nav", "testyourluck", "end_end", "", "", "", $"{luck.CurrentStreak}", 0);
+        Count("end_end");
         Clear();
         var things = _tray.Show(luck.RewardsInSlots);
         luck.KeepAll();
@@ -226,7 +232,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     /// <summary>Whoever has something to lose is asked twice.</summary>
     private void GiveUp(int sweet)
     {
-        StatManager.TrackCount("ui_nav", "testyourluck", "give_up", "", _isWarned ? "second" : "first", "", $"{luck.CurrentStreak}", 0);
+        Count("give_up", _isWarned ? "second" : "first");
         if (!_isWarned)
         {
             _isWarned = true;
@@ -324,6 +330,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         foreach (var card in _cards) card.DestroyChildren();
         _below.DestroyChildren();
     }
+
+    private void Count(string phylum, string family = "") => StatManager.TrackCount("ui_nav", "testyourluck", phylum, "", family, "", $"{luck.CurrentStreak}", 0);
 
     private void Explain()
     {
