@@ -276,6 +276,7 @@ public partial class SheetWordsTests : HomeTest
         var doorstep = DailyBonusManagerV3.Instance!;
         var begun = JXTime.CurrentServerTimeWithOffset - day * JXTime.SECONDS_IN_A_DAY - 45_000;
         doorstep.RestoreFromBlobData(new JsonMap { ["HasSeenMOTD"] = true, ["PrdStrtTm"] = begun, ["LastClaimDate"] = begun, ["LastStreakIncreaseDate"] = 1 });
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonusv3_w2e_probability")!.stringValue = "0"; // chance offers a clip, too
         Dialogs.Open(new DailyBonusV3_MainDialog(doorstep));
     }
 

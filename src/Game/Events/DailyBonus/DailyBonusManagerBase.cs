@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Core.Util;
 
 /// <summary>What calendars with a gift a day have in common: from which level on, and what each weekday gives.</summary>
 public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonusManagerBase<T>
@@ -29,6 +30,9 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
 
     public static bool HasPassedLevelLock =>
         GameProgressManager.Instance.OrNull()?.GetLevelStars(((int)JXProtoDatabase.GetSetting(LEVEL_LOCK_SETTING)).ToString(CultureInfo.InvariantCulture)) >= 1;
+
+    /// <summary>The days on which a chest stands there.</summary>
+    protected static TimePeriod Days => new(Base_Time, JXTime.SECONDS_IN_A_DAY);
 
     /// <summary>Chests, by the day.</summary>
     protected DailyCount Opened { get; } = new();

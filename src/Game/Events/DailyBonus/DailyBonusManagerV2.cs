@@ -20,7 +20,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     /// <summary>From 0, a Sunday.</summary>
     public static int GetCurrentDay() => (int)(DaysSinceBase % DAYS_IN_A_WEEK);
 
-    public static int GetSecondsUntilNextDay() => (int)(JXTime.SECONDS_IN_A_DAY - (Now - Base_Time) % JXTime.SECONDS_IN_A_DAY);
+    public static int GetSecondsUntilNextDay() => (int)(Days.GetRolloverTime(Now) - Now);
 
     public static string GetNameForDay(int day) => QLoc.T("Dialogs", $"DAY_{day}");
 
@@ -42,7 +42,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
 
     private static bool HasTime => JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true };
 
-    private static long DaysSinceBase => HasTime ? Math.Max(0, Now - Base_Time) / JXTime.SECONDS_IN_A_DAY : 0;
+    private static long DaysSinceBase => HasTime ? Math.Max(0, Days.GetNumber(Now)) : 0;
 
     private static long CurrentWeek => DaysSinceBase / DAYS_IN_A_WEEK;
 

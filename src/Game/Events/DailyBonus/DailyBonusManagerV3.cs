@@ -48,7 +48,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
     private static long Now => JXTime.CurrentServerTimeWithOffset;
 
     /// <summary>When it began, in the morning.</summary>
-    private static long Today => Now - (Now - Base_Time) % JXTime.SECONDS_IN_A_DAY;
+    private static long Today => Days.GetPeriodStart(Now);
 
     private bool HasOpenedToday => Opened[Today] > 0;
 

@@ -1,11 +1,9 @@
 using MarzelMatch.Events.TrackingEvent.State;
+using Orvane.Core.Util;
 
 /// <summary>Three boxes that open by what one does anyway. They are for who has never paid for anything.</summary>
 public abstract class TrackingEventManager : GiftEventKind<TrackingContext, TrackingEvent_ActiveState>, IEventAtHome
 {
-    /// <summary>A day begins at 08:00 UTC, as the events do.</summary>
-    private const int Morning = 8 * JXTime.SECONDS_IN_A_HOUR;
-
     public override string StatId => "tracking_event";
     public override bool HasGift => IsTutorialComplete && EventContext.Ready.Any();
     public override string DlcLevelUnlockSettingId => "tracking_event_master_dlc_level_lock";
@@ -16,7 +14,8 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
 
     public static bool HasPaid => PlayerPurchaseTracker.Instance.OrNull()?.IsPayer() == true;
 
-    public static long NextDay(long now) => (now - Morning) / JXTime.SECONDS_IN_A_DAY * JXTime.SECONDS_IN_A_DAY + JXTime.SECONDS_IN_A_DAY + Morning;
+    /// <summary>A day begins at 08:00 UTC, as the events do.</summary>
+    public static long NextDay(long now) => new TimePeriod(8 * JXTime.SECONDS_IN_A_HOUR, JXTime.SECONDS_IN_A_DAY).GetRolloverTime(now);
 
     /// <summary>The boxes open by whatever he does.</summary>
     public override bool DoesPlayButtonLeadToLevel() => false;
