@@ -23,6 +23,22 @@ public class ReadyButtonTests : DialogTest
         Assert.Empty(first.AllBelow<Label>());
     }
 
+    /// <summary>Nobody has to find out that it must be touched itself.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-300)]
+    public void ATipGoesWithAClickAnywhere(float x)
+    {
+        Put(Ui.Press("round-white", Icon("heart", 30), 60), -300);
+        var about = Put(Icon("gift", 60), 0);
+        Screens.StartRoutine(SheetTip.Tell(Screens.Object, about, "This is a gift", above: 0));
+        Tick(3);
+        Assert.NotNull(Screens.Object.Find("Tip"));
+        Click(x, 0);
+        Tick(3);
+        Assert.Null(Screens.Object.Find("Tip"));
+    }
+
     /// <summary>Whoever listens for buttons knows it by its name.</summary>
     [Fact]
     public void AButtonClosesItsSheetAndSaysWhichItWas()
