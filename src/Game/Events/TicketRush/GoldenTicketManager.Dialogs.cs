@@ -282,7 +282,7 @@ public sealed partial class GoldenTicketManager
         {
             var price = DbCoinCost;
             StatManager.TrackCount("dialog", "extend_v2" + LegSuffix, "view", 1);
-            var lights = Dialogs.Open(new GoldenTicketGenericDialog(RushExpiredAwaitingDb, price, null, "GoldenTicket_RushExpiredAwaitingDb_Decline", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DbExtraDuration)));
+            var lights = Dialogs.Open(new GoldenTicketGenericDialog(RushExpiredAwaitingDb, price, null, "GoldenTicket_RushExpiredAwaitingDb_Decline", "time", LocaleFormatter.formatRelativeTimeRoundedToMinUnits(DbExtraDuration)));
             yield return lights;
             if (lights.Value == GoldenTicketGenericDialog.Choice.Other)
             {
@@ -302,7 +302,7 @@ public sealed partial class GoldenTicketManager
 
             if (TryDbAfterRushExpired())
             {
-                yield return Dialogs.Open(new GoldenTicketGenericDialog(DbSuccessful, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DbExtraDuration)));
+                yield return Dialogs.Open(new GoldenTicketGenericDialog(DbSuccessful, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToMinUnits(DbExtraDuration)));
                 if (!InRegion) EnterEventRegion();
                 yield break;
             }

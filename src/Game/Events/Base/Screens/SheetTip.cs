@@ -13,7 +13,7 @@ public static class SheetTip
     public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above)
     {
         var isRead = false;
-        var tip = Tip(words, Width).AsButton().Named("Tip").Add<OnClickOutside>(click => click.OnClick = [() => isRead = true]).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
+        var tip = Tip(words, Width, .5f).AsButton().Named("Tip").Add<OnClickOutside>(click => click.OnClick = [() => isRead = true]).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
         while (!isRead && isKnown?.Invoke() != true)
         {
             tip.Position = about.Position; // the sheet may still be coming, or be laid out anew

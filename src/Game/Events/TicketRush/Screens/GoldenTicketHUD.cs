@@ -38,7 +38,7 @@ public sealed class GoldenTicketHUD : Component
         ScreenCorner.Build(root, "Title", new(.5f, 1), Ribbon("violet", QLoc.T("Dialogs", "GoldenTicket_Title"), 56), new(0, 160), new(0, -50));
         ScreenCorner.Build(root, "Lives", new(0, 1), Row(24, GoldenLivesWidget.Layout(), CurrencyWidget.Purse<CurrencyWidget>(GoldenTicketManager.TokenItem, "event-lanterns", 120))
             .Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
-        ScreenCorner.Build(root, "Candle", new(1, 1), FairCandle.Layout(1), new(200, 0), new(-96, -130));
+        ScreenCorner.Build(root, "Candle", new(1, 1), FairCandle.Layout(1), new(200, 0), new(-112, -130));
         var home = ScreenCorner.Build(root, "Home", new(1, 0), Press("round-white", Icon("home-map", 44), 66).Named("Way").OnClick(Leave), new(0, -200), new(-360, 70));
         var about = ScreenCorner.Build(root, "About", new(1, 0), Press("round-white", Icon("event-lanterns", 46), 66).Named("Fair").OnClick(static () => Fair.OrNull()?.OpenMainDialog()), new(0, -200), new(-440, 70));
         var play = ScreenCorner.Build(root, "Play", new(1, 0), Button("green", " ", 290, 88).Named("Play").OnClick(GameNotifications.RaiseGoldenTicketPlayPressed)

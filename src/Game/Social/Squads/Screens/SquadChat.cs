@@ -80,7 +80,7 @@ public sealed class SquadChat : Component
     {
         jelly.MarkSquadsGRChatToastSeen();
         yield return null; // until it's laid out
-        yield return SheetTip.Tell(Object, _askShards!.Object, QLoc.T("Dialogs", "GR_Crystals_Short_Body"), static () => RorevUverEventManager.ActiveContext is not { IsRequestShardsAvailable: true });
+        yield return SheetTip.Tell(Object, _askShards!.Object, QLoc.T("Dialogs", "GR_Crystals_Ask"), static () => RorevUverEventManager.ActiveContext is not { IsRequestShardsAvailable: true });
     }
 
     private void LoadAllMessages()
