@@ -327,8 +327,20 @@ public class GiftTests : SyncTest
         JXUIManager.Instance!.CloseDialog(World.Get<ArcadeMFSDialog>()!.Object);
         Await(static () => World.Get<ArcadeMFSDialog>() == null);
         Assert.Equal(all[0], Assert.Single(new MFSModelSendLives().GetFriends()));
-        Assert.True(Send(new MFSModelSendLives(), all[0]));
-        Assert.Equal(all.Skip(1), new MFSModelSendLives().GetFriends());
+
+        // The others he finds by their names.
+        Dialogs.Open(new ArcadeMFSDialog(new MFSModelSendLives()));
+        Host.Run(60);
+        var sheet = World.Get<ArcadeMFSDialog>()!.Object;
+        var search = sheet.Find("Search")!.GetBelow<TextInput>(true)!;
+        search.OnText(all[1].ContextSensitiveName);
+        sheet.AllBelow<Button>().First(static button => button.Object.Name == "Choose").Click();
+        search.Value = "";
+        Host.Run(2);
+        Assert.Equal("2", sheet.Find("Send")!.AllBelow<Label>(true)[^1].Text);
+        sheet.Find("Send")!.Get<Button>()!.Click();
+        Await(() => !new MFSModelSendLives().CanSendTo(all[1]));
+        Assert.Equal(all.Skip(2), new MFSModelSendLives().GetFriends());
     }
 
     [Fact]

@@ -103,17 +103,16 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         Count();
     }
 
-    /// <summary>Also one who stands too far behind to be among those whom the sheet offers.</summary>
     private void Find(string text)
     {
-        _search = text;
-        if (SocialManager.GetFriendByUserId(text.Trim()) is { } friend && !_all.Contains(friend) && model.IsFor(friend)) _all.Add(friend);
+        _search = text.Trim();
         ShowFound();
     }
 
     private void ShowFound()
     {
-        _found = _all.FindAll(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase));
+        _all.AddRange([.. _chosen.Except(_all)]); // whom he has found by his name, and chosen, stays
+        _found = _search == "" ? _all : model.FindFriends(_search);
         _rows.Count = NumberOfRows;
         _rows.Refresh();
         Count();

@@ -71,16 +71,13 @@ public abstract class MFSModel
     /// <summary>Whoever would like one comes first; people come before the computer's players, and among his like who is most likely to answer.</summary>
     public List<Friend> GetFriends()
     {
-        var friends = Arrange(Sort(SocialManager.AppUserFriends), Sort(SocialManager.NonAppUserFriends)).PaddingFriends();
+        var friends = GetAll();
         totalFriendsListed = friends.Count;
         return [.. friends.Take(Math.Max(1, GetNumUsersShown()))];
-
-        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor).OrderByDescending(HasAsked).ThenBy(static friend => friend.IsComputer)
-            .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
     }
 
-    /// <summary>Also for somebody whom he has looked up by his name.</summary>
-    public bool IsFor(Friend friend) => friend.isAppUser == (Filter == MfsFilterType.APP_USERS) && IsAmong(friend) && CanSendTo(friend) && !ShouldPrune(friend);
+    /// <summary>Also those who stand too far behind to be offered at once.</summary>
+    public List<Friend> FindFriends(string name) => GetAll().FindAll(friend => friend.ContextSensitiveName.Contains(name, StringComparison.CurrentCultureIgnoreCase));
 
     /// <summary>He waits for this.</summary>
     public virtual bool HasAsked(Friend friend) => false;
@@ -121,6 +118,16 @@ public abstract class MFSModel
     protected virtual bool IsAmong(Friend friend) => true;
 
     protected static int GetGlobalCooldown() => JXProtoDatabase.GetSetting(CooldownSetting) * SecondsOfHour;
+
+    private List<Friend> GetAll()
+    {
+        return Arrange(Sort(SocialManager.AppUserFriends), Sort(SocialManager.NonAppUserFriends)).PaddingFriends();
+
+        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor).OrderByDescending(HasAsked).ThenBy(static friend => friend.IsComputer)
+            .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
+    }
+
+    private bool IsFor(Friend friend) => friend.isAppUser == (Filter == MfsFilterType.APP_USERS) && IsAmong(friend) && CanSendTo(friend) && !ShouldPrune(friend);
 
     private bool IsInCooldown(Friend friend) => FacebookGiftingManager.Instance.OrNull() is not { } gifts || FacebookGiftingManager.KeyOf(friend) is not { } key
         || gifts.IsInGlobalCooldown(key, GetGlobalCooldown()) || gifts.IsInFeatureCooldown(key, mfsType, GetFeatureCooldown());
