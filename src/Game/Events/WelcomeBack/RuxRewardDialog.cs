@@ -7,6 +7,10 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     private const float Width = 900;
 
     private readonly int _daysOpen = welcome.DaysOpen;
+
+    /// <summary>The day's own parcel is open already.</summary>
+    private readonly bool _hasOnlyStars = !welcome.CanClaimDailyReward && welcome.CanClaimStarReward;
+
     private IReadOnlyList<GameReward> _found = [];
     private bool _isGranting;
 
@@ -17,7 +21,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     private string Words => welcome.CanClaimDailyReward ? Say("RUX_Body") : welcome.CanClaimStarReward ? Say("RUX_Star_Body")
         : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say("RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay)) : Say("RUX_End");
 
-    public Element Layout() => Dialog("teal", Say("RUX_Title"), Column(14, Space(0, 10),
+    public Element Layout() => Dialog("teal", Say(_hasOnlyStars ? "RUX_Star_Title" : "RUX_Title"), Column(14, Space(0, 10),
         EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, welcome.AreAllRewardsCollected ? Space(0) : EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
         _found.Count > 0 ? Doorstep.Found(_found) : Text(Words, TextStyle.Lead),
         Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),

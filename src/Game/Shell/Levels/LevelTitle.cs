@@ -6,5 +6,6 @@ public static class LevelTitle
 
     public static string Of(RackDef rackDef) => rackDef is { IsBonusLevel: true, NameOverride: null or "" }
         ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
+        : rackDef.GetFeature<RackFeatureDailyLevel>() is { LevelType: DailyLevelType.Badge } ? QLoc.T("Dialogs", "DailyLevel_Title-b")
         : QLoc.T2("Dialogs", rackDef.Kind.TitleText, "levelName", rackDef.ShownName);
 }
