@@ -208,7 +208,6 @@ public class CircleTests : SyncTest
         AwaitQuestion();
         Host.Run(600);
         Assert.Equal((gold, false), (Gold, World.Get<IncentiveDialog>().Exists()));
-
     }
 
     /// <summary>Whose gold is long spent.</summary>

@@ -21,8 +21,8 @@ public partial class GameAchievementManager : IUserBlobCallbacks2
         foreach (var (time, gain) in _starsEarnedTimestamps) stars.Add(time.ToString(CultureInfo.InvariantCulture), gain);
         foreach (var id in _paid) paid.Add(id);
         var data = new BlobSaveDictionary { { FN_STARSEARNEDTS, stars }, { PaidKey, paid } };
-        foreach (var (name, hazard) in Hazards) data.AddGathered(name, CountCleared(hazard));
-        data.AddGathered(WithoutSpecials, IsWithoutSpecials(GameSession.Rack.OrNull()?.RackDef.Level) ? 1 : 0);
+        foreach (var (name, hazard) in Hazards) data.AddGathered(name, _foundOfLevel.GetValueOrDefault(name) + CountCleared(hazard));
+        data.AddGathered(WithoutSpecials, _foundOfLevel.GetValueOrDefault(WithoutSpecials) + (IsWithoutSpecials(GameSession.Rack.OrNull()?.RackDef.Level) ? 1 : 0));
         return data;
     }
 

@@ -22,14 +22,8 @@ internal static class QuestTaskRow
     private static int PriceOf(ProtoQuestTask task) => task.runtimeProgress >= task.amount ? 0 : task.hardCash - task.hardCash * task.runtimeProgress / task.amount;
 
     /// <summary>What is left of the task is done by somebody else.</summary>
-    private static void BuyOut(ProtoQuestTask task)
+    private static void BuyOut(ProtoQuestTask task) => JXGameManager.SaveTogether(() =>
     {
-        var (gold, price) = (GameProtoDatabase.GetHardCostCurrencyName(), PriceOf(task));
-        if (price < 1) return;
-        if (price > InventoryHelper.GetHardCurrencyOwned()) InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned());
-        else JXGameManager.SaveTogether(() =>
-        {
-            if (JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "") == true) JXQuestManager.Instance.OrNull()?.AddProgress(task, task.amount, true, true);
-        });
-    }
+        if (PriceOf(task) is > 0 and var price && InventoryHelper.PayHardCurrency(price, StatManager.econReasonField("purchase", "quest_task", task.quest, null, null))) JXQuestManager.Instance.OrNull()?.AddProgress(task, task.amount, true, true);
+    });
 }

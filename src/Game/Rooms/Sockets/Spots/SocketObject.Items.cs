@@ -141,7 +141,6 @@ public partial class SocketObject
             if (SpawnAccents(thing).OrNull() is { } accents) ActivateAccents(accents, center);
             OnFanfare?.Invoke(this);
         }
-
     }
 
     /// <summary>The object whose accents belong to the thing.</summary>
