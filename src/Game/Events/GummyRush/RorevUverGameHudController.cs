@@ -48,6 +48,7 @@ public sealed class RorevUverGameHudController : Component
         }
 
         if (_attempt.CurrentAttemptTotalScore == before) yield break;
+        JXGameManager.SaveUserBlobImmediate(); // nothing saves by itself while a board is played
         _view.Count(before, _attempt.CurrentAttemptTotalScore, CountTime);
         yield return new WaitForSeconds(CountTime);
     }
@@ -110,6 +111,7 @@ public sealed class RorevUverGameHudController : Component
         if (!_superCannonPoints.TryGetValue(task.ToString(), out var points)) return;
         _jelly!.SuperCannonProgress += value * points;
         _attempt!.CurrentAttemptSuperCannonProgress += value * points;
+        JXGameManager.RequestSaveUserBlob();
         ShowLoad();
     }
 
@@ -118,6 +120,7 @@ public sealed class RorevUverGameHudController : Component
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.RorevUverCannonsFiring);
         var (before, damage) = (_attempt!.CurrentAttemptTotalScore, SuperCannonDamage * (_jelly!.IsLevelBoosted ? RorevUverContext.BoostedPlayMultiplier : 1));
         _attempt.IncrementTotalAttackScore(damage);
+        JXGameManager.SaveUserBlobImmediate();
         _view.ThrowLarge(damage);
         yield return Wait.Seconds(LargeThrowTime);
         _view.Count(before, _attempt.CurrentAttemptTotalScore, CountTime);

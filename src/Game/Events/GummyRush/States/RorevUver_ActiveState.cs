@@ -47,7 +47,6 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     {
         CurrentAttemptTotalScore += score;
         _context!.DamageInLevel = CurrentAttemptTotalScore;
-        JXGameManager.RequestSaveUserBlob();
     }
 
     protected override void DoEntering()
