@@ -71,6 +71,25 @@ public class OrderBoardAtHomeTests : HomeTest
         }
     }
 
+    /// <summary>The first three orders are a present, also for whoever wants no lesson.</summary>
+    [Fact]
+    public void WhoLeavesTheLessonHasItsStars()
+    {
+        GoHome(2, "socketZone_01");
+        var star = GameProtoDatabase.GetSoftCostCurrencyName();
+        InventoryHelper.Currency!.Remove(star, InventoryHelper.Currency.GetCount(star));
+        foreach (var expected in (int[])[3, 0])
+        {
+            Assert.True(JXQuestManager.Instance!.Replay("FTUE_OrderBoard"));
+            Until(static () => JXQuestManager.Instance!.IsFTUEActive());
+            FTUEManager.Instance!.ShowSkipButton();
+            Host.Run(2);
+            FtueSkipButton.Instance!.OnClicked();
+            Assert.Equal(expected, InventoryHelper.Currency.GetCount(star));
+            InventoryHelper.Currency.Remove(star, expected);
+        }
+    }
+
     /// <summary>Twice for nothing, then with what he has.</summary>
     [Fact]
     public void AGadgetIsUsedUpWhenItsFreeTriesAre()
