@@ -58,6 +58,17 @@ public class ParcelTests : SyncTest
         Assert.NotEmpty(Step.ClaimCurrentDay());
     }
 
+    [Fact]
+    public void AStarBringsItsParcelOnTheSameDay()
+    {
+        Begin();
+        Pass(9);
+        GameNotifications.RaiseStarsEarned(2, 0, 12);
+        Assert.True(Welcome.CanClaimStarReward);
+        Pass(1);
+        Assert.Equal((true, false), (Welcome.CanClaimDailyReward, Welcome.CanClaimStarReward));
+    }
+
     /// <summary>Whose clock was ahead for a while isn't welcomed until it gets there, with the chests shut; nor does a box wait so long.</summary>
     [Fact]
     public void AClockThatWasAheadMakesNoLongWelcome()

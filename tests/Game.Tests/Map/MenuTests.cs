@@ -77,6 +77,14 @@ public class MenuTests : GameTest
         plan.OnRevealMapClicked();
         Until(() => reveal.IsDone);
         Assert.False(plan.IsRevealing);
+        plan.ForceClose();
+        Until(static () => !MinimapDialog.Instance.Exists());
+
+        SocketManager.Instance!.AddUnlockedZone("socketZone_02"); // now Marzel is at work there
+        MinimapDialog.ShowDialog(MinimapDialog.NO_REVEAL);
+        Until(static () => MinimapDialog.Instance is { } map && map.Get<JXDialog>()!.IsOpenComplete);
+        Click("GoToMarzel");
+        Until(static () => RoomManager.Instance!.GetCurrentZoneId() == "socketZone_02");
     }
 
     private static void Open()

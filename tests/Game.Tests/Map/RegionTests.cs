@@ -97,6 +97,8 @@ public class RegionTests : GameTest
         Host.Run(60);
         Assert.True(Map.IsInputDisabled);
         Assert.Equal([10, 1, 0], new[] { 20, 12, 11 }.Select(static level => ChapterCell.PointOf(level, new() { firstLevelOfRegion = 11, totalLevels = 10 })));
+        var here = World.All<ChapterCell>().Single(static cell => cell.Object.Find("Pin")!.IsActive);
+        Assert.Equal(["The Garden Gate", "0 / 9"], here.Object.AllBelow<Label>().Select(static label => label.Text));
         Click(World.All<ChapterCell>().Single(static cell => cell.Object.AllBelow<Label>().Exists(static label => label.Text == "The Orchard")).Object);
         Until(static () => MapRegionManager.Instance!.GetCurrentRegion() == 1 && !MapRegionManager.Instance.TransitionActive && MapCameraManager.IsInstantiated);
         Assert.False(Map.IsInputDisabled);

@@ -32,6 +32,20 @@ public abstract class HomeTest : GameTest
         Host.Run(120);
     }
 
+    /// <summary>Whatever is open or wants to be; he stands in the room.</summary>
+    protected static void CloseSheets()
+    {
+        for (var quiet = 0; quiet < 2; quiet++)
+        {
+            if (JXUIManager.Instance!.GetOpenDialogsCount() > 0 || JXGameStateManager.Instance!.CurrentState is not RoomState) quiet = 0;
+            JXUIManager.Instance.ForceCloseAllDialogs();
+            while (JXGameStateManager.Instance!.CurrentState is { } state and not RoomState) JXGameStateManager.Instance.PopGameState(state);
+            Host.Run(60);
+        }
+
+        ByItself.Take();
+    }
+
     /// <summary>In its first design.</summary>
     protected static void Buy(ProtoSocket socket)
     {

@@ -191,15 +191,7 @@ public partial class SheetWordsTests : HomeTest
     /// <summary>At home, with so much gold; whatever another button has changed is as it was.</summary>
     private static void Open(Sheet sheet, int gold)
     {
-        for (var quiet = 0; quiet < 2; quiet++)
-        {
-            if (Top.Exists() || JXGameStateManager.Instance!.CurrentState is not RoomState) quiet = 0;
-            JXUIManager.Instance!.ForceCloseAllDialogs();
-            while (JXGameStateManager.Instance!.CurrentState is { } state and not RoomState) JXGameStateManager.Instance.PopGameState(state);
-            Host.Run(60);
-        }
-
-        ByItself.Take();
+        CloseSheets();
         foreach (var (thing, count) in (ReadOnlySpan<(string, int)>)[("gold", gold), ("sugar", 3), (GameProtoDatabase.GetSoftCostCurrencyName(), 9), ("golden_lives", 0), ("adventure_event_lives", 2)])
             JXInventoryManager.Instance!.Adjust(JXInventoryManager.CurrencyInventoryName, thing, count - InventoryHelper.Currency!.GetCount(thing), "test");
         JXInventoryManager.Instance!.ResetInventory("powerups");

@@ -133,5 +133,6 @@ public class LevelBarTests : GameTest
         Host.Run(40);
         var dialog = World.Get<PreLevelDialog>()!;
         Assert.Equal((level, canPlay, canJump), (Chosen, dialog.PlayButton.Object.IsActiveInScene, dialog.JumpButton.Object.IsActiveInScene));
+        Assert.Equal(dialog.RackDef!.IsHardLevel, dialog.HardLevel.IsActive);
     }
 }

@@ -1,5 +1,6 @@
 using CoreRack;
 using Orvane.Core.Util;
+using Orvane.Publishing;
 using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
@@ -150,6 +151,24 @@ public class SquadRaceTests : SquadTest
         Squads.GrantLevelUpRewards();
         Squads.GrantLevelUpRewards();
         Assert.Equal((gold + 10, sugar + 10, 2), (Gold, Sugar, Squads.PlayerGuildLevel));
+    }
+
+    /// <summary>He was away while the others won one race after the other.</summary>
+    [Fact]
+    public void EachLevelThatTheSquadHasReachedPays()
+    {
+        StartWithSquad();
+        Await(static () => Squads.PlayerGuildLevel == 1);
+        JXGameManager.SaveUserBlobImmediate(true);
+        var file = UserFolder.At("publisher.db")!;
+        StartAfresh();
+        using (var publisher = new Publisher(file, () => Clock.Now.UtcDateTime))
+            publisher.Database.Run("UPDATE guilds SET meta = json_set(meta, '$.trophies', 450) WHERE name = $0", OwnName);
+        Start("one");
+        Await(static () => Squads.HasLevelUpReward);
+        var (gold, sugar) = (Gold, Sugar);
+        Squads.GrantLevelUpRewards();
+        Assert.Equal((gold + 10 + 15 + 20, sugar + 10 + 20, 4), (Gold, Sugar, Squads.PlayerGuildLevel));
     }
 
     [Theory]

@@ -88,7 +88,12 @@ public class SquadsTests : SquadTest
         Await(static () => JXUIManager.Instance!.GetOpenDialog<SquadsMainDialog>()!.Object.AllBelow<SquadsChatCell>().Count >= 3); // that he has come in, his words, his wish
         Assert.Contains(JXUIManager.Instance!.GetOpenDialog<SquadsMainDialog>()!.Object.AllBelow<Label>(), static label => label.Text == "Is there {any} tea?");
         foreach (var tab in (string[])["WeeklyRaces", "Leaderboard", "MySquad"]) Click<SquadsMainDialog>(tab);
+        Await(static () => World.All<SquadMemberRow>().Count > 1);
+        Assert.DoesNotContain(World.All<Button>(), static button => button.Object.Name == "Remove"); // he doesn't lead it
+        Assert.Equal("1", World.All<SquadMemberRow>().Select(static row => row.Object.Find("Place")!.GetBelow<Label>()!.Text).Min());
         Click<SquadsMainDialog>("Settings");
+        Await(static () => World.Get<SquadProfileInfoDialog>()?.Object.Find("Leave") != null);
+        Assert.Null(World.Get<SquadProfileInfoDialog>()!.Object.Find("Edit"));
         Click<SquadProfileInfoDialog>("Leave");
         Click<SquadQuestionDialog>("No");
         Host.Run(60);

@@ -24,7 +24,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Dialog("teal", Say(GameLivesManager.Instance.OrNull()?.CanUseLife() == true ? "GetLives_TitleSome" : "GetLives_Title"), Column(
         14, Space(460, 8),
-        Row(6, Heart(), Heart(), Heart(), Heart(), Heart()),
+        Row(6, Heart(), Heart(), Heart(), Heart(), Heart()).Named("Hearts"),
         Space(0, 2),
         Text("", TextStyle.Lead).With<Label>(label => TimerLabel = label),
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),

@@ -24,7 +24,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     public Element Layout() => Dialog("blue", Say("Leagues_Reward_Title"), Column(
         10, Space(10, 10),
         EventView.Layout(KiteSky.Place, 620, 300, .3f, Build).Over(1, 1, Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager, _all, _tier))), -34, 30),
-        manager.GetPastRank() is >= 0 and var rank ? Text(Say("Leagues_Reward_Rank", "rank", rank + 1), TextStyle.Headline) : Space(0, 34), Text(Outcome, TextStyle.Lead.Sized(21)),
+        manager.GetPastRank() is >= 0 and var rank ? Text(Say("Leagues_Reward_Rank", "rank", rank + 1), TextStyle.Headline) : Space(0, 34), Text(Outcome, TextStyle.Lead.Sized(21)).Named("Outcome"),
         Row(22, Icon(Crate, 96).With<PictureWidget>(crate => _crate = crate),
             Stack(
                 Button("green", Say("Leagues_Reward_Open"), 290, 72).Named("Open").OnEnter().OnClick(Open).Do(button => _offer = button),
