@@ -7,7 +7,8 @@ namespace Gallery;
 /// <summary>
 /// What is ready for boards to come, on one of the game's: all stones are pointed out, a sign stays over its cell however wide the window is, and below it, again
 /// and again, a blow pushes the fruit away. Paint flies from two pots at the sides. One fruit glows as if it were about to be fetched, a copy of another bursts, and all of one colour are chosen, though they
-/// don't touch.
+/// don't touch. Now and then all of one colour fly into a basket; a sand glass asks to wait while the board is held up; and in a corner lies the ground
+/// of a goal to which fruit is dragged.
 /// </summary>
 [TemplateBook]
 internal static class BoardShelf
@@ -61,9 +62,46 @@ internal static class BoardShelf
         {
             if (rack.GetPiece(new Vector2(4, 5)) is { } target) CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), target, 1, static (_, drop, _) => drop?.Destroy(0), null);
         });
+        AddPen(rack, root);
+        AddWaiting(rack);
+        root.Every(12, () => Gather(rack));
         var chosen = new RackFillSelection(rack);
         foreach (var piece in rack.PieceManager.RackPiecesList.OfType<RackPiece>())
             if (chosen.TryAdd(piece.Position)) piece.fruit.OrNull()?.SpriteChild.OrNull()?.AddMark("Chosen", "SelectionDot", y: .3f).SortingOrder = 300;
+    }
+
+    /// <summary>A goal to whose ground the player would drag the fruit himself.</summary>
+    private static void AddPen(Rack rack, SceneObject root)
+    {
+        rack.Targets!.Add(new RackTarget(rack.RackDef) { CollectMethod = RackTarget.CollectType.DragTo, Pieces = [new(0, 0), new(1, 1)] });
+        root.AddChild("Pens").Add<GoalPens>();
+    }
+
+    /// <summary>A sand glass asks to wait while the board is held up.</summary>
+    private static void AddWaiting(Rack rack) => JXUIManager.Instance!.CurrentHud!.AddChild("Waits", sign =>
+    {
+        sign.LocalPosition = new(0, 320, 0);
+        Ui.Icon("hourglass", 54).Named("Sand").Build(sign);
+        var animator = sign.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Away", new Clip("Away", .2f).Scale("Sand", (0, 1), (.2f, .01f))), new("There", new Clip("There", 1, true).Scale("Sand", (0, 1)).Turn("Sand", (0, 0), (.6f, 180), (1, 180))))
+            .When("wait", true, "There").When("wait", false, "Away"));
+        sign.Add<VignetteWaitHUD>(wait => (wait._animator, wait._showTrigger) = (animator, "wait"));
+        sign.Every(6, () =>
+        {
+            rack.Locks.Lock(GameBusyLockManager.LockType.Shuffling);
+            rack.Notifications.RaiseOnRackActionDropAnimationStarted(null);
+            rack.CallLater(3, () => rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling));
+        });
+    });
+
+    /// <summary>All fruit of one colour flies into a basket, and on to its goal.</summary>
+    private static void Gather(Rack rack)
+    {
+        if (rack.RackIsBusy(0) || rack.MakeRackPiece(_middle, null, RackPieceBarrel.ID, 1, true, RackPiece.SpecialType.NA, -1, 0) is not { } basket) return;
+        rack.Show(basket);
+        var fruit = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece is { isPieceFruit: true, IsVisibleFruit: true }).GroupBy(static piece => piece.FoodIndex).MaxBy(static group => group.Count());
+        rack.ActionManager.Queue(new RackActionGroupFlyToContainer(basket, [.. fruit ?? Enumerable.Empty<RackPiece>()]));
+        RackActionCollapse.QueueAction(rack, null, true, 0, true);
     }
 
     private static Fruit? At(Rack rack, int x, int y) => rack.GetPiece(new Vector2(x, y))?.fruit;

@@ -7,6 +7,7 @@ namespace Gallery;
 /// <summary>
 /// What stands ready around a level, in the game once it has started: a friend who offers his help; the player's face, which jumps, goes along with a
 /// strip and comes in again at its other end; the tools of an offer, one more each time; moves that fly to a counter, several rewards one after the other, and a find that flies to its place.
+/// In the upper corners stand the goals of a lap of honour and of a recipe.
 /// "LevelShelf-seat" is the sheet that ends a contest.
 /// </summary>
 [TemplateBook]
@@ -32,6 +33,7 @@ internal static class LevelShelf
         ShowPlayer(root);
         ShowBundles(root);
         ShowFlights(root);
+        ShowGoals(root);
     }
 
     private static void ShowFriend(SceneObject root)
@@ -67,6 +69,19 @@ internal static class LevelShelf
         var controller = offer.Add<PowerupBundleController>(bundles => bundles.bundles = offer.AllBelow<PowerupBundle>(true));
         var shown = 0;
         offer.Every(1.5f, () => controller.Setup([.. tools.Take(shown++ % tools.Length + 1).Select(static id => GamePowerupManager.Instance!.GetPowerupDef(id)!).Select(static tool => new ProtoPowerup { id = tool.id, iconName = tool.iconName })]));
+    }
+
+    /// <summary>What a lap of honour is for, and a recipe.</summary>
+    private static void ShowGoals(SceneObject root)
+    {
+        foreach (var (x, isRecipe) in (ReadOnlySpan<(float, bool)>)[(-480, false), (440, true)])
+            GoalWords.GoalRow(300, 60, isRecipe ? 3 : 1, (container, grid, slots) =>
+            {
+                if (!isRecipe) GoalPresentationManager.Instance!.SetupVictoryLapGoals(slots);
+                else container.Get<RecipeSigns>()!.SetSigns(3);
+                if (isRecipe) foreach (var (slot, fruit) in slots.Zip((string[])["RackItem_Red", "RackItem_Blue", "RackItem_Green"])) Icon(fruit, 44).Build(slot);
+                grid.Reposition();
+            }).Build(root).LocalPosition = new(x, 250, 0);
     }
 
     private static void ShowFlights(SceneObject root)

@@ -59,6 +59,14 @@ public static partial class GameNotifications
     public static event Action? OnGroupCompleteEvent;
     public static void RaiseGroupCompleteEvent() => OnGroupCompleteEvent.Tell();
 
+    /// <summary>A chest of the workshop was opened, and its sheet has gone.</summary>
+    public static event Action<ProtoOrderBoardMilestoneRewardData>? OnOBRewardDialogClosed;
+    public static void RaiseOBRewardDialogClosed(ProtoOrderBoardMilestoneRewardData rewards) => OnOBRewardDialogClosed.Tell(rewards);
+
+    /// <summary>One of the smaller chests on the way.</summary>
+    public static event Action<ProtoOrderBoardMilestoneRewardData>? OnOBMiniRewardDialogClosed;
+    public static void RaiseOBMiniRewardDialogClosed(ProtoOrderBoardMilestoneRewardData rewards) => OnOBMiniRewardDialogClosed.Tell(rewards);
+
     /// <summary>Gadgets whose last cogwheel was found.</summary>
     public static event Action<List<OrderBoardPowerup>>? OnOBPowerupUnlocked;
     public static void RaiseOBPowerupUnlocked(List<OrderBoardPowerup> gadgets) => OnOBPowerupUnlocked.Tell(gadgets);

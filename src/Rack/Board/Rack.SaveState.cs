@@ -39,6 +39,18 @@ public partial class Rack
         foreach (var condition in WinLose.AllConditions) Notifications.RaiseEndConditionChanged(condition);
     }
 
+    /// <summary>What takes the board back to this moment, as often as it is called.</summary>
+    public Action GetUndo()
+    {
+        var (board, colors, score) = (Written(Serialize), Progress.ColorList.GetRackColorListUndoRedo(), _score.GetRackScoreUndoRedo());
+        return () =>
+        {
+            colors();
+            score();
+            Deserialize(board);
+        };
+    }
+
     public void SerializeRandom(Dictionary<string, object?> dict) => _rand.Serialize(dict);
 
     private static Dictionary<string, object?> Written(Action<Dictionary<string, object?>> write)

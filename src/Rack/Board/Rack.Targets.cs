@@ -119,6 +119,7 @@ public partial class Rack
         RackDef.WaterPlumpIncrementAmountMin + RandomInt(RackDef.WaterPlumpIncrementAmountMax - RackDef.WaterPlumpIncrementAmountMin + 1);
 
     public void SetStarsForWin(int stars) => _score.SetStarsForWin(stars);
+    public void SetPointsForOneStar() => _score.SetPointsForOneStar();
 
     /// <summary>With the fraction that the next one has come.</summary>
     public float StarsFor(int points) => Math.Clamp(_score.CalculateStarsForPoints(points), 0, 3);

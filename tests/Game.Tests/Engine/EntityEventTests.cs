@@ -25,6 +25,19 @@ public class EntityEventTests : StageTest
     }
 
     [Fact]
+    public void LastingThingsAreFoundByTheirRecordAndItsKind()
+    {
+        TestData.Fill(TestData.Setting("well", "1"), TestData.Setting("gate", "1"));
+        var world = new SceneObject("World").Add<JXEntitiesManager>();
+        var things = ((string[])["well", "gate", "well"]).Select(static id => new SceneObject(id).Add<JXDataScript>(data => data.ProtoInstanceName = id).Object).ToList();
+        foreach (var thing in things) world.AddEntity(thing);
+        things[0].Destroy();
+        Assert.Equal([things[2]], JXEntitiesManager.GetWorldEntitiesByProtoId("well"));
+        Assert.Equal([things[1], things[2]], JXEntitiesManager.GetWorldEntitiesByGroupName(nameof(ProtoSetting)).OrderBy(things.IndexOf));
+        Assert.Empty(JXEntitiesManager.GetWorldEntitiesByGroupName("Nothing"));
+    }
+
+    [Fact]
     public void AThingIsToldThatAFingerLightsItUp()
     {
         var events = new SceneObject("Thing").Add<EventComponent>();

@@ -25,6 +25,7 @@ public class OrderBoardAtHomeTests : HomeTest
         GoHome(2, "socketZone_01");
         var shown = new List<string>();
         JXEngineNotifications.ModalDialogClosed += (dialog, _) => shown.Add(dialog.GetType().Name);
+        GameNotifications.OnOBRewardDialogClosed += level => shown.Add(level.id!);
         Board.ShowEventMainDialog("");
         Until(static () => World.Get<OrderBoardMainDialog>().Exists());
         Board.UpdateCxp(30);
@@ -41,6 +42,7 @@ public class OrderBoardAtHomeTests : HomeTest
         }
 
         Assert.Equal(2, shown.Count(static name => name == nameof(OrderBoardRewardDialog)));
+        Assert.Equal(2, shown.Count(static id => JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardMilestoneRewardData>(id) != null));
         Assert.Null(Board.NextChest);
         Assert.True(World.Get<OrderBoardMainDialog>().Exists());
     }

@@ -248,6 +248,32 @@ public class LevelHudTests : SavedGameTest
     [Fact]
     public void EachGoalHasItsSentence() => Assert.Equal(["Sweep away 6 patches of mud", "Gather the fruit"], Rack.WinLose.GetGoals());
 
+    /// <summary>They share two rows, of which the second one comes when it is asked for.</summary>
+    [Fact]
+    public void ALevelMayHaveMoreToolsThanOneRowHolds()
+    {
+        Begin(Script + "\ninLevelPowerup = powerup_basket\ninLevelPowerup = powerup_rowclear\ninLevelPowerup = powerup_super_plump\ninLevelPowerup = powerup_super_ColorChanger\ninLevelPowerup = powerup_locked");
+        var bar = World.Get<PowerupBar>()!;
+        Assert.Equal((4, 2, true), (bar._ItemGrid.Children.Count, bar._others.Children.Count, bar._more.IsActive));
+        Assert.False(bar._others.IsActiveInScene);
+        bar._more.Get<Button>()!.Click();
+        Assert.Equal((true, false), (bar._others.IsActiveInScene, bar._more.IsActive));
+        RackNotifications.Shown.RaiseTapGameScreen();
+        Assert.Equal((false, true), (bar._others.IsActiveInScene, bar._more.IsActive));
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("\nextra_target = Red", 1)] // two ingredients
+    public void BetweenTheIngredientsOfARecipeStandPlusSigns(string recipe, int signs)
+    {
+        if (recipe != "") Begin(Script + recipe);
+        GameHudControl.Instance!.PauseLevel();
+        Await(static () => World.Get<GamePauseDialog>().Exists());
+        Tick(5);
+        Assert.Equal(signs, World.Get<RecipeSigns>()!.plusSigns.Count(static sign => sign.IsActive));
+    }
+
     [Fact]
     public void SugarHasItsPictureAmongTheGoals()
     {

@@ -33,8 +33,15 @@ public class GoalTests : LevelTest
         rack.WinLose.Recalculate();
         Assert.Equal((true, RackWinLose.LossReasonStateEnum.OutOfMoves), (rack.WinLose.IsLose, rack.WinLose.LossReasonState));
         rack.WinLose.AddMoves(5);
+        Assert.Equal("Score 0; 1/2 (50%); ; Win: Mud 2, Lose: Moves 3, ", Summary());
         Assert.Equal((false, 5, 8), (rack.WinLose.IsOver, rack.WinLose.GetMovesRemaining(), rack.WinLose.GetMaxMoves()));
         Assert.Equal(0.5f, rack.WinLose.GetProgress(0));
+
+        string Summary()
+        {
+            rack.WinLose.Test(rack.WinLose.WinConditions[0]);
+            return rack.WinLose.DevGetSummary();
+        }
     }
 
     [Theory]
@@ -111,6 +118,11 @@ public class GoalTests : LevelTest
         score.Total();
         Assert.Equal((90, 0.09f), (score.Points, score.Stars));
         Assert.Equal([0.5f, 1.5f, 2.5f], new[] { 500, 1500, 2500 }.Select(score.CalculateStarsForPoints));
+        var undo = score.GetRackScoreUndoRedo();
+        score.SetPointsForOneStar();
+        Assert.Equal((1000, 1f, 1f), (score.Points, score.Stars, score.CalculateStar1()));
+        undo();
+        Assert.Equal((90, 0.09f, 0.09f), (score.Points, score.Stars, score.CalculateStar1()));
         score.SetAndLockTotalPoints(9000);
         score.SubTotal = 5;
         score.Total();

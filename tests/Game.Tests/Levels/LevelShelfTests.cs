@@ -28,6 +28,32 @@ public class LevelShelfTests : DialogTest
     }
 
     [Fact]
+    public void ALapOfHonourIsForGold()
+    {
+        var slots = Enumerable.Range(0, 2).Select(static i => GoalWords.GoalSlot($"{i}", 80).Build(new SceneObject("row"))).ToArray();
+        new SceneObject("goals").Add<GoalPresentationManager>().SetupVictoryLapGoals(slots);
+        Assert.Equal([true, false], slots.Select(static slot => slot.IsActive));
+        Assert.Equal("coin", slots[0].Child("GoalFruitClone")!.GetBelow<PictureWidget>(true)!.PictureName);
+    }
+
+    [Fact]
+    public void WhoeverDropsSomethingOnTheBoardAsksToWait()
+    {
+        var rack = GameSession.Rack = new SceneObject("board").Add<Rack>();
+        var sign = new SceneObject("sign");
+        var animator = sign.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("Away"), new("There")).When("wait", true, "There").When("wait", false, "Away"));
+        sign.Add<VignetteWaitHUD>(wait => (wait._animator, wait._showTrigger) = (animator, "wait"));
+        Tick(2);
+        rack.Locks.Lock(GameBusyLockManager.LockType.Shuffling);
+        RackNotifications.Shown.RaiseOnRackActionDropAnimationStarted(null);
+        Tick(2);
+        Assert.Equal("There", animator.StateName);
+        rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling);
+        Tick(3);
+        Assert.Equal("Away", animator.StateName);
+    }
+
+    [Fact]
     public void AnOfferIsShownByTheRowThatItFills()
     {
         var bundles = Enumerable.Range(1, 3).Select(static count => PowerupBundle.Layout(count, 50).Build(new SceneObject("row")).Get<PowerupBundle>()!).ToList();

@@ -42,17 +42,21 @@ public class ErrandTests : HomeTest
         Assert.Null(MarzelTasksManager.SpotNow("hearth"));
     }
 
-    [Fact]
-    public void WhatIsLeftOfATaskCanHaveAPrice()
+    /// <summary>Gold is asked for what is left, stars for the whole.</summary>
+    [Theory]
+    [InlineData("BuyOut", 20, 0)]
+    [InlineData("StarBuyOut", 0, 2)]
+    public void WhatIsLeftOfATaskCanHaveAPrice(string button, int gold, int stars)
     {
         GoHome(1, "socketZone_01");
-        var gold = InventoryHelper.GetHardCurrencyOwned();
+        InventoryHelper.AddItem("currency", "stars", 5);
+        var before = (Gold: InventoryHelper.GetHardCurrencyOwned(), Stars: InventoryHelper.Currency!.GetCount("stars"));
         var task = JXQuestManager.Instance!.GetQuest(Errand)!.tasks[0];
-        (task.hardCash, task.runtimeProgress) = (30, 1); // of three
+        (task.hardCash, task.softCash, task.runtimeProgress) = (30, 2, 1); // of three
         JXQuestManager.Instance.ShowDialog(Errand, null);
         Until(static () => World.Get<ModalDialogQuest>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Click("BuyOut");
-        Assert.Equal((3, gold - 20), (task.runtimeProgress, InventoryHelper.GetHardCurrencyOwned()));
+        Click(button);
+        Assert.Equal((3, before.Gold - gold, before.Stars - stars), (task.runtimeProgress, InventoryHelper.GetHardCurrencyOwned(), InventoryHelper.Currency.GetCount("stars")));
     }
 
     [Fact]

@@ -23,6 +23,17 @@ public class RoomPropTests : GameTest
     }
 
     [Fact]
+    public void TheSignpostOutsideLeadsToAllRooms()
+    {
+        StartGame();
+        Scenes.LoadBeside("terrace");
+        Host.Run(10);
+        var signpost = World.Get<MinimapSignpost>()!;
+        Assert.True(signpost.OnTouch(new JXTapEvent(null), signpost.Object));
+        Until(static () => World.Get<MinimapDialog>().Exists());
+    }
+
+    [Fact]
     public void WhatAnswersATapLightsUpUnderTheMouse()
     {
         StartGame();

@@ -22,6 +22,18 @@ public class TitleTests : GameTest
     }
 
     [Fact]
+    public void TheDataMayAskForAnotherTitle()
+    {
+        StartGame();
+        JXProtoDatabase.GetSettingRedirect = static name => name.StartsWith("landingpage_", StringComparison.Ordinal) ? new ProtoSetting { stringValue = "ON" } : null;
+        var title = Templates.Find(LandingTemplates.LandingHud)!.Copy();
+        Host.Run(5);
+        Assert.Equal((false, true), (title.Child("Scene")!.IsActive, title.Child("Fair")!.IsActive));
+        Assert.Equal("home", title.Get<LandingPageViewModel>()!.Background);
+        Assert.Equal("LandingScreen-subtitle-logo_en_US", title.Get<LandingPageViewModel>()!.LocaleSprite);
+    }
+
+    [Fact]
     public void OnePressLeadsWhoeverIsNewToTheFirstBoard()
     {
         Host = new HeadlessHost();

@@ -22,6 +22,7 @@ public class MachineInLevelTests : PlayTest
         var machine = workshop.Add<OrderBoardMachineManager>();
         Play(Board, "lose = Moves 20\nmachineId = 1");
         Assert.Equal((1, 0), (machine.ActivatedMachineNumber, machine.InLevelAmount));
+        Assert.Equal(Templates.Find(FruitMan.GetTemplateName("Red"))!.Sample.Get<JXScoreColor>()!.scoreColor, CollectionPieceUIData.GetCollectionPieces()!.FindColor("Red"));
         machine.ActivatedMachineGoalData!.totalGoalCount = 3;
         Swap(new(2, 3), new(2, 4)); // a line of red fruit
         Rest();

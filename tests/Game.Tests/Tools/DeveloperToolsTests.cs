@@ -64,6 +64,7 @@ public class DeveloperToolsTests : GameTest
     [InlineData("packs forget", "Files that are gone: 1")]
     [InlineData("rules", "\"config\"")]
     [InlineData("load 12345", "There is no level 12345.")]
+    [InlineData("things nobody", "No lasting thing")]
     [InlineData("simulate 5", "There is no board.")]
     [InlineData("again", "Can't get level info")]
     public void TheConsoleKnowsTheMachinery(string line, string answer)

@@ -75,16 +75,17 @@ public static class InventoryHelper
     }
 
     /// <summary>False when he hasn't enough; then he is shown where there is more.</summary>
-    public static bool PayHardCurrency(int price, string reason)
+    public static bool PayHardCurrency(int price, string reason) => Pay(GameProtoDatabase.GetHardCostCurrencyName(), price, reason);
+
+    public static bool Pay(string currency, int price, string reason)
     {
-        var gold = GameProtoDatabase.GetHardCostCurrencyName();
-        if (price - GetHardCurrencyOwned() is > 0 and var missing)
+        if (price - (Currency?.GetCount(currency) ?? 0) is > 0 and var missing)
         {
-            PushOutOfCurrencyState(gold, missing);
+            PushOutOfCurrencyState(currency, missing);
             return false;
         }
 
-        JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, reason);
+        JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, currency, price, reason);
         return true;
     }
 

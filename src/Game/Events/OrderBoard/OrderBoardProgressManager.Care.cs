@@ -7,7 +7,6 @@ using MarzelMatch.DLC.GameDLCSystems;
 public partial class OrderBoardProgressManager
 {
     private string currentMaintenanceID = "";
-    private string[] currentMaintenanceSocketArray = [];
     private List<string> completedNewMaintenanceSocketIDs = [];
     private string convoIDToTrigger = "";
     private List<string> convoIDsTriggered = [];
@@ -17,6 +16,9 @@ public partial class OrderBoardProgressManager
     /// <summary>These spots are repaired now.</summary>
     public static event Action<string[]>? EventCurrentMaintenanceIDUpdated;
     public static void RaiseCurrentMaintenanceIDUpdated(string[] sockets) => EventCurrentMaintenanceIDUpdated.Tell(sockets);
+
+    /// <summary>The spots that are repaired now.</summary>
+    public string[] CurrentMaintenanceSockets { get; private set; } = [];
 
     /// <summary>Content with the looks of what is repaired; empty when that needs none.</summary>
     public string GetCurrentlyActiveMaintenanceBundle => BundleOf(currentMaintenanceID) ?? "";

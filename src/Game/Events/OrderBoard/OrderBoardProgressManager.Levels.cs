@@ -33,6 +33,15 @@ public partial class OrderBoardProgressManager
     /// <summary>Towards which the meter fills; the last one at the end.</summary>
     public ProtoOrderBoardMilestoneRewardData? GetNextMileStone() => _nextMileStone;
 
+    /// <summary>Its chest is on the way, and the next one doesn't count yet.</summary>
+    public bool IsLevelFull => IsGrantingReward && NextChest is { IsMini: false };
+
+    /// <summary>The experience of this level, and what it takes.</summary>
+    public (int Have, int Need) WayToNextLevel =>
+        _nextMileStone is not { } next ? default : (IsLevelFull ? next.cxpRequired : Math.Max(0, Cxp + next.cxpRequired - next.cumulativeCxp), next.cxpRequired);
+
+    public float ShareOfLevel => WayToNextLevel is (var have, > 0 and var need) ? (float)have / need : 1;
+
     /// <summary>The chests of the level that comes next.</summary>
     public List<ProtoOrderBoardRewardData> GetNextMileStoneRewardData() => [.. (_nextMileStone?.GetCxpAllRewardIds() ?? []).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardRewardData>).OfType<ProtoOrderBoardRewardData>()];
 

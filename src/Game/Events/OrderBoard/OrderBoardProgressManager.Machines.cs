@@ -84,7 +84,7 @@ public partial class OrderBoardProgressManager
         if (order.IsMaintenance())
         {
             AddToCompletedMaintenanceList((order.socketID ?? "").Split(',')[0]);
-            (currentMaintenanceID, currentMaintenanceSocketArray) = ("", []);
+            (currentMaintenanceID, CurrentMaintenanceSockets) = ("", []);
         }
 
         if (order.orderID is not { Length: >= 2 } id) return;

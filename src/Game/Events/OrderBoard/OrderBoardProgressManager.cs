@@ -111,8 +111,8 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         if (order.IsOrdinaryTask || order.IsOrderComplete || SocketManager.Instance.OrNull() is not { SocketData.Count: > 0 } sockets) return;
         if (order.IsMaintenanceTask)
         {
-            (currentMaintenanceID, currentMaintenanceSocketArray) = (order.SocketIds[0], order.SocketIds);
-            RaiseCurrentMaintenanceIDUpdated(currentMaintenanceSocketArray);
+            (currentMaintenanceID, CurrentMaintenanceSockets) = (order.SocketIds[0], order.SocketIds);
+            RaiseCurrentMaintenanceIDUpdated(CurrentMaintenanceSockets);
         }
 
         if (order.Progress < order.TargetProgress && sockets.GetSocketData(order.SocketIds[order.Progress]) is { } next) InventoryHelper.SetFlag(next.GetUnlockVisibleFlagId(), 1);

@@ -29,6 +29,10 @@ public static partial class GameNotifications
     public static event Action? OnGoldenTicketRegionResetBackground;
     public static void RaiseGoldenTicketRegionResetBackground() => OnGoldenTicketRegionResetBackground.Tell();
 
+    /// <summary>A lesson darkens the fair's sheet but for the way in, or lets it be light again.</summary>
+    public static event Action<bool>? OnGoldenTicketDialogEnableScrim;
+    public static void RaiseGoldenTicketDialogEnableScrim(bool enable) => OnGoldenTicketDialogEnableScrim.Tell(enable);
+
     public static event Action? OnGoldenTicketLEItemGranted;
     public static void RaiseGoldenTicketLEItemGranted() => OnGoldenTicketLEItemGranted.Tell();
 

@@ -77,6 +77,7 @@ internal static class RoomScenes
         Pikko.Build(zone, plan);
         foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));
         SugarMachineObject.BuildInto(zone, plan.Name);
+        MinimapSignpost.BuildInto(zone, plan.Name);
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);
         RoomAir.Build(zone, plan);
     }

@@ -6,6 +6,7 @@ public class JXEntitiesManager : Component
     private readonly OrderedDictionary<string, HashSet<SceneObject>> chunks = [];
     private readonly Dictionary<SceneObject, string> revChunk = [];
     private readonly Dictionary<string, HashSet<SceneObject>> dataMap = [];
+    private readonly Dictionary<string, HashSet<SceneObject>> groupSortedDataMap = [];
 
     public static JXEntitiesManager? Instance { get; private set; }
 
@@ -48,9 +49,16 @@ public class JXEntitiesManager : Component
     public void AddEntity(SceneObject thing)
     {
         if (thing.Get<JXDataScript>() is not { Data: not null } data) return;
-        if (!dataMap.TryGetValue(data.ProtoInstanceName, out var things)) dataMap[data.ProtoInstanceName] = things = [];
-        if (things.Add(thing)) entityCounter++;
+        if (!Add(dataMap, data.ProtoInstanceName, thing)) return;
+        Add(groupSortedDataMap, data.Data.GetType().Name, thing);
+        entityCounter++;
     }
+
+    /// <summary>Those that stand for that record.</summary>
+    public static IReadOnlySet<SceneObject> GetWorldEntitiesByProtoId(string protoId) => Find(Instance.OrNull()?.dataMap, protoId);
+
+    /// <summary>Those that stand for records of that kind.</summary>
+    public static IReadOnlySet<SceneObject> GetWorldEntitiesByGroupName(string groupName) => Find(Instance.OrNull()?.groupSortedDataMap, groupName);
 
     /// <summary>That piece of the map exists, even if nothing stands there.</summary>
     public void Touch(string bin) => chunks.TryAdd(bin, []);
@@ -76,5 +84,18 @@ public class JXEntitiesManager : Component
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+    }
+
+    private static bool Add(Dictionary<string, HashSet<SceneObject>> map, string key, SceneObject thing)
+    {
+        if (!map.TryGetValue(key, out var things)) map[key] = things = [];
+        return things.Add(thing);
+    }
+
+    private static HashSet<SceneObject> Find(Dictionary<string, HashSet<SceneObject>>? map, string key)
+    {
+        if (map?.GetValueOrDefault(key) is not { } things) return [];
+        things.RemoveWhere(static thing => !thing.Exists());
+        return things;
     }
 }

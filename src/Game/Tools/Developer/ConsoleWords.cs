@@ -6,6 +6,7 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
 /// when a file is broken, all are gone, or somebody publishes something new. "rules" shows by what this machine is judged, as a host writes it into his settings.
 /// "pictures" shows how many pictures there are in a second, and hides it again. "accounts" lists what is tied to the player, or to the number behind it. "now" tells the clocks apart.
+/// "things NAME" lists the lasting things of the world that stand for a record, or for a kind of records.
 /// </summary>
 public static class ConsoleWords
 {
@@ -42,6 +43,13 @@ public static class ConsoleWords
             Say($"On this machine: {JXStringHelper.GetNowAsString()}");
             Say($"For lives, events and offers: {JXTime.ToLocalDateTime(JXTime.CurrentLocalTimeWithOffset):F}");
             Say(JXTime.CurrentServerTime == 0 ? "The publisher hasn't said it yet." : $"By the publisher: {JXTime.ToLocalDateTime(JXTime.CurrentServerTimeWithOffset):F}");
+        });
+        JXDebugConsole.RegisterCommand("things", static words =>
+        {
+            var name = words.FirstOrDefault() ?? "";
+            SceneObject[] things = [.. JXEntitiesManager.GetWorldEntitiesByProtoId(name).Union(JXEntitiesManager.GetWorldEntitiesByGroupName(name))];
+            foreach (var thing in things) Say(thing.Path);
+            if (things.Length == 0) Say("No lasting thing stands for such a record.");
         });
         RecordingWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));

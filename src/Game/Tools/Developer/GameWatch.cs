@@ -10,6 +10,8 @@ public sealed class GameWatch(string name, Func<object?> value) : WatchVar(name)
         _ = new GameWatch("dialogs", static () => JXUIManager.Instance.OrNull()?.ActiveDialogCount);
         _ = new GameWatch("level", static () => GameSession.Rack.OrNull()?.RackDef.LevelName);
         _ = new GameWatch("moves left", static () => GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining());
+        _ = new GameWatch("goals", static () => GameSession.Rack.OrNull()?.WinLose.DevGetSummary());
+        _ = new GameWatch("first star", static () => GameSession.Rack.OrNull()?._score.CalculateStar1().ToString("P0", CultureInfo.InvariantCulture));
         _ = new GameWatch("actions", static () => GameSession.Rack.OrNull()?.ActionManager.activeActions.Count);
         _ = new GameWatch("frame ms", static () => (StageClock.PictureTime * 1000).ToString("0.0", CultureInfo.InvariantCulture));
         _ = new GameWatch("batches", static () => Painter.LastBatches);

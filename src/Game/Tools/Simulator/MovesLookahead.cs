@@ -18,8 +18,7 @@ public sealed class MovesLookahead : MovesBase
     {
         var rack = GameSession.Rack!;
         var view = GameSession.RackView!;
-        var saved = new Dictionary<string, object?>();
-        rack.Serialize(saved);
+        var undo = rack.GetUndo();
         var couldMove = view.CanMove;
         for (var i = 0; i < _moves.Count; i++)
         {
@@ -28,7 +27,7 @@ public sealed class MovesLookahead : MovesBase
             yield return null;
             if (!TesselSimulator.IsSimulating) yield break;
             _weights[i] = (int)(rack.WinLose.Recalculate() * FullProgress);
-            rack.Deserialize(saved);
+            undo();
             view.SetCanMoveForUndo(couldMove);
             yield return null;
         }

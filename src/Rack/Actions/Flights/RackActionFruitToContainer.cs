@@ -10,9 +10,10 @@ namespace CoreRack;
 /// <param name="isDrag">It comes from a line that the player has drawn.</param>
 /// <param name="destroyAtDestination">If not, it is seen in its container until somebody destroys it.</param>
 /// <param name="callback">The piece has arrived, or it doesn't fly.</param>
-/// <param name="effectDelay">Something comes from the container first to fetch it, and so many seconds later it leaves.</param>
+/// <param name="effectDelay">It is chosen first, and so many seconds later it leaves.</param>
+/// <param name="isFetched">Something comes from the container to choose it.</param>
 public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? container, bool isDrag = false, bool destroyAtDestination = true,
-    RackActionFruitToContainer.OnCompleteCallbackHandler? callback = null, float? effectDelay = null) : RackActionBaseFruitUtil
+    RackActionFruitToContainer.OnCompleteCallbackHandler? callback = null, float? effectDelay = null, bool isFetched = true) : RackActionBaseFruitUtil
 {
     public delegate void OnCompleteCallbackHandler(RackActionFruitToContainer action);
 
@@ -25,7 +26,7 @@ public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? conta
     {
         if (container != null && effectDelay is { } delay)
         {
-            yield return new FetchFlight(container, piece).Fly(rack);
+            if (isFetched) yield return new FetchFlight(container, piece).Fly(rack);
             rack.Signs.RaisePieceAwaited(piece, true);
             for (; delay > 0; delay -= Time.deltaTime) yield return null;
             rack.Signs.RaisePieceAwaited(piece, false);

@@ -57,6 +57,13 @@ public sealed class RackColorList
         _first = 0;
     }
 
+    /// <summary>What brings back the colours that come next now.</summary>
+    public Action GetRackColorListUndoRedo()
+    {
+        var colors = ColorList;
+        return () => ColorList = colors;
+    }
+
     public void Serialize(Dictionary<string, object?> dict)
     {
         dict[ColorListKey] = ColorList;

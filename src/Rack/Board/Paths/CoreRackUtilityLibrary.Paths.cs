@@ -57,11 +57,49 @@ public static partial class CoreRackUtilityLibrary
     public static bool IsPathBlockingPiece([NotNullWhen(true)] RackPiece? piece) =>
         piece?.Has(PieceTraits.BlocksPaths) == true;
 
-    /// <summary>The way that costs least to clear; with the older rules, to the cell of the path that lies nearest to the end.</summary>
+    /// <summary>The way that costs least to clear; by the older rules, the way through the given cells to that from which the rest costs least.</summary>
     public static void GeneratePathToLowestWeight(Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, bool allPieces)
     {
-        path = PathFind(rack, start, end, allPieces);
+        path = [];
+        if (CoreRackSettings.UseNewPathLogic)
+        {
+            path = PathFind(rack, start, end, allPieces);
+            return;
+        }
+
+        var distances = ComputeDistanceMap(rack, end, 0);
+        if (!distances.TryGetValue(start, out var least)) return;
+        var best = start;
+        foreach (var coord in coords)
+        {
+            if (!HaveReachedPath(rack, coords, out var way, start, coord)) continue;
+            foreach (var cell in way)
+                if (distances.TryGetValue(cell, out var distance) && distance < least) (best, least) = (cell, distance);
+        }
+
+        HaveReachedPath(rack, coords, out path, start, best);
     }
+
+    /// <summary>What it takes to clear the way from a cell to each that can be reached from it.</summary>
+    public static Dictionary<Vector2, int> ComputeDistanceMap(Rack rack, Vector2 start, int startWeight)
+    {
+        var distances = new Dictionary<Vector2, int>();
+        if (!rack.Exists() || !rack.PieceManager.Exists()) return distances;
+        var (pieces, pathCells) = (rack.PieceManager.PieceArray, rack.Tiles.GetPathTileCoordsList().ToHashSet());
+        var open = new Queue<(Vector2 Cell, int Value)>([(start, startWeight)]);
+        while (open.TryDequeue(out var next))
+        {
+            if (distances.ContainsKey(next.Cell) || !IsValidCell(rack, pieces, next.Cell)) continue;
+            var layers = GetPieceLayersAndLevels(rack, next.Cell, pathCells);
+            distances.Add(next.Cell, next.Value + layers);
+            foreach (var offset in NSEWOffsets) open.Enqueue((next.Cell + offset, next.Value + layers + 1));
+        }
+
+        return distances;
+    }
+
+    private static int GetPieceLayersAndLevels(Rack rack, Vector2 coord, HashSet<Vector2> pathCells) =>
+        rack.GetPiece(coord) is not { } piece ? 0 : piece.FrostCount + (piece.Has(PieceTraits.HasLayers) ? piece.Level : 0) + (pathCells.Contains(coord) ? 0 : 1);
 
     public static List<Vector2> PathFind(Rack rack, Vector2 start, Vector2 end, bool allPieces)
     {

@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>What is fixed for this game. Only the two of the flights to a goal change: an experiment shortens them.</summary>
+/// <summary>What is fixed for this game. Only what is no constant changes: an experiment shortens the flights to a goal, and makers compare the ways over a board.</summary>
 public static partial class CoreRackSettings
 {
     public static readonly int NumPrizedSeekers = 2;
@@ -19,4 +19,7 @@ public static partial class CoreRackSettings
     public static float FlyToTargetDurationScale = 0.75f;
     public static float FlyToTargetPauseTime = 0.75f;
     public static readonly float BannerDelay = 1.75f;
+
+    /// <summary>Ways over the board go by what it costs to clear them, all the way to their end.</summary>
+    public static bool UseNewPathLogic = true;
 }

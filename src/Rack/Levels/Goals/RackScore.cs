@@ -119,6 +119,22 @@ public sealed class RackScore : RackBaseHelper
         _setStarsCalled = true;
     }
 
+    public void SetPointsForOneStar()
+    {
+        Points = Math.Max(Points, StarGoal(0));
+        Recalculate();
+    }
+
+    /// <summary>How much of the first star is earned; without one, how far the goals have come.</summary>
+    public float CalculateStar1() => StarGoal(0) is > 0 and var goal ? Math.Clamp(Points / (float)goal, 0, 1) : _definition?.WinLose.GetFraction() ?? 0;
+
+    /// <summary>What brings back the score that stands now, also in the middle of a turn.</summary>
+    public Action GetRackScoreUndoRedo()
+    {
+        var (subTotal, selected, points, stars) = (SubTotal, _selectionCount, Points, Stars);
+        return () => (SubTotal, _selectionCount, Points, Stars) = (subTotal, selected, points, stars);
+    }
+
     public float CalculateStarsForPoints(int points)
     {
         int one = StarGoal(0), two = StarGoal(1), three = StarGoal(2);

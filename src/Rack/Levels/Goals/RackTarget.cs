@@ -83,6 +83,12 @@ public sealed partial class RackTarget
     public List<Vector2> Pieces { get; set; } = [];
     public Vector2 Size { get; set; }
 
+    /// <summary>The pen to which the player drags the pieces, from corner to corner.</summary>
+    public Rect PenRect => CollectMethod != CollectType.DragTo || Pieces.Count == 0 ? default
+        : Rect.Between(Pieces.Aggregate(Vector2.Min) - new Vector2(.5f), Pieces.Aggregate(Vector2.Max) + new Vector2(.5f));
+
+    public bool HasPen => PenRect.Width > 0;
+
     /// <summary>The colour that is collected; -1 for none.</summary>
     public int FoodIndex { get; set; }
 
@@ -103,6 +109,7 @@ public sealed partial class RackTarget
     public string ClassName { get; set => (field, _takesFrogs) = (value, value == FrogsClass); } = "";
     public int Level { get; set; }
     public bool IsWinCondition { get; set; }
+    public bool IsIngredient => CollectMethod != CollectType.None && Goal >= 1 && IsWinCondition;
     public bool IsLumaraTarget { get; set; }
     public bool IsColorizeTarget { get; set; }
     public bool IsSugarTarget { get; set; }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CoreRack;
 
 public sealed partial class RackWinLose
@@ -68,6 +70,14 @@ public sealed partial class RackWinLose
         return goals;
     }
 
+    /// <summary>How the game stands, for makers.</summary>
+    public string DevGetSummary()
+    {
+        var text = string.Create(CultureInfo.InvariantCulture, $"Score {BoardScore}; {GetNumerator()}/{GetDenominator()} ({GetFraction() * 100:0}%); ; ");
+        if (WinConditions.Count > 0) text += "Win: " + string.Concat(WinConditions.Select(static goal => DevConditionSummary(goal) + ", "));
+        return LoseConditions.Count == 0 ? text : text + "Lose: " + string.Concat(LoseConditions.Select(static goal => DevConditionSummary(goal) + ", "));
+    }
+
     /// <summary>The moves that the script allows; -1 without a limit.</summary>
     public int GetMoves() => FindLoseCondition(EndCondition.Moves)?._value ?? -1;
 
@@ -76,4 +86,6 @@ public sealed partial class RackWinLose
     public int GetOriginalMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves;
     public int GetMove() => _rack.OrNull()?._moves ?? 0;
     public int GetMovesToWin() => _movesToWin;
+
+    private static string DevConditionSummary(Condition condition) => string.Create(CultureInfo.InvariantCulture, $"{condition._condition} {condition._value}");
 }

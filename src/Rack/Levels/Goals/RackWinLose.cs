@@ -120,6 +120,14 @@ public sealed partial class RackWinLose
         WinState = WinStateEnum.Win;
     }
 
+    /// <summary>Won with one star at least, and with no move left that could still go off.</summary>
+    public void DevSetWin()
+    {
+        if (_rack.Exists() && _maxMoves > 0) _rack._moves = _maxMoves + _bonusMoves;
+        _rack.OrNull()?.SetPointsForOneStar();
+        DevForceWin();
+    }
+
     public void DevForceLose()
     {
         IsForceCompleted = true;

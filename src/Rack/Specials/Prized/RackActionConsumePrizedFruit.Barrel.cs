@@ -9,7 +9,6 @@ public sealed partial class RackActionConsumePrizedFruit
 
     private readonly List<RackPiece> _rackPieces = [];
     private int _score;
-    private int _dragerToTargetBehaviorCount;
 
     /// <summary>The cells of one colour of a chequered board.</summary>
     private void ClaimEverySecondPiece()
@@ -57,11 +56,11 @@ public sealed partial class RackActionConsumePrizedFruit
         }
 
         yield return WaitForAboveActionsToComplete();
-        CarryToGoals(goals);
+        CarryToGoals(prized, goals);
         yield return new WaitForSeconds(0.1f);
-        if (goals.Count == 0) yield return ShrinkBarrelWithFruit(lastColor, rack.IsSimulating ? 0.001f : 0.25f);
+        if (goals.Count == 0) yield return ShrinkContainerWithFruit(prized, lastColor, rack.IsSimulating ? 0.001f : 0.25f);
 
-        while (_dragerToTargetBehaviorCount > 0) yield return null;
+        while (IsCarrying) yield return null;
         if (_comboPiece != null) rack.PieceManager.RemoveAndDestroyPiece(_comboPiece, "");
         rack.PieceManager.RemoveAndDestroyPiece(prized, "");
         rack.Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
@@ -77,33 +76,5 @@ public sealed partial class RackActionConsumePrizedFruit
     private void OnFruitToBarrelComplete(RackActionFruitToContainer flight)
     {
         if (flight.Piece.IsThere) rack.PieceManager.RemoveAndDestroyPiece(flight.Piece, "");
-    }
-
-    /// <summary>One barrel for each goal; the first is the prized fruit itself.</summary>
-    private void CarryToGoals(Dictionary<RackTarget, int> goals)
-    {
-        RackPiece? carrier = null;
-        foreach (var (goal, amount) in goals)
-        {
-            if (carrier == null) carrier = prized;
-            else rack.Show(carrier = RackPieceBarrel.CreatePiece(rack, (int)_position.X, (int)_position.Y, null));
-            rack.Signs.RaiseContentsShown(carrier, goal.FoodIndex);
-            _dragerToTargetBehaviorCount++;
-            FlyToSequenceCoroutine(carrier, goal, 0, 0, 0, 0, 100, _ => OnBarrelToTargetBehaviorComplete(goal, amount));
-        }
-    }
-
-    private void OnBarrelToTargetBehaviorComplete(RackTarget goal, int amount)
-    {
-        _dragerToTargetBehaviorCount--;
-        Count(goal, amount);
-        rack.Signs.RaiseGoalCounted(goal, amount - 1);
-    }
-
-    /// <summary>Nobody wants what is in it.</summary>
-    private IEnumerator ShrinkBarrelWithFruit(int foodIndex, float duration)
-    {
-        rack.Signs.RaiseContentsShown(prized, foodIndex);
-        return ShrinkAway(prized, duration);
     }
 }

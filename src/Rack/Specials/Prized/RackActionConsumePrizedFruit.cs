@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>What a prized fruit does when it goes off: a burst, or what it makes together with its partner.</summary>
-public sealed partial class RackActionConsumePrizedFruit(RackPiecePrizedFruit prized, RackEnums.MatchType matchType) : RackActionBaseFruitUtil
+public sealed partial class RackActionConsumePrizedFruit(RackPiecePrizedFruit prized, RackEnums.MatchType matchType) : RackActionCarryToGoals
 {
     private const float ClaimAfterBurst = 1f / 12;
     private const int WideBlast = 3;

@@ -46,6 +46,25 @@ public class WayTests : WalkerTest
     }
 
     [Fact]
+    public void WhileSomethingIsRepairedOthersComeAnotherWay()
+    {
+        TestData.Fill(new ProtoMaintenancePipkinPathOverrideData { id = "door_room", maintenanceSocketID = "fence", socketIDList = "ladder,bucket" });
+        var workshop = new SceneObject("workshop").Add<OrderBoardProgressManager>();
+        var room = new SceneObject("room");
+        var doors = new List<WaypointNode>();
+        foreach (var name in (string[])["door", "window", "door"])
+        {
+            doors.Add(room.AddChild(name).Add<WaypointNode>());
+            workshop.AddToCompletedMaintenanceList("fence");
+        }
+
+        Assert.Equal(["", "", "ladder,bucket"], doors.Select(static door => string.Join(',', door.socketObjectIdList)));
+        doors[0].Zone = room.Add<SocketZone>();
+        OrderBoardProgressManager.RaiseCurrentMaintenanceIDUpdated(["fence"]);
+        Assert.Equal(["ladder", "bucket"], doors[0].socketObjectIdList);
+    }
+
+    [Fact]
     public void OneGoesToWhatIsFreeWasVisitedLongestAgoAndIsNear()
     {
         var start = Node("start", 0);

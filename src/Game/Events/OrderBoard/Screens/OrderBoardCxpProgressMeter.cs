@@ -44,11 +44,10 @@ public sealed class OrderBoardCxpProgressMeter : Component
     private void Refresh()
     {
         if (Board.OrNull() is not { } board || board.GetNextMileStone() is not { } next) return;
-        var isFull = board.IsGrantingReward && board.NextChest is { IsMini: false };
-        var (have, need) = (isFull ? next.cxpRequired : Math.Max(0, board.Cxp + next.cxpRequired - next.cumulativeCxp), next.cxpRequired);
-        _level.Text = (board.CurrentRezizirododLevel - (isFull ? 1 : 0)).ToString(CultureInfo.InvariantCulture);
+        var (have, need) = board.WayToNextLevel;
+        _level.Text = (board.CurrentRezizirododLevel - (board.IsLevelFull ? 1 : 0)).ToString(CultureInfo.InvariantCulture);
         _amount.Text = $"{LocaleFormatter.formatNumber(have)}/{LocaleFormatter.formatNumber(need)}";
-        (_from, _to, _passed) = (_bar.Value, need == 0 ? 1 : (float)have / need, 0);
+        (_from, _to, _passed) = (_bar.Value, board.ShareOfLevel, 0);
         _chests.DestroyChildren();
         foreach (var chest in board.GetNextMileStoneRewardData())
             Icon(OrderBoardChests.PictureOf(chest), 62).Named("Chest").AsButton().OnClick(() => OrderBoardChests.Explain(chest, _chests)).Build(_chests);

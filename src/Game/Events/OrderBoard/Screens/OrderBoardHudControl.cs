@@ -24,7 +24,7 @@ public sealed class OrderBoardHudControl : Component
 
     public static Element Layout() => new Element("OrderMachine", static box => (box.FixedWidth, box.FixedHeight) = (200, 270))
         .Over(.5f, .375f, Icon("", Height).Named("Machine").AsButton())
-        .Over(.5f, .89f, Frame("panel-small", 12, 6, Row(8, Icon("", 34).Named("Food"), Bar("red", 0, 118, 24).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(15)).Named("Amount")))).Named("Plate"))
+        .Over(.5f, .89f, Frame("panel-small", 12, 6, Row(8, Icon("", 34).Named("Food"), Bar("white", 0, 118, 24).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(15)).Named("Amount")))).Named("Plate"))
         .Over(.15f, .72f, OrderBoardHudPowerupScroll.Layout())
         .Do(static place => place.Add<OrderBoardHudControl>(control =>
         {
@@ -73,6 +73,7 @@ public sealed class OrderBoardHudControl : Component
         Paint(false);
         if (goal == null) return;
         _food.PictureName = goal.goalIcon ?? "";
+        _bar.Foreground!.Color = CollectionPieceUIData.GetCollectionPieces()?.FindColor(_food.PictureName.Replace("RackItem_", "")) ?? Color.White;
         Show(Manager!.InLevelAmount, goal.totalGoalCount);
     }
 

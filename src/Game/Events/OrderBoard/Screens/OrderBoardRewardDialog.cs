@@ -31,6 +31,14 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
         Count("view");
     }
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (!_hasRewarded) return;
+        if (chest.IsMini) GameNotifications.RaiseOBMiniRewardDialogClosed(chest.Milestone);
+        else GameNotifications.RaiseOBRewardDialogClosed(chest.Milestone);
+    }
+
     /// <summary>The back key is a tap, too: nobody leaves without what is his.</summary>
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {

@@ -45,6 +45,7 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     {
         GameNotifications.OnRushEnded += OnRushEnded;
         GameNotifications.OnGoldenTicketTimeframeEnded += OnTimeframeEnded;
+        GameNotifications.OnGoldenTicketDialogEnableScrim += UpdateFtueScrim;
         JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
         if (Fair.OrNull() is not { } fair || Object.Find("Puzzle") is not { } puzzle || fair.PuzzlePieceUnlocksSeen >= fair.RushHelper.Milestone) return;
         fair.PuzzlePieceUnlocksSeen = fair.RushHelper.Milestone;
@@ -55,6 +56,7 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     {
         GameNotifications.OnRushEnded -= OnRushEnded;
         GameNotifications.OnGoldenTicketTimeframeEnded -= OnTimeframeEnded;
+        GameNotifications.OnGoldenTicketDialogEnableScrim -= UpdateFtueScrim;
     }
 
     /// <summary>What the evening is for: the lantern; later its picture, and who has gathered the most.</summary>
@@ -66,6 +68,12 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
 
     private static Element[] Bars() => MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 and var bars } && !GoldenTicketManager.InRegion
         ? [Button("white", Say("GoldenTicket_NoTicketGotoOpenBar_Button"), 300, 64, "icn-marzelbar-001", $"{bars}").Named("Bars").Answers(Way.Bars)] : [];
+
+    private void UpdateFtueScrim(bool enable)
+    {
+        if (enable) Spotlight.Show(Object.Find("Enter")!);
+        else Spotlight.Hide();
+    }
 
     private void OnRushEnded(bool expired, bool declined) => this.Answer(Way.None);
 

@@ -1,7 +1,7 @@
 /// <summary>Who may come in here, how many, and who may pass.</summary>
 public partial class WaypointNode
 {
-    public SocketObject? socketObjectPathGate => _socketObjectPathGate.Exists() ? _socketObjectPathGate : _socketObjectPathGate = FindSocket(socketObjectPathGateId);
+    public SocketObject? socketObjectPathGate => IsUnderRepair(_repair?.socketObjectPathID) ? _socketObjectPathGate = FindSocket(_repair!.socketObjectPathID!) : _socketObjectPathGate.Exists() ? _socketObjectPathGate : _socketObjectPathGate = FindSocket(socketObjectPathGateId);
 
     /// <summary>A script opens or closes the way, whatever its spot says.</summary>
     public EPathGateOverrideType PathGateOverride

@@ -127,7 +127,7 @@ public partial class WaypointNode : Component
         get
         {
             if (AnimatorOverride.Exists() || AnimatorOverrideSocketId.Length == 0) return AnimatorOverride.OrNull();
-            return AnimatorOverride = FindSocket(AnimatorOverrideSocketId)?.Object.GetBelow<WaypointAnimatorOverride>(true);
+            return AnimatorOverride = FindSocket(OverrideSocketNow)?.Object.GetBelow<WaypointAnimatorOverride>(true);
         }
     }
 
@@ -145,7 +145,11 @@ public partial class WaypointNode : Component
         if (WaypointNodeManager.Instance.OrNull()?.GetNodeData(this) is { } known) NumSpawned = known.numSpawned;
     }
 
-    protected override void OnCreated() => SpawnId = overrideSpawnId.Length > 0 ? overrideSpawnId : Object.Name;
+    protected override void OnCreated()
+    {
+        SpawnId = overrideSpawnId.Length > 0 ? overrideSpawnId : Object.Name;
+        WatchRepairs();
+    }
 
     protected override void OnFirstRun()
     {
@@ -159,6 +163,7 @@ public partial class WaypointNode : Component
     protected override void OnDestroyed()
     {
         SocketManager.SocketChanged.Subscribers -= OnSocketChanged;
+        IgnoreRepairs();
         if (!IsInitialized) Zone.OrNull()?.RemoveUninitializedWaypoint(this);
     }
 

@@ -1,4 +1,4 @@
-/// <summary>Chooses the picture behind the title: that of an event, once there is one for it.</summary>
+/// <summary>Chooses what stands behind the title: the art of an event while the data ask for it.</summary>
 public class LandingPageHelper : Component
 {
     public SceneObject? StandardArt;
@@ -6,8 +6,9 @@ public class LandingPageHelper : Component
 
     protected override void OnFirstRun()
     {
-        if (EventArt.Exists()) EventArt.IsActive = false;
-        if (StandardArt.Exists()) StandardArt.IsActive = true;
-        GameNotifications.RaiseLandingPageLoaded(false);
+        var isEvent = EventArt.Exists() && Get<LandingPageViewModel>() is { NeedSpecialLandingHUD: true };
+        if (EventArt.Exists()) EventArt.IsActive = isEvent;
+        if (StandardArt.Exists()) StandardArt.IsActive = !isEvent;
+        GameNotifications.RaiseLandingPageLoaded(isEvent);
     }
 }

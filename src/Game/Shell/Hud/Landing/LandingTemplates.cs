@@ -21,8 +21,13 @@ public static class LandingTemplates
         root.Add<JXHud>();
         root.Add<Panel>();
         var scene = root.AddChild("Scene");
-        root.Add<LandingPageHelper>(helper => helper.StandardArt = scene);
+        var fair = root.AddChild("Fair");
+        root.Add<LandingPageViewModel>();
+        root.Add<LandingPageHelper>(helper => (helper.StandardArt, helper.EventArt) = (scene, fair));
         BuildScene(scene);
+        BuildPainting(fair, "fair-street-level");
+        BuildName(fair);
+        fair.IsActive = false;
         root.Add<MainMenuHudController>(menu =>
         {
             menu.LoadingTransitionTemplate1 = Templates.Find("UITemplateFolder/LoadingTransitionStatic");
@@ -41,13 +46,22 @@ public static class LandingTemplates
 
     private static void BuildScene(SceneObject scene)
     {
-        Icon("title", _picture.Y).Named("Background").Do(static o => o.Add<CoversScreen>(static cover => cover.Size = _picture)).Build(scene);
-        WordMark().Named("Name").Do(static name => name.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-            new AnimatorState("Floating", new Clip("Floating", 5, true).Move("", (0, 0, 0), (2.5f, 0, 7), (5, 0, 0)).Turn("", (0, -.4f), (2.5f, .4f), (5, -.4f))))))
-            .Build(scene).LocalPosition = WordMarkPlace;
+        BuildPainting(scene, "title").Add<UISpriteBinder>(static painting => (painting.bindEvents, painting.bindProperty) = (BindEvents.Start, nameof(LandingPageViewModel.Background)));
+        BuildName(scene);
         Icon("harvest", 118).Build(Stand(scene, "Basket", 160, -318, 130)).LocalPosition = new(0, 48, 0);
         AddFigure(scene, "marzel", 296, -304, 330, 220);
         AddFigure(scene, "quince", -160, -308, 150, 130);
+    }
+
+    private static SceneObject BuildPainting(SceneObject scene, string picture) =>
+        Icon(picture, _picture.Y).Named("Background").Do(static o => o.Add<CoversScreen>(static cover => cover.Size = _picture)).Build(scene);
+
+    private static void BuildName(SceneObject scene)
+    {
+        WordMark().Named("Name").Do(static name => name.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+            new AnimatorState("Floating", new Clip("Floating", 5, true).Move("", (0, 0, 0), (2.5f, 0, 7), (5, 0, 0)).Turn("", (0, -.4f), (2.5f, .4f), (5, -.4f))))))
+            .Build(scene).LocalPosition = WordMarkPlace;
+        Icon("", 50).Named("Line").ShowsPicture(nameof(LandingPageViewModel.LocaleSprite)).ShownIf(nameof(LandingPageViewModel.HasLocaleSprite)).Build(scene).LocalPosition = WordMarkPlace - new Vector3(0, 175, 0);
     }
 
     /// <summary>A spot on the grass with a shadow, so far from an edge of the window.</summary>

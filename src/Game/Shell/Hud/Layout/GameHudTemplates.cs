@@ -11,6 +11,7 @@ public static class GameHudTemplates
     private const float GoalSize = 88;
     private const int GoalSlots = 4;
     private const float ToolsWidth = 340;
+    private const float AboveTools = 56;
 
     public static void Register()
     {
@@ -168,13 +169,19 @@ public static class GameHudTemplates
                 model._boostsFour = o;
                 model._powerupAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Powerups());
             }),
+            Press("round-white", Mark("plus", 18, TextStyle.Ink), 38).Named("More").OnClick(model.ChangeBoostsLayout).Do(more => model._boostsExpand = more),
             Press("round-white", Mark("question", 20, TextStyle.Ink), 38).Named("Explain").OnClick(visuals.OnButtonQuestionmark))
         .Shape(static box => box.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, ToolsWidth / row.Size.X)))
+        .Over(.5f, 0, Frame("panel-small", 12, 10, Row(2).Named("Others")).Named("SecondBar").Do(bar =>
+        {
+            model._boostsSix = bar;
+            bar.IsActive = false;
+        }), 0, -AboveTools)
         .Add<Panel>(static lit => lit.GroupShift = 1) // what can be taken in hand is not darkened with the board
         .Add<PowerupBar>().Do(o =>
         {
             var bar = o.Get<PowerupBar>()!;
-            (bar._ItemGrid, bar._infoButton) = (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!);
+            (bar._ItemGrid, bar._infoButton, bar._others, bar._more) = (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!, o.Find("Others")!, o.Find("More")!);
             (bar._cellTemplate, bar._lockedTemplate) = (Templates.Find(PowerupTemplates.Cell), Templates.Find(PowerupTemplates.LockedCell));
         });
 

@@ -1,4 +1,4 @@
-/// <summary>The bar of power-ups: four in a row, or six behind a button.</summary>
+/// <summary>The bar of power-ups, and a second one behind a button.</summary>
 public partial class GameHudViewModel
 {
     private const float TipWidth = 240;
@@ -114,8 +114,8 @@ public partial class GameHudViewModel
     /// <summary>Palettes can't be bought one by one: whoever touches his empty place hears where they grow.</summary>
     private void SetPowerupClickPosition(int index, int powerupCount, bool isColorChanger)
     {
-        var layout = _boostsSix.OrNull() is { IsActive: true } ? _boostsSix : _boostsFour.OrNull() is { IsActive: true } ? _boostsFour : _boostsExpand;
-        if (layout.OrNull()?.Find($"boost-{index + 1}") is not { } selected) return;
+        var name = $"boost-{index + 1}";
+        if ((_boostsFour.OrNull()?.Find(name).OrNull() ?? _boostsSix.OrNull()?.Find(name)).OrNull() is not { } selected) return;
         selectedGO = selected;
         var place = UIHelper.PlaceOnScreen(selected);
         selectedPowerupPos = new(place.X, place.Y);

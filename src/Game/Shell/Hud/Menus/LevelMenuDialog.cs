@@ -51,7 +51,7 @@ public abstract class LevelMenuDialog : ModalDialog
     protected void SetGoalIcons()
     {
         var count = GoalPresentationManager.Instance.OrNull() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef ? 0 : presentation.SetGoalFruitIcons(
-            Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, null, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
+            Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, rackDef.TargetManager.ExtraTarget, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
             CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
             JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
         _goals.IsActive = count > 0;

@@ -1,6 +1,8 @@
-/// <summary>The tools that lie beside the board, in the order of the level. They are laid out anew for each board.</summary>
+/// <summary>The tools that lie beside the board, in the order of the level. They are laid out anew for each board. What one row can't hold waits in a second one, behind a button.</summary>
 public class PowerupBar : Component
 {
+    private const int MostInRow = 5;
+
     // What the template brings
     public Template? _cellTemplate;
     public Template? _lockedTemplate;
@@ -8,17 +10,26 @@ public class PowerupBar : Component
     /// <summary>The row of cells.</summary>
     public SceneObject _ItemGrid = null!;
 
+    /// <summary>The second row.</summary>
+    public SceneObject _others = null!;
+
+    /// <summary>Opens it.</summary>
+    public SceneObject _more = null!;
+
     /// <summary>Explains the tools.</summary>
     public Button _infoButton = null!;
 
     public void Setup()
     {
         _ItemGrid.DestroyChildren();
+        _others.DestroyChildren();
         var offered = GamePowerupManager.Instance.OrNull()?.GetInLevelPowerups() ?? [];
+        var inFirst = offered.Count > MostInRow ? MostInRow - 1 : MostInRow;
+        _more.IsActive = offered.Count > MostInRow;
         for (var i = 0; i < offered.Count; i++)
         {
             var isLocked = offered[i].id == GamePowerupManager.LockedSlot;
-            var cell = (isLocked ? _lockedTemplate : _cellTemplate)!.Copy(_ItemGrid);
+            var cell = (isLocked ? _lockedTemplate : _cellTemplate)!.Copy(i < inFirst ? _ItemGrid : _others);
             cell.Name = $"boost-{i + 1}";
             if (isLocked) cell.Get<LockedPowerupCell>()?.Setup(false, i);
             else cell.Get<PowerupCell>()?.Setup(offered[i].id!);

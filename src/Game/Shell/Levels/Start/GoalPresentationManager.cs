@@ -59,7 +59,7 @@ public partial class GoalPresentationManager : Component
         ClearGoalFruitIcons(collectorList);
         if (collectorContainer.Exists()) collectorContainer.IsActive = true;
         var row = new GoalRow(this, rackDef, collectorList, hasLabels, labelsAreComplex, fruitScale, isHUDFruit, formatWithRatios);
-        var hasGoals = rackView.Exists() ? FillFromBoard(row, rackView.Rack, rackDef) : rackDef == null || FillFromLevel(row, rackDef, extraTarget, panelLevelOverride);
+        var hasGoals = rackView.Exists() ? FillFromBoard(row, rackView.Rack, rackDef, extraTarget == null ? null : collectorContainer.OrNull()?.Get<RecipeSigns>()) : rackDef == null || FillFromLevel(row, rackDef, extraTarget, panelLevelOverride);
         if (!hasGoals && collectorContainer.Exists()) collectorContainer.IsActive = false;
         if (!hasGoals) return row.Count;
         if (row.Count >= 1 && centered && collectorContainer.Exists() && collectorContainer.Get<Box>() is null)
@@ -67,6 +67,16 @@ public partial class GoalPresentationManager : Component
         for (var i = row.Count; i < collectorList.Length; i++)
             if (collectorList[i].OrNull() is { } free) free.IsActive = false;
         return row.Count;
+    }
+
+    /// <summary>The goal of a lap of honour is gold, as much as there is.</summary>
+    public void SetupVictoryLapGoals(SceneObject?[] collectors)
+    {
+        ClearGoalFruitIcons(collectors);
+        if (collectors is not [{ } first, ..] || JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(GameProtoDatabase.GetHardCostCurrencyName())?.icon is not { } icon) return;
+        first.IsActive = true;
+        if (first.Child(BackingName) is { } backing) backing.IsActive = true;
+        Ui.Icon(icon, first.Get<Widget>()?.Height ?? 0).Named(IconName).Build(first);
     }
 
     public string GetInstructionText(RackDef? rackDef)
@@ -97,7 +107,7 @@ public partial class GoalPresentationManager : Component
         }
     }
 
-    private bool FillFromBoard(GoalRow row, Rack rack, RackDef? rackDef)
+    private bool FillFromBoard(GoalRow row, Rack rack, RackDef? rackDef, RecipeSigns? signs)
     {
         var targets = rackDef?.TargetManager.GetCurrentPanelTargets() ?? [];
         var shift = 0;
@@ -120,6 +130,7 @@ public partial class GoalPresentationManager : Component
         else if (!hasSpecial) return false;
         foreach (var target in targets)
             if (target.Goal != 0 && target.AvatarName != "grass") row.Add(target);
+        signs.OrNull()?.SetSigns(targets.Count(static target => target.IsIngredient));
         return true;
     }
 
