@@ -7,7 +7,7 @@ public sealed class MinimapSignpost : RoomTouchDelegate
     private const float Height = 1.5f;
 
     /// <summary>In units of the room's painting.</summary>
-    private static readonly Vector2 _place = new(80, 600);
+    private static readonly Vector2 _place = new(604, 528);
 
     private int _zoneNumber = -1;
 
@@ -21,6 +21,11 @@ public sealed class MinimapSignpost : RoomTouchDelegate
             {
                 (sprite.Picture, sprite.SortingOrder) = (PictureAtlas.Find("signpost"), RoomSpace.ThingOrder);
                 sprite.Size = new(Height * sprite.Picture!.BodyWidth / sprite.Picture.BodyHeight, Height);
+            });
+            thing.AddChild("Plan", static plan =>
+            {
+                plan.LocalPosition = new(0, Height * .7f, -.001f);
+                plan.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("map-pin"), new(.42f, .5f), RoomSpace.ThingOrder));
             });
             thing.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, Height / 2, 0), new(Height * .8f, Height, .0001f)));
             thing.Add<MinimapSignpost>();

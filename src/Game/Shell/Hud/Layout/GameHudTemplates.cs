@@ -172,7 +172,7 @@ public static class GameHudTemplates
             Press("round-white", Mark("plus", 18, TextStyle.Ink), 38).Named("More").OnClick(model.ChangeBoostsLayout).Do(more => model._boostsExpand = more),
             Press("round-white", Mark("question", 20, TextStyle.Ink), 38).Named("Explain").OnClick(visuals.OnButtonQuestionmark))
         .Shape(static box => box.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, ToolsWidth / row.Size.X)))
-        .Over(.5f, 0, Frame("panel-small", 12, 10, Row(2).Named("Others")).Named("SecondBar").Do(bar =>
+        .Over(.5f, 0, Frame("panel-small", 12, 10, Row(2).Named("Others").Add<Panel>(static above => (above.Depth, above.GroupShift) = (1, 1))).Named("SecondBar").Do(bar =>
         {
             model._boostsSix = bar;
             bar.IsActive = false;
