@@ -7,6 +7,9 @@ public static partial class Ui
 {
     private const float BarRoom = 34;
 
+    /// <summary>A row below the mouse grows, and keeps its edges.</summary>
+    private const float RowOverhang = 12;
+
     /// <summary>A window through which one sees a part of something taller; a bar beside it shows which.</summary>
     public static Element Scroll(float width, float height, Element content) => Window(width, height, Hang(content, width - BarRoom, height));
 
@@ -47,7 +50,7 @@ public static partial class Ui
 
     private static Element View(float width, float height, Element content)
     {
-        var clip = Rect.Around(default, new(width, height));
+        var clip = Rect.Around(default, new(width + 2 * RowOverhang, height));
         return new Element("View", null, content).Loose()
             .Add<Panel>(panel => (panel.Clips, panel.BaseClip, panel.ClipSoftness) = (true, clip, new(0, 5)))
             .Add<HitArea>().Add<ScrollView>();

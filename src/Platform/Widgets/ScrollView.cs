@@ -72,7 +72,7 @@ public class ScrollView : Component, IWidgetEvents
             if (FixedContent is { } area) return area;
             if (!_boundsAreOld) return _bounds;
             _boundsAreOld = false;
-            return _bounds = BoundsOf(Object);
+            return _bounds = WithEnds(BoundsOf(Object));
         }
     }
 
@@ -242,6 +242,10 @@ public class ScrollView : Component, IWidgetEvents
         _isMoving = false;
         _speed = _wheel = _dragged = default;
     }
+
+    /// <summary>What is too tall for the view goes on a little, so that its ends don't lie where things fade.</summary>
+    private Rect WithEnds(Rect content) => content.Height <= Panel.Clip.Height ? content
+        : Rect.Between(new(content.Left, content.Bottom - Panel.ClipSoftness.Y), new(content.Right, content.Top + Panel.ClipSoftness.Y));
 
     private Vector2 Allowed(Vector2 by) => new(
         (Directions & ScrollDirections.Horizontal) != 0 ? by.X : 0, (Directions & ScrollDirections.Vertical) != 0 ? by.Y : 0);

@@ -18,8 +18,9 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
     long IEventAtHome.EndTimestamp => LeaderboardHelper.Board?.EndTimestamp ?? 0;
 
-    /// <summary>Who has a score is told when the next try is free, and then where he stands.</summary>
-    long IEventAtHome.NextTimestamp => Context.IsInCooldown ? JXTime.CurrentServerTimeWithOffset + Context.CooldownSecondsLeft : ((IEventAtHome)this).EndTimestamp;
+    /// <summary>Who has a score is told when the next try is free, at the latest with the next paper, and then where he stands.</summary>
+    long IEventAtHome.NextTimestamp =>
+        Math.Min(((IEventAtHome)this).EndTimestamp, Context.IsInCooldown ? JXTime.CurrentServerTimeWithOffset + Context.CooldownSecondsLeft : long.MaxValue);
 
     string IEventAtHome.News => !Context.IsInCooldown && LeaderboardHelper.PlayerRank is > 0 and var rank ? QLoc.T2("Dialogs", "Ranking_Place", "rank", rank) : "";
 

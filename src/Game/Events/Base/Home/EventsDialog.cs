@@ -27,6 +27,6 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
     }
 
     private static string StateOf(IEventAtHome one) => one.OpensAtLevel > 0 ? Say("Event_Locked", "level", one.OpensAtLevel)
-        : one.HasGift ? Say("Event_SignGift") : one.News != "" ? one.News
+        : one.HasGift ? Say("Event_SignGift") is var sign && sign != "" ? char.ToUpperInvariant(sign[0]) + sign[1..] : "" : one.News != "" ? one.News
         : one.ComesAgain ? Say("Event_WatchAgain", "time", EventsAtHome.TimeLeft(one.NextTimestamp)) : Say("Event_TimeLeft", "time", EventsAtHome.TimeLeft(one.EndTimestamp));
 }

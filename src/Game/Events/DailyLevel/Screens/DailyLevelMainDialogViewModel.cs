@@ -109,8 +109,10 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private void ShowTimes()
     {
         if (!_time.Exists()) return;
-        _time.Text = paper.IsPrinting ? Say("DailyLevel_Printing") : Say("DailyLevel_Next", "time", Duration(paper.LeaderboardHelper.Board!.TimeRemaining));
-        if (_rest.Exists()) _rest.Text = paper.Context.IsInCooldown ? Say("DailyLevel_FreeIn", "time", Duration(paper.Context.CooldownSecondsLeft)) : Say("DailyLevel_Story");
+        var left = paper.IsPrinting ? 0 : paper.LeaderboardHelper.Board!.TimeRemaining;
+        var rest = paper.Context.CooldownSecondsLeft;
+        _time.Text = paper.IsPrinting ? Say("DailyLevel_Printing") : Say("DailyLevel_Next", "time", Duration(left));
+        if (_rest.Exists()) _rest.Text = rest <= 0 ? Say("DailyLevel_Story") : rest < left ? Say("DailyLevel_FreeIn", "time", Duration(rest)) : ""; // else the next paper comes first
 
         static string Duration(long seconds) => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds);
     }

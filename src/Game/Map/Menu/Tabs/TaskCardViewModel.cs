@@ -33,7 +33,7 @@ public class TaskCardViewModel : ViewModelBase
         { id: OpenBars } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", InventoryHelper.GetMarzelBarOwned()),
         { id: WatchClip } => WatchToEarnCongratsDialog.Describe(WatchToEarnDailyRewardManager.Instance.OrNull()?.GetCurrentReward()),
         { id: FirstPuzzle or PuzzleAgain } => Say("DailyLevel_Free"),
-        _ => Say("SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost),
+        _ => Say("SocketSpot_PurchaseCounter", "wallet", IsDone ? Cost : Math.Min(Cost, Stars), "cost", Cost),
     };
 
     public string ButtonText => Say(_task?.Data switch
@@ -57,7 +57,9 @@ public class TaskCardViewModel : ViewModelBase
         _ => "",
     };
 
-    public bool CanAfford => _task?.IsComplete == true || Stars >= Cost;
+    public bool IsDone => _task?.IsComplete == true;
+
+    public bool CanAfford => IsDone || Stars >= Cost;
 
     public bool CanPay => _task?.IsComplete == false && CanAfford;
 

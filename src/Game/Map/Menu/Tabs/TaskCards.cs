@@ -23,12 +23,12 @@ internal static class TaskCards
             Row(
                 24, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
                 {
-                    figure.LocalPosition = new(4, -70, 0);
-                    figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 136));
+                    figure.LocalPosition = new(-2, -70, 0);
+                    figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 128));
                     figure.Add<TitleFigure>();
                 })),
                 Frame("speech", 22, 16, Text("").Shows(nameof(MapHUDTasksTabViewModel.Thought))).Shape(static box => box.MostWidth = 226)
-                    .Over(0, .5f, Icon("speech-tail", 28).Do(static tail => tail.LocalAngles = new(0, 0, -90)), -12))),
+                    .Over(0, .5f, Icon("speech-tail", 24).Do(static tail => tail.LocalAngles = new(0, 0, -90)), -10))),
         Layout()).Build(tab));
 
     /// <summary>What the finished room will bring.</summary>
@@ -47,7 +47,8 @@ internal static class TaskCards
         16, Thing<TaskCardViewModel>(nameof(TaskCardViewModel.IconName), static task => task.IconName),
         Column(2, Line("", TextStyle.Body.Sized(18)).Shows(nameof(TaskCardViewModel.TaskDescription)), Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
         Button("green", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).OnEnter().ShownIf(nameof(TaskCardViewModel.CanPay)),
-        Button("white", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).ShownIf(nameof(TaskCardViewModel.CanOnlyLook))));
+        Button("white", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).ShownIf(nameof(TaskCardViewModel.CanOnlyLook)),
+        Icon("check-on", 40).ShownIf(nameof(TaskCardViewModel.IsDone))));
 
     private static Element Coming() => Card("row", Row(
         16, Thing<ComingSocketViewModel>(nameof(ComingSocketViewModel.Drawing), static coming => coming.Drawing),

@@ -115,8 +115,9 @@ internal sealed class GameHudPlaces : Component
 
     private void PlaceBeside(Rect board, Vector2 screen)
     {
-        var middle = MiddleBeside;
-        var scale = MathF.Min(1, RoomBeside / MathF.Max(SideRoom, RibbonWidth));
+        var room = RoomBeside;
+        var scale = MathF.Min(1, room / MathF.Max(SideRoom, RibbonWidth));
+        var middle = MathF.Min(MiddleBeside, room - (RibbonWidth * scale + screen.X) / 2); // a long name reaches as far as the board, and no further
         Place(Side, new(middle, SheetHeight), scale, new(-(middle + screen.X / 2) / scale - SideRoom, 0));
         Place(Tools, new(middle, ToolsHeight), scale, new(0, -220));
         Place(Corner, screen / 2 - new Vector2(CornerDistance), 1, new(0, 160));

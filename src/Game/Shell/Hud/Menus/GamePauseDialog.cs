@@ -45,7 +45,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
             Row(6, Text("0", TextStyle.Figure).With<Label>(label => PointsLabel = label), Text("/", TextStyle.Lead), Text("0", TextStyle.Figure).With<Label>(label => TotalPointsLabel = label)))
             .Do(o => ScoreObject = o),
         Row(
-            22,
+            38,
             Switch("music", "GameSettings_Music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off),
                 Slider(GameSounds.MusicLoudness, LoudnessWidth).Named("MusicLoudness").With<Slider>(slider => (_musicLoudness = slider).Changed += OnMusicTurned)),
             Switch("sound", "GameSettings_Sounds", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off),
