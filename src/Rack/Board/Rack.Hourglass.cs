@@ -50,7 +50,7 @@ public partial class Rack
         if (HourglassPUState != HourglassPowerupState.InPowerupUse) StartRoutine(HourglassRemoveMoveRoutine());
     }
 
-    private bool IsHourglassHeldUp => RackIsBusy(0) || !GamePlayable || Host.IsFTUEActive;
+    private bool IsHourglassHeldUp => RackIsBusy(0) || !GamePlayable || Host.StopsClocks;
 
     /// <summary>Afterwards the sand waits for the next move.</summary>
     private IEnumerator HourglassRemoveMoveRoutine()

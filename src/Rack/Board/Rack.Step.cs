@@ -109,7 +109,7 @@ public partial class Rack
 
     private void UpdateSecondsTimer()
     {
-        if (TimerSecondsRemaining == 0 || !GamePlayable || WinLose.IsOver) return;
+        if (TimerSecondsRemaining == 0 || !GamePlayable || Host.StopsClocks || WinLose.IsOver) return;
         TimerSecondsRemaining -= Time.deltaTime;
         if (TimerSecondsRemaining > 0) return;
         TimerSecondsRemaining = 0;

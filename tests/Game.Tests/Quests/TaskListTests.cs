@@ -22,16 +22,20 @@ public class TaskListTests : HomeTest
             MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Select(static task => task.Data.GetType()));
     }
 
-    /// <summary>He sees once more what he has done since he last looked.</summary>
+    /// <summary>He sees once more what he has done since he last looked, and the sheet has room for four.</summary>
     [Fact]
     public void WhatIsDoneStandsOnTop()
     {
         GoHome(5, "socketZone_01");
+        MarzelBarManager.Instance!.AwardMarzelBar(1, SourceType.Debug);
+        Until(static () => WatchToEarnDailyRewardManager.Instance!.Enabled(true, false));
         var tasks = MarzelTasksManager.Instance!;
         var spot = tasks.UpdateCurrentTasks(true, false).Select(static task => task.Data).OfType<ProtoSocket>().First();
         Buy(spot);
-        var first = tasks.UpdateCurrentTasks(true, false)[0];
-        Assert.Equal((spot, true), (first.Data, first.IsComplete));
+        Click("Menu");
+        Until(static () => World.Get<MapHUDTasksTabViewModel>().Exists());
+        var seen = World.Get<MapHUDTasksTabViewModel>()!.CurrentSocketTasks;
+        Assert.Equal((4, spot, true), (seen.Length, seen[0].Data, seen[0].IsComplete));
     }
 
     [Fact]

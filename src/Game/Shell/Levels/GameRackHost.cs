@@ -10,6 +10,7 @@ public sealed class GameRackHost : RackHost
     public override ILevelStage? Stage => GameFlow.GetGameFlow().OrNull();
 
     public override bool IsFTUEActive => FTUEManager.IsFTUEActive;
+    public override bool StopsClocks => IsFTUEActive || FTUENotifDialog.Instance.Exists();
     public override bool IsTryingAMove => TesselSimulator.Instance.OrNull() is { IsTryingAMove: true };
     public override bool IsTestingLevels => RackLevelTester.IsWorking;
     public override bool IsVerboseLogging => SimulatorSettings.IsVerboseLogging;

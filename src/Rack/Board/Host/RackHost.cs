@@ -25,6 +25,9 @@ public class RackHost
     /// <summary>A lesson leads the player by the hand.</summary>
     public virtual bool IsFTUEActive => false;
 
+    /// <summary>Somebody explains something: whoever listens loses no time.</summary>
+    public virtual bool StopsClocks => IsFTUEActive;
+
     /// <summary>The player looks at the levels of the map, or prepares one there.</summary>
     public virtual bool InMapState => false;
 
