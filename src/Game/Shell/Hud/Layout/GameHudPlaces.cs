@@ -5,6 +5,7 @@
 internal sealed class GameHudPlaces : Component
 {
     private const float SideRoom = 330;
+    private const float RibbonTail = 44;
     private const float FarFromBoard = 200;
     private const float CornerDistance = 56;
     private const float SheetHeight = 50;
@@ -75,7 +76,7 @@ internal sealed class GameHudPlaces : Component
     internal static bool IsUpright => Screen.Aspect <= 1;
 
     /// <summary>Some names are longer than the sheet is wide.</summary>
-    private float RibbonWidth => Side.Find("Level")!.Get<Box>()!.Size.X;
+    private float RibbonWidth => Side.Find("Level")!.Get<Box>()!.Size.X + 2 * RibbonTail;
 
     private float AsideWidth => Aside.Find("Things")?.Get<Box>()?.Size.X ?? 0;
 
