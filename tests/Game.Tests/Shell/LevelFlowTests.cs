@@ -153,6 +153,7 @@ public class LevelFlowTests : GameTest
         Click("Play");
         GameTuningManager.Instance!.SetLevel("level_001", level + "\nnew = bgorvy\nwin = Score 99999\nlumaraLevel = false");
         StartLevel(1);
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE(); // whoever listens loses no time
         Until(() => GameSession.Rack!.HasPingedGameOver);
         Until(static () => World.Get<PostLevelOutOfMovesDialog>().Exists() || World.Get<DesperateBuyDialog>().Exists());
         Assert.False(World.Get<DesperateBuyDialog>().Exists());
