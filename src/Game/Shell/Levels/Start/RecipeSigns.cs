@@ -5,6 +5,6 @@ public sealed class RecipeSigns : Component
 
     public void SetSigns(int ingredients)
     {
-        foreach (var sign in plusSigns.Take(ingredients - 1)) sign.IsActive = true;
+        for (var i = 0; i < plusSigns.Length; i++) plusSigns[i].IsActive = i < ingredients - 1;
     }
 }
