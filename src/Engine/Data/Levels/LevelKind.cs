@@ -104,11 +104,17 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>Its picture, where the score would stand.</summary>
     public string Emblem { get; init; } = "";
 
+    /// <summary>One of that level's own, in place of <see cref="Emblem"/>; null when it has none.</summary>
+    public Func<ProtoArcadeLevel, string?>? EmblemOf { get; init; }
+
     /// <summary>What stands beside the board, across from the goals.</summary>
     public Func<Element>? Aside { get; init; }
 
     /// <summary>What stands over its sheets, with the level's number.</summary>
     public string TitleText { get; init; } = "PreLevel_Level";
+
+    /// <summary>What such a place is called, where the title names it: {place}.</summary>
+    public Func<ProtoArcadeLevel, object?>? PlaceOf { get; init; }
 
     /// <summary>Which number that is, for the one at that place in its region; null for the place itself, counted from 1.</summary>
     public Func<int, int>? NumberAt { get; init; }

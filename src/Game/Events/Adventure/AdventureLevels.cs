@@ -18,11 +18,16 @@ public static class AdventureLevels
         AssistanceSetting = "sympathy_assistance_enabled_cya",
         HudLook = "Rush",
         Emblem = "event-walk",
+        EmblemOf = static level => WayOf(level)?.IconSpriteName,
         TitleText = "CYOA_001_PreLevel_Level",
+        PlaceOf = static level => QLoc.TK("Dialogs", WayOf(level)?.LocNodeName ?? "CYOA_001_Node", null, 1),
         QuitText = "CYOA_001_Quit",
         AlwaysHasBonusRound = true,
         HasCardsAfterwards = false,
         ReturnsToRow = false,
         WhenBackHome = static () => AdventureEventFeatureManager.Instance.OrNull()?.QueueMainDialog(),
     };
+
+    private static AdventurePathData? WayOf(ProtoArcadeLevel level) =>
+        AdventureEventFeatureManager.Instance.OrNull()?.GetAllPaths()?.Find(way => way.Region is { } region && region == level.Region)?.Data;
 }

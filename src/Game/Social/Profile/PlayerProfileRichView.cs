@@ -63,7 +63,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
             Divider(440), Row(22, [.. Rooms().Select(Photo)]).Shape(static box => box.FixedHeight = 226));
     }
 
-    private string BestLevel() => player.HighScore > 0 && DevLoadingManager.GetLevelFromName(player.HighScoreLevelName) is { } best ? Say(best.Kind.TitleText, "levelName", best is { levelNum: > 0, Kind.IsOnTheWay: false } ? best.GetLevelNumberInRegion() : best.name) : "";
+    private string BestLevel() => player.HighScore > 0 && DevLoadingManager.GetLevelFromName(player.HighScoreLevelName) is { } best ? LevelTitle.Of(best, best is { levelNum: > 0, Kind.IsOnTheWay: false } ? best.GetLevelNumberInRegion() : best.name) : "";
 
     /// <param name="more">What there is to say about it.</param>
     private static Element Count(string picture, long number, string what, string more) => Column(

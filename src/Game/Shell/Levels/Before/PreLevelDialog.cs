@@ -26,7 +26,7 @@ public partial class PreLevelDialog : Component
     /// <summary>What the level is called in a text; for most a number.</summary>
     public string LevelName => RackDef is { LevelName: { Length: > 0 } name } ? name : Level?.name is { Length: > 0 } own ? own : Level?.levelNum.ToString(CultureInfo.InvariantCulture) ?? "";
 
-    public string GetLevelName() => RackDef is { NameOverride: { Length: > 0 } name } ? name : QLoc.T2("Dialogs", (Level?.Kind ?? LevelKind.Journey).TitleText, "levelName", Level is { levelNum: > 0, Kind.IsOnTheWay: false } ? Level.GetLevelNumberInRegion() : LevelName);
+    public string GetLevelName() => RackDef is { NameOverride: { Length: > 0 } name } ? name : LevelTitle.Of(Level, Level is { levelNum: > 0, Kind.IsOnTheWay: false } ? Level.GetLevelNumberInRegion() : LevelName);
 
     public static void Build(SceneObject parent)
     {
