@@ -4,7 +4,7 @@
 public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
 {
     /// <summary>Null as long as there is a level to win, or nothing else goes on.</summary>
-    public static AfterLastLevel? Now => ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new("CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
+    public static AfterLastLevel? Now => ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new("CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse) { Milestone = "02_ftue_eoc_cc_node_dialog_view" }
         : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new("EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
         : null;
 
@@ -16,6 +16,9 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
     public static (string Texts, string Emblem)? Resting =>
         ZuzuvevedezUrizivFeatureManager.IsTeaserEligible ? JXProtoDatabase.GetSetting("choco_champs_enable_dummy_node") ? ("EOC_Pause_", "event-recipes") : null
         : EndOfContentFeatureManager.IsExperimentEnabled && JXProtoDatabase.GetSetting("eoc_enable_dummy_node") ? ("CC_Teaser_", "event-boats") : null;
+
+    /// <summary>What the statistics call it when somebody is told of it; "" when they don't ask.</summary>
+    public string Milestone { get; private init; } = "";
 
     public string TextOf(string what) => QLoc.T("Dialogs", Texts + what);
 }
