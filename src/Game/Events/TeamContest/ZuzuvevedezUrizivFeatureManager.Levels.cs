@@ -23,6 +23,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     private static ProtoRegion? Region => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(REGION_PROTO_ID);
 
+    public void DebugSetLevel(int index, int attempts) => (LevelNumberIndex, CurrentLevelAttempts) = (Math.Clamp(index, 0, (Region?.levels?.Length ?? 1) - 1), attempts);
+
     /// <summary>False when no boat is out, or there is no life to play with.</summary>
     public bool TryStartLevel()
     {
