@@ -20,7 +20,7 @@ public static class AdventureLevels
         Emblem = "event-walk",
         EmblemOf = static level => WayOf(level)?.IconSpriteName,
         TitleText = "CYOA_001_PreLevel_Level",
-        PlaceOf = static level => QLoc.TK("Dialogs", WayOf(level)?.LocNodeName ?? "CYOA_001_Node", null, 1),
+        PlaceOf = static level => QLoc.TK("Dialogs", WayOf(level)?.LocNodeName ?? "", null, 1),
         QuitText = "CYOA_001_Quit",
         AlwaysHasBonusRound = true,
         HasCardsAfterwards = false,
@@ -29,5 +29,6 @@ public static class AdventureLevels
     };
 
     private static AdventurePathData? WayOf(ProtoArcadeLevel level) =>
-        AdventureEventFeatureManager.Instance.OrNull()?.GetAllPaths()?.Find(way => way.Region is { } region && region == level.Region)?.Data;
+        JXProtoDatabase.GetDataByType<AdventureConfigData>(true)?.Values.SelectMany(static hill => hill.PathsData ?? [])
+            .FirstOrDefault(way => level.Region?.id is { } region && (way.DefaultLevelSet == region || way.SupportedLevelSets?.Contains(region) == true));
 }
