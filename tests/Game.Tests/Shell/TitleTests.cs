@@ -36,25 +36,26 @@ public class TitleTests : GameTest
     [Fact]
     public void OnePressLeadsWhoeverIsNewToTheFirstBoard()
     {
-        Host = new HeadlessHost();
-        Scenes.Load(JXBootstrap.Scene);
-        Until(static () => Find("Accept") is { IsActiveInScene: true });
-        Host.Run(60);
-        Click("Accept");
+        BeginAsSomebodyNew();
         Until(static () => GameSession.Rack.OrNull() is { RackDef.Level.levelNum: 1 });
     }
 
     [Fact]
     public void NobodyIsLeftInTheDarkWhoGoesHomeWhileTheTitleFades()
     {
+        BeginAsSomebodyNew();
+        Host.Run(30);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => TransitionManager.Instance is { IsRoomState: true } && World.Find("CameraFade") == null);
+    }
+
+    private void BeginAsSomebodyNew()
+    {
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Until(static () => Find("Accept") is { IsActiveInScene: true });
         Host.Run(60);
         Click("Accept");
-        Host.Run(30);
-        TransitionManager.Instance!.TransitionToRoom();
-        Until(static () => TransitionManager.Instance is { IsRoomState: true } && World.Find("CameraFade") == null);
     }
 
     private static void PressEscape()

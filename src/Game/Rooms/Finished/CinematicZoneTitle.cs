@@ -1,5 +1,5 @@
 /// <summary>A room's title on its ribbon. Where letters are painted, each language has its own.</summary>
-public class CinematicZoneTitle : ViewModelBase
+public class CinematicZoneTitle : LocaleViewModel
 {
     public enum DeviceLocale
     {
@@ -14,19 +14,7 @@ public class CinematicZoneTitle : ViewModelBase
 
     public bool EnglishLocale => Locale == DeviceLocale.en_US;
 
-    protected override void OnFirstRun()
-    {
-        Initialize(null, null);
-        QLocManager.LocaleChanged += OnLocaleChanged;
-    }
-
-    protected override void OnDestroyed()
-    {
-        QLocManager.LocaleChanged -= OnLocaleChanged;
-        base.OnDestroyed();
-    }
-
-    private void OnLocaleChanged()
+    protected override void OnLocaleChanged()
     {
         NotifyPropertyChanged(nameof(Locale));
         NotifyPropertyChanged(nameof(EnglishLocale));

@@ -1,5 +1,5 @@
 /// <summary>What the data say of the title: its painting, the art of an event in its place, and a line below the name where a language has a picture of it.</summary>
-public sealed class LandingPageViewModel : ViewModelBase
+public sealed class LandingPageViewModel : LocaleViewModel
 {
     private const string _prefix = "LandingScreen-subtitle-logo";
     private const string LANDING_SCREEN_V2_SETTING = "landingpage_v2_enabled";
@@ -14,19 +14,7 @@ public sealed class LandingPageViewModel : ViewModelBase
 
     public bool NeedSpecialLandingHUD => JXProtoDatabase.GetSetting("landingpage_special_screen_enabled");
 
-    protected override void OnFirstRun()
-    {
-        Initialize(null, null);
-        QLocManager.LocaleChanged += OnLocaleChanged;
-    }
-
-    protected override void OnDestroyed()
-    {
-        QLocManager.LocaleChanged -= OnLocaleChanged;
-        base.OnDestroyed();
-    }
-
-    private void OnLocaleChanged()
+    protected override void OnLocaleChanged()
     {
         NotifyPropertyChanged(nameof(LocaleSprite));
         NotifyPropertyChanged(nameof(HasLocaleSprite));
