@@ -20,6 +20,7 @@ internal static class Letters
         ("As large as its place allows", Text("Plum").Sized(200, 60).With<Label>(static label => label.Object.Add<JXScaledLabel>(scaled => (scaled.Label, scaled.MinScale, scaled.MaxScale, scaled.MaxWidth) = (label, 12, 60, 150)))),
         ("A field with its caption", Column(2, Text("Name of your garden", TextStyle.Note), Field("Plum hill", 200)).Add<LabelledTextBox>(static box =>
             (box.Label, box.Input) = (box.Object.GetBelow<Label>(true), box.Object.GetBelow<TextInput>(true)))),
+        ("A page to write on", LongField(230, 90, "Dear neighbour")),
         ("A clock that goes right", Icon("round-white", 90).Do(static face =>
         {
             var (hour, minute) = (Hand(face, 22, 7), Hand(face, 32, 4));

@@ -36,6 +36,29 @@ public static partial class Ui
             .Add<DropDown>(choice => (choice.Items, choice.Value, choice.Label) = (all, chosen, choice.Object.GetBelow<Label>(true)));
     }
 
+    /// <summary>A field for more than a line.</summary>
+    public static Element LongField(float width, float height, string hint = "")
+    {
+        const float Margin = 16;
+        var (wide, high) = (width - 2 * Margin - BarRoom, height - Margin);
+        var page = new Element(
+            "Written", null, Icon("selection").Named("Marked").Loose().With<Widget>(static marked => marked.Height = 30),
+            new Element("Text").Loose().Add<Label>(label => (label.Alignment, label.Pivot, label.Width) = (TextLayout.Alignment.Left, Pivot.TopLeft, wide))
+                .Do(text => text.LocalPosition = new(-wide / 2, high / 2, 0)),
+            Icon("caret").Named("Caret").Loose().With<Widget>(static caret => (caret.Width, caret.Height) = (3, 28))).Loose();
+        return new Element("Field", box => (box.FixedWidth, box.FixedHeight) = (width, height), Window(width - 2 * Margin, high, page))
+            .Add<PictureWidget>(static frame => frame.PictureName = "field").Add<HitArea>()
+            .Add<TextInput>(input =>
+            {
+                var view = input.Page = input.Object.GetBelow<ScrollView>(true)!;
+                view.Object.Get<HitArea>()!.IsEnabled = false; // dragging marks letters, as in any field
+                (input.ActivePicture, input.RestingPicture, input.Hint) = ("field-active", "field", hint);
+                input.Label = view.Object.Find("Text")!.Get<Label>();
+                input.Caret = view.Object.Find("Caret")!.Get<Widget>();
+                input.Marked = view.Object.Find("Marked")!.Get<Widget>();
+            });
+    }
+
     private static Element Window(float width, float height, Element content)
     {
         var view = View(width - BarRoom, height, content).Do(o => o.LocalPosition = new(-BarRoom / 2, 0, 0));

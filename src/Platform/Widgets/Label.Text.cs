@@ -74,7 +74,7 @@ public partial class Label
     {
         Process();
         Configure(_shrink, SetSize.X, Endless);
-        TextLayout.PrintCaretAndSelection(_processed, start, end, caret, marked);
+        TextLayout.PrintCaretAndSelection(_processed, ProcessedIndex(start), ProcessedIndex(end), caret, marked);
         return TextCorner();
     }
 
@@ -186,10 +186,18 @@ public partial class Label
     {
         var at = 0;
         for (var i = 0; i < processed && i < _processed.Length && at < _text.Length; i++)
-        {
-            if (_processed[i] == _text[at] || (_processed[i] == '\n' && TextLayout.IsSpace(_text[at]))) at++;
-        }
-
+            if (IsSame(i, at)) at++;
         return Math.Min(at, _text.Length);
     }
+
+    /// <summary>The way back.</summary>
+    private int ProcessedIndex(int original)
+    {
+        var i = 0;
+        for (var at = 0; i < _processed.Length && at < original && at < _text.Length; i++)
+            if (IsSame(i, at)) at++;
+        return i;
+    }
+
+    private bool IsSame(int processed, int original) => _processed[processed] == _text[original] || (_processed[processed] == '\n' && TextLayout.IsSpace(_text[original]));
 }

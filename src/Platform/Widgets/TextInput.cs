@@ -13,7 +13,7 @@ public enum InputKind
     Shared,
 }
 
-/// <summary>A line in which the player writes. Its label needs room at both ends; the caret and the marked part lie behind the letters.</summary>
+/// <summary>A line in which the player writes, or a page. Its label needs room at both ends; the caret and the marked part lie behind the letters.</summary>
 public class TextInput : Component, IWidgetEvents
 {
     private const char Dot = '\u2022';
@@ -22,6 +22,7 @@ public class TextInput : Component, IWidgetEvents
     private static List<Vector3> _caretPlace = [];
     private static List<Vector3> _markedPlace = [];
 
+    private readonly List<Widget> _moreMarked = []; // of a page: a widget for each further line
     private string _value = "";
     private int _caret;
     private int _anchor; // where the selection began
@@ -68,6 +69,9 @@ public class TextInput : Component, IWidgetEvents
     /// <summary>0 is no limit.</summary>
     public int MaxLength { get; set; }
 
+    /// <summary>What moves the letters of a page. There Enter begins a line, and the caret stays in sight; without one it is a single line.</summary>
+    public ScrollView? Page { get; set; }
+
     public bool IsSelected => _isSelected;
 
     public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
@@ -75,6 +79,10 @@ public class TextInput : Component, IWidgetEvents
     bool IWidgetEvents.TakesKeys => true;
 
     bool IWidgetEvents.TakesDrags => true;
+
+    bool IWidgetEvents.TakesWheel => Page.Exists();
+
+    public void OnScroll(float notches) => Page.OrNull()?.OnScroll(notches);
 
     public void OnPress(bool isDown)
     {
@@ -110,6 +118,9 @@ public class TextInput : Component, IWidgetEvents
     {
         switch (key)
         {
+            case Key.Enter when Page.Exists() && !Input.HasCommand:
+                Write("\n");
+                return true;
             case Key.Enter:
                 Submitted?.Invoke(_value);
                 return true;
@@ -118,6 +129,8 @@ public class TextInput : Component, IWidgetEvents
                 return true;
             case Key.Left: MoveCaret(Input.HasCommand ? WordBefore() : Before(_caret)); return true;
             case Key.Right: MoveCaret(Input.HasCommand ? WordAfter() : After(_caret)); return true;
+            case Key.Up when Page.Exists(): MoveCaret(Beside(1)); return true;
+            case Key.Down when Page.Exists(): MoveCaret(Beside(-1)); return true;
             case Key.Home: MoveCaret(0); return true;
             case Key.End: MoveCaret(_value.Length); return true;
             case Key.Backspace: Erase(Input.HasCommand ? WordBefore() : Before(_caret)); return true;
@@ -199,7 +212,7 @@ public class TextInput : Component, IWidgetEvents
         return kept.ToString();
     }
 
-    private bool Takes(Rune letter) => !Rune.IsControl(letter) && letter != Rune.ReplacementChar && Kind switch
+    private bool Takes(Rune letter) => (letter.Value == '\n' && Page.Exists()) || !Rune.IsControl(letter) && letter != Rune.ReplacementChar && Kind switch
     {
         InputKind.Number => letter.IsAscii && Rune.IsDigit(letter),
         InputKind.Shared => letter.IsAscii || !Label.Exists() || LetterFont.Find(Label.Style.Letters).CanWrite(letter),
@@ -227,6 +240,14 @@ public class TextInput : Component, IWidgetEvents
         return at;
     }
 
+    /// <summary>The letter in the line above (1) or below (-1).</summary>
+    private int Beside(int lines)
+    {
+        var (corner, high) = FindCaret();
+        var place = corner + new Vector2(_caretPlace[0].X, _caretPlace[0].Y + high * (.5f + lines));
+        return place.Y > corner.Y ? 0 : place.Y < corner.Y - Label!.PrintedSize.Y ? _value.Length : IndexAt(Label.Object.ToWorld(new(place, 0)));
+    }
+
     private string Shown => Kind == InputKind.Password ? new string(Dot, _value.Length) : _value;
 
     private int IndexAt(Vector3 world) => !Label.Exists() || _value == "" ? 0 : Math.Min(_value.Length, _first + Label.CharacterAt(world, false));
@@ -237,14 +258,17 @@ public class TextInput : Component, IWidgetEvents
         if (Object.Get<PictureWidget>() is { } frame && ActivePicture != "") frame.PictureName = _isSelected ? ActivePicture : RestingPicture;
         if (!Label.Exists()) return;
         Label.HasMarkup = false;
-        Label.MaxLines = 1;
-        Label.Overflow = TextOverflow.Clamp;
+        (Label.MaxLines, Label.Overflow) = Page.Exists() ? (0, TextOverflow.ResizeHeight) : (1, TextOverflow.Clamp);
         var isEmpty = _value == "";
         Label.Alpha = isEmpty ? .55f : 1;
         if (isEmpty)
         {
             _first = 0;
             Label.Text = _isSelected ? "" : Hint;
+        }
+        else if (Page.Exists())
+        {
+            Label.Text = _value.EndsWith('\n') ? _value + " " : _value; // the last line counts, even while it is empty
         }
         else
         {
@@ -273,22 +297,44 @@ public class TextInput : Component, IWidgetEvents
     private void ShowCaret()
     {
         if (Caret.Exists()) Caret.IsEnabled = _isSelected;
-        if (Marked.Exists()) Marked.IsEnabled = _isSelected && _caret != _anchor;
+        var isMarked = _isSelected && _caret != _anchor;
+        if (Marked.Exists()) Marked.IsEnabled = isMarked;
+        foreach (var line in _moreMarked) line.IsEnabled = false;
+        if (Page.Exists()) Page.ContentChanged();
         if (!_isSelected) return;
+        var (corner, _) = FindCaret();
+        Put(Caret, _caretPlace, 0, corner, true);
+        if (isMarked)
+            for (var i = 0; i < _markedPlace.Count / 4; i++) Put(i == 0 ? Marked : MarkOf(i), _markedPlace, i * 4, corner, false);
+        if (Page.Exists() && Caret.Exists()) Page.Show(Caret.Object);
+    }
+
+    private (Vector2 Corner, float High) FindCaret()
+    {
         _caretPlace.Clear();
         _markedPlace.Clear();
         var corner = Label!.PrintCaret(Math.Max(0, _anchor - _first), _caret - _first, _caretPlace, _markedPlace);
-        Put(Caret, _caretPlace, corner, true);
-        Put(Marked, _markedPlace, corner, false);
+        return (corner, _caretPlace[1].Y - _caretPlace[0].Y);
+    }
+
+    /// <summary>Behind the letters as the first is.</summary>
+    private PictureWidget? MarkOf(int line)
+    {
+        if (Marked.OrNull() is not PictureWidget first) return null;
+        if (_moreMarked.Count < line)
+            _moreMarked.Add(first.Object.Parent!.AddChild("Marked").Add<PictureWidget>(more =>
+                (more.PictureName, more.Height, more.Depth, more.Color) = (first.PictureName, first.Height, first.Depth - 1, first.Color)));
+        _moreMarked[line - 1].IsEnabled = true;
+        return (PictureWidget)_moreMarked[line - 1];
     }
 
     /// <summary>A widget over a quad of the text layout; the caret keeps its own size.</summary>
-    private void Put(Widget? widget, List<Vector3> quad, Vector2 corner, bool keepsSize)
+    private void Put(Widget? widget, List<Vector3> quads, int first, Vector2 corner, bool keepsSize)
     {
-        if (!widget.Exists() || quad.Count < 4) return;
-        var right = MathF.Min(quad[2].X, Label!.Width);
-        if (!keepsSize) widget.Width = MathF.Max(1, right - quad[0].X);
-        var middle = new Vector3(corner + new Vector2((quad[0].X + right) / 2, (quad[0].Y + quad[1].Y) / 2), 0);
+        if (!widget.Exists() || quads.Count < first + 4) return;
+        var right = MathF.Min(quads[first + 2].X, Label!.Width);
+        if (!keepsSize) widget.Width = MathF.Max(1, right - quads[first].X);
+        var middle = new Vector3(corner + new Vector2((quads[first].X + right) / 2, (quads[first].Y + quads[first + 1].Y) / 2), 0);
         widget.Object.Position = Label.Object.ToWorld(middle);
     }
 }

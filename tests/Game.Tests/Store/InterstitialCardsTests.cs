@@ -95,6 +95,15 @@ public class InterstitialCardsTests : GameTest
         Assert.True(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
         InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);
         Until(static () => World.Get<PreRateThisGameDialog>().Exists());
+        Answer<PreRateThisGameDialog>(PreRateThisGameDialog.Answer.Bad);
+        Until(static () => World.Get<FeedbackDialog>().Exists());
+        World.Get<FeedbackDialog>()!.Object.GetBelow<TextInput>()!.Value = "More pears.\nFewer stones.";
+        Click("Send");
+        Until(static () => World.Get<HelpLetterDialog>() is { } letters && letters.Object.AllBelow<Label>().Exists(static label => label.Text == "More pears.\nFewer stones."));
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+
+        InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);
+        Until(static () => World.Get<PreRateThisGameDialog>().Exists());
         Answer<PreRateThisGameDialog>(PreRateThisGameDialog.Answer.Good);
         Until(static () => World.Get<RateThisGamePanel>().Exists());
         World.Get<RateThisGamePanel>()!.Object.Find("Rate")!.Get<Button>()!.Click();

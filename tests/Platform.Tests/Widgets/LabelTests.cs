@@ -99,6 +99,35 @@ public class LabelTests : ScreenTest
         Assert.False(input.IsSelected);
     }
 
+    /// <summary>Enter begins a line, the arrows lead from one to the next, and the caret stays in sight.</summary>
+    [Fact]
+    public void APlayerWritesAPage()
+    {
+        var input = Ui.LongField(300, 96).Build(Root).Get<TextInput>()!;
+        Tick(2);
+        Click(0, 0);
+        Write("one two three four five six seven eight nine ten eleven twelve");
+        Type(Key.Enter, Key.Enter);
+        Write("end");
+        Assert.Equal("twelve\n\nend", input.Value[^11..]);
+        Assert.True(IsCaretSeen());
+        Type(Key.Up, Key.Up, Key.Up, Key.Up, Key.Up, Key.Up, Key.Up, Key.Up);
+        Write(">");
+        Assert.StartsWith(">one", input.Value);
+        Assert.True(IsCaretSeen());
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Control));
+        Type(Key.A);
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Control));
+        Type(Key.Backspace);
+        Assert.Equal("", input.Value);
+
+        bool IsCaretSeen()
+        {
+            Tick(60);
+            return input.Page!.Panel.IsVisible(input.Caret!.Object.Position);
+        }
+    }
+
     private Label Write(string text, float width, float height) => Root.AddChild("label").Add<Label>(label =>
         (label.Font, label.FontSize, label.Text, label.Width, label.Height) = (new GridFont(), 20, text, width, height));
 }

@@ -12,8 +12,11 @@ public sealed class HelpDesk
     public void ShowFAQ(string publishID = Questions) => WebViewDialog.Open(Page.Read(publishID) == null ? Questions : publishID, "support");
 
     /// <param name="config">What goes along with the player's words, under "hs-custom-metadata"; in which language he wants his answer is added to it.</param>
-    public void ShowConversation(JsonMap config) => ModalDialog.DoModalOnce<HelpLetterDialog>(
-        this, new JsonMap((JsonMap)config["hs-custom-metadata"]) { ["Language"] = LanguageOf(QLocManager.Instance.OrNull()?.Locale ?? QLocManager.DefaultLocale) });
+    public void ShowConversation(JsonMap config) => ModalDialog.DoModalOnce<HelpLetterDialog>(this, AboutPlayer(config));
+
+    /// <inheritdoc cref="ShowConversation"/>
+    public static JsonMap AboutPlayer(JsonMap config) =>
+        new((JsonMap)config["hs-custom-metadata"]) { ["Language"] = LanguageOf(QLocManager.Instance.OrNull()?.Locale ?? QLocManager.DefaultLocale) };
 
     /// <summary>Two letters, but Chinese is written in two ways.</summary>
     public static string LanguageOf(string locale) => locale is "zh_CN" or "zh_TW" ? locale : locale[..2];

@@ -11,71 +11,44 @@ using static Stage.Ui;
 [Dialog(Results = ["Close"])]
 public class HelpLetterDialog : ModalDialog, IHasLayout
 {
-    private const int Longest = 400;
     private const float Width = 700;
-    private const float Height = 240;
+    private const float Height = 200;
     private const float LetterWidth = Width - 60;
 
-    private HelpDesk? _help;
-    private JsonMap _about = [];
-    private TextInput _text = null!;
-    private Button _send = null!;
-    private Label _note = null!;
+    private LetterBox _letter = null!;
     private SceneObject _letters = null!;
     private SceneObject? _shown;
-    private bool _isSending;
 
     public Element Layout() => Dialog("rose", Say("Letter_Title"), Column(
         14, Space(0, 8), PageView.Marzel(WhereItGoes()),
-        Row(12, Field("", 510, Say("Letter_Hint")).Named("Text").With<TextInput>(input =>
-            {
-                (_text, input.MaxLength) = (input, Longest);
-                input.Changed += ShowWhetherWritten;
-                input.Submitted += _ => OnSend();
-            }),
-            Button("green", Say("Letter_Send"), 150, 56).Named("Send").OnEnter().OnClick(OnSend).With<Button>(send => _send = send)),
-        Text(" ", TextStyle.Note).Named("Note").With<Label>(label => _note = label),
+        LetterBox.Layout(Width, 92).With<LetterBox>(letter =>
+        {
+            _letter = letter;
+            letter.Sent += Show;
+        }),
         Stack(Space(Width)).Named("Letters").Do(place => _letters = place)), 820).CanClose();
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         if (setupArgs is not [HelpDesk help, JsonMap about]) return;
-        (_help, _about) = (help, about);
-        ShowWhetherWritten("");
-        StartRoutine(Show(help.Read(), "Letter_Unreadable"));
+        _letter.SetUp(help, about);
+        StartRoutine(Read(help));
     }
 
-    private static string WhereItGoes() => OrvaneServicesUrls.Server is { } server ? Say("Letter_Server", "server", new Uri(server).Authority) : Say("Letter_Alone");
+    internal static string WhereItGoes() =>
+        OrvaneServicesUrls.Server is { } server ? QLoc.T2("Dialogs", "Letter_Server", "server", new Uri(server).Authority) : QLoc.T("Dialogs", "Letter_Alone");
 
-    private void ShowWhetherWritten(string text) => _send.IsUsable = !_isSending && text.Trim().Length > 0;
-
-    private void OnSend()
+    private IEnumerator Read(HelpDesk help)
     {
-        if (_help != null && _send.IsUsable && _text.Value.Trim() is { Length: > 0 } text) StartRoutine(Send(_help, text));
-    }
-
-    private IEnumerator Send(HelpDesk help, string text)
-    {
-        _isSending = true;
-        ShowWhetherWritten(text);
-        var call = help.Send(text, _about);
-        yield return Show(call, "Letter_Failed");
-        _isSending = false;
-        if (call is { IsCompletedSuccessfully: true, Result: not null }) (_text.Value, _note.Text) = ("", Say("Letter_Kept"));
-        ShowWhetherWritten(_text.Value);
-    }
-
-    /// <summary>What can't be had leaves the words in the field, and says so.</summary>
-    private IEnumerator Show(Task<JsonList?> call, string fault)
-    {
+        var call = help.Read();
         yield return Wait.For(call);
-        if (call is not { IsCompletedSuccessfully: true, Result: { } letters })
-        {
-            _note.Text = Say(fault);
-            yield break;
-        }
+        if (call is { IsCompletedSuccessfully: true, Result: { } letters }) Show(letters);
+        else _letter.Tell(Say("Letter_Unreadable"));
+    }
 
+    private void Show(JsonList letters)
+    {
         _shown.OrNull()?.Destroy();
         if (letters.Count > 0) _shown = Scroll(Width, Height, Column(12, [.. Enumerable.Reverse(letters).OfType<JsonMap>().Select(Draw)])).Build(_letters);
     }

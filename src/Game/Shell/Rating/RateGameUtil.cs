@@ -20,7 +20,23 @@ public static class RateGameUtil
         answer.OnCompleted(() =>
         {
             if (answer.Value == PreRateThisGameDialog.Answer.Good) Dialogs.Queue(new RateThisGamePanel());
-            else if (answer.Value == PreRateThisGameDialog.Answer.Bad) JXGameManager.showConversation();
+            else if (answer.Value == PreRateThisGameDialog.Answer.Bad) AskWhatWouldBeBetter();
+        });
+    }
+
+    /// <summary>Where his words lie, and where an answer comes, he sees afterwards.</summary>
+    private static void AskWhatWouldBeBetter()
+    {
+        if (!JXGameManager.IsHelpshiftEnabled)
+        {
+            JXGameManager.showFAQ();
+            return;
+        }
+
+        var answer = Dialogs.Queue(new FeedbackDialog(JXGameManager.GetHelpshiftInstance(), HelpDesk.AboutPlayer(JXGameManager.getFAQConfig(null, "", true))));
+        answer.OnCompleted(() =>
+        {
+            if (answer.Value) JXGameManager.showConversation();
         });
     }
 

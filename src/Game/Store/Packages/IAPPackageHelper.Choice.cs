@@ -36,7 +36,7 @@ public partial class IAPPackageHelper
     public static List<IAPPackageModel> GetUserTop3HardCurrencyPackages(bool forceRedo, bool forceOnlySaleItems)
     {
         if (!forceRedo && _IAPFeatureCoins.Count == FEATURE_COIN_COUNT) return SetBestDeal(_IAPFeatureCoins, false);
-        if (IsMissing(_IAPCoins, "GetUserTop3HardCurrencyPackages : _IAPCoins")) return [];
+        if (IsMissing(_IAPCoins, _coins, "GetUserTop3HardCurrencyPackages : _IAPCoins")) return [];
         var last = _IAPCoins.Count - 1;
         var start = FindClosetsPack(_IAPCoins, GetAverageSpend());
         if (forceOnlySaleItems) start = _IAPCoins.FindIndex(start, static package => package.IsSaleOffer) is >= 0 and var sale ? Math.Max(start, sale - 1) : last;
@@ -49,7 +49,7 @@ public partial class IAPPackageHelper
     public static List<IAPPackageModel> GetUserTop3BundlePackages(bool forceRedo)
     {
         if (!forceRedo && _IAPFeatureBundles.Count == FEATURE_BUNDLE_COUNT) return SetBestDeal(_IAPFeatureBundles, true);
-        if (IsMissing(_IAPBundles, "GetUserTop3BundlePackages : _IAPbundles")) return [];
+        if (IsMissing(_IAPBundles, _bundles, "GetUserTop3BundlePackages : _IAPbundles")) return [];
         var average = GetAverageSpend();
         var chosen = new List<IAPPackageModel>();
         for (var i = _IAPBundles.Count < FEATURE_BUNDLE_COUNT ? -1 : 0; i < _IAPBundles.Count && chosen.Count < FEATURE_BUNDLE_COUNT;)
@@ -76,13 +76,13 @@ public partial class IAPPackageHelper
     public static List<IAPPackageModel> GetUserBundlePackages(bool forceRedo)
     {
         if (!forceRedo && _IAPMainBundles.Count == MAX_BUNDLE_PACKAGES) return SetBestDeal(_IAPMainBundles, true);
-        if (IsMissing(_IAPBundles, "GetUserBundlePackages : _IAPbundles")) return [];
+        if (IsMissing(_IAPBundles, _bundles, "GetUserBundlePackages : _IAPbundles")) return [];
         List<IAPPackageModel> all = [.. new[] { FindAdStop(), FindSpecial(GetAverageSpend()) }.OfType<IAPPackageModel>()];
         return SetBestDeal([.. all, .. _IAPBundles.Skip(Math.Max(0, all.Count + _IAPBundles.Count - MAX_BUNDLE_PACKAGES))], true);
     }
 
     public static List<IAPPackageModel> GetUserHardCurrencyPackages() =>
-        IsMissing(_IAPCoins, "GetUserHardCurrencyPackages : _IAPCoins") ? [] : SetBestDeal(_IAPCoins, false);
+        IsMissing(_IAPCoins, _coins, "GetUserHardCurrencyPackages : _IAPCoins") ? [] : SetBestDeal(_IAPCoins, false);
 
     /// <summary>Nothing unless every package is to be shown.</summary>
     public static List<IAPPackageModel> GetAllIAPPackages(bool bundles, bool coins)
@@ -133,9 +133,10 @@ public partial class IAPPackageHelper
 
     private static void ForgetAll() => _IAPAllPacks = null;
 
-    private static bool IsMissing(List<IAPPackageModel> packages, string name)
+    /// <param name="all">With those that this player isn't offered: that he has none is no fault.</param>
+    private static bool IsMissing(List<IAPPackageModel> packages, List<IAPPackageModel> all, string name)
     {
-        if (packages.Count == 0) LogErrorAndSplunk(name + " is null, something is borked in ProtoData!");
+        if (all.Count == 0) LogErrorAndSplunk(name + " is null, something is borked in ProtoData!");
         return packages.Count == 0;
     }
 }

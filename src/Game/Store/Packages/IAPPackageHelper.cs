@@ -40,7 +40,11 @@ public partial class IAPPackageHelper : IAPSaleHelper
 
     public static void LogErrorAndSplunk(string msg) => JXDebugLog.SplunkLog(msg, nameof(IAPPackageHelper));
 
-    public bool IsStoreAvailable() => Packages.IsOnline && _IAPCoins.Count > 0 && _IAPBundles.Count > 0;
+    public static bool HasBundles => ShowEveryPackages || _IAPBundles.Count > 0;
+    public static bool HasCoins => ShowEveryPackages || _IAPCoins.Count > 0;
+
+    /// <summary>A host's rules may leave one kind out for a player; the other can still be bought.</summary>
+    public bool IsStoreAvailable() => Packages.IsOnline && (_IAPCoins.Count > 0 || _IAPBundles.Count > 0);
 
     public void UpdatePackages()
     {

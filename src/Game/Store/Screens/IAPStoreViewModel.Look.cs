@@ -36,15 +36,17 @@ public partial class IAPStoreViewModel : IHasLayout
                 Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowAll").Calls(nameof(OnShowAllTap)).Do(button => viewAllButton = button),
                 Button("white", Say("Store_ShowFewer"), 170, 54).Named("ShowFewer").Calls(nameof(OnBackButton)).Do(button => backButton = button))))
         .Named("Sheet").FitsWindow().Add<HitArea>()
-        .Over(0, 0, Tab("Bundles", nameof(OnTabChangeToBundle)), Middle(0), -21)
-        .Over(0, 0, Tab("Gold", nameof(OnTabChangeToHardCurrency)), Middle(1), -21)
+        .Over(0, 0, Tab("Bundles", nameof(OnTabChangeToBundle)).Do(static tab => tab.IsActive = IAPPackageHelper.HasBundles), Middle(0), -21)
+        .Over(0, 0, Tab("Gold", nameof(OnTabChangeToHardCurrency)).Do(static tab => tab.IsActive = IAPPackageHelper.HasCoins), Middle(GoldPlace), -21)
         .Over(0, 0, Chosen("Bundles").Do(tab => bundlesTab = tab), Middle(0), -23)
-        .Over(0, 0, Chosen("Gold").Do(tab => coinsTab = tab), Middle(1), -23)
+        .Over(0, 0, Chosen("Gold").Do(tab => coinsTab = tab), Middle(GoldPlace), -23)
         .Corner(Close().Calls(nameof(OnCloseButton)))
         .Do(static store => store.LocalPosition = new(0, -12, 0)) // the tabs stand out above
         .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     private static string Say(string key) => QLoc.T2(IAPPackageModel.LOCALE_FILE, key);
+
+    private static int GoldPlace => IAPPackageHelper.HasBundles ? 1 : 0;
 
     private static float Middle(int tab) => 36 + tab * (TabWidth + 10) + TabWidth / 2;
 

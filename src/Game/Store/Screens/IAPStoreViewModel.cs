@@ -41,7 +41,7 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
-        _currentTab = IsTabOnSale(StoreTab.HardCurrency) ? StoreTab.HardCurrency : StoreTab.Bundle;
+        _currentTab = !IAPPackageHelper.HasBundles || (IsTabOnSale(StoreTab.HardCurrency) && IAPPackageHelper.HasCoins) ? StoreTab.HardCurrency : StoreTab.Bundle;
         base.Initialize(parent, models);
         Count(BundleKingdom, "view", "featured");
         if (TapjoyOfferwallManager.Instance.Exists()) StatManager.TrackCount("offerwall", "store", "offerwall_option_eligibility", "display", 1);

@@ -14,3 +14,15 @@ public sealed class FileCatalogSerializer(string? filePath) : JsonCatalogSeriali
         if (filePath != null) UserFolder.Replace(filePath, Encoding.UTF8.GetBytes(text));
     }
 }
+
+public sealed class PrefsCatalogSerializer(PreferencesBase prefs, string prefsKey) : JsonCatalogSerializerCommon
+{
+    protected override bool IsCatalogPresent() => prefs.HasKey(prefsKey);
+    protected override string ReadCatalog() => prefs.GetString(prefsKey);
+
+    protected override void WriteCatalog(string text)
+    {
+        prefs.SetString(prefsKey, text);
+        prefs.Save();
+    }
+}

@@ -124,6 +124,11 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     /// <summary>A shop without its own program beside the game can't be asked for anything: the test shop stands in, and no service takes its word for money.</summary>
     private StoreBase CreateStore() => (_settings.Store, _settings.Plugins) switch
     {
+        (IAP.Store.GooglePlay, { CreateBillingPlugin: { } create }) => new GooglePlayStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService, create),
+        (IAP.Store.Amazon, { CreateBillingPlugin: { } create }) => new AmazonStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService, create),
+        (IAP.Store.Apple or IAP.Store.AppleMac, { AppleAdapter: { } adapter }) => new AppleStore(
+            this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, adapter, _settings.Store == IAP.Store.Apple ? AppleStore.AppleStoreType.IOS : AppleStore.AppleStoreType.MAC,
+            _catalogService),
         (IAP.Store.DirectPay, { PaymentPage: { } page }) => new StripeStore(
             _settings, _inAppPurchaseService, _tracker, new StripeAdapter(_settings, page), this, _passthroughDataRepository, _catalogService),
         _ => new SimulationStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService),

@@ -55,10 +55,18 @@ public abstract class InAppPurchaserBase : IDisposable
     public abstract Task<FetchProductsResult> UpdateWebLocale(string locale);
     public abstract DiagnosticInfo GetDiagnosticInfo();
 
+    /// <summary>Fills in <see cref="SubscriptionIntroductoryPricingEligibility"/>.</summary>
+    public abstract void GetSubscriptionIntroductoryPricingEligibility();
+
     /// <summary>The keys are the store's names for the products.</summary>
     public abstract Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active);
 
     public abstract void SubscriptionManualReclaim();
+
+    /// <summary>The way to the publisher's shop on the web.</summary>
+    /// <param name="deepLinkUri">What has led the player here; empty when only his country and currency are asked for.</param>
+    public abstract Task<QStoreDataResult> GetQStoreData(string? deepLinkUri);
+
     public abstract void RestorePurchases();
 
     public abstract void OnPurchaseWarningEvent(TransactionData transactionData, Option<PassthroughData> passthroughData, string message);

@@ -7,6 +7,7 @@ public sealed partial class InAppPurchaseService
     private const string WebPurchaseResource = "/v3/purchases";
     private const string WebConfigResource = "/v3/config";
     private const string DeleteResource = "/v3/cards";
+    private const string CountryOfPurchaseResource = "/v3/getCountryOfPurchase";
 
     public override async Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(
         string paymentSourceId, string? receiptEmail, string requestId, string productId, bool isUsingSavedCard, bool shouldSaveCard, string vendor, JsonMap? metadata = null)
@@ -41,5 +42,17 @@ public sealed partial class InAppPurchaseService
         return ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
             ? Option<IReadOnlyList<WebStoreCardInfo>>.Some([.. Objects(ended.Result.ResponseValue, "active_cards").Select(static card => WebStoreCardInfo.FromDictionary(card, WebStoreCardInfo.ServerKeySchema))])
             : default;
+    }
+
+    public override async Task<QStoreDataResult> GetCountryOfPurchase(string? currency, string? preferredCountry)
+    {
+        if (!_serviceClient.HasUserAuth) return new QStoreDataResult(NotAuthorized);
+        var body = new JsonMap { ["currency"] = currency! };
+        if (!string.IsNullOrEmpty(preferredCountry)) body["country"] = preferredCountry;
+        var ended = await Ask(WebMethod.Post, CountryOfPurchaseResource, body).Ended();
+        if (!ended.IsCompletedSuccessfully) return new QStoreDataResult(new ErrorInfo(null, "Task was cancelled or faulted."));
+        return ended.Result.IsSuccessful
+            ? new QStoreDataResult("", CollectionsUtil.GetString(ended.Result.ResponseValue, "country"), CollectionsUtil.GetString(ended.Result.ResponseValue, "currency", currency))
+            : new QStoreDataResult(ended.Result.ErrorInfo!);
     }
 }

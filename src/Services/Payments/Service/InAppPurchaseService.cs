@@ -12,6 +12,7 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private const string ProductsResource = "/v3/products";
     private const string TransactionsResource = "/v3/transactions";
     private const string FailedTransactionResource = "/v3/failed_transactions";
+    private const string ConsumeResource = "/v3/transactions/unconsumed{0}/{1}/consume";
     private const string DefaultCurrency = "USD";
     private const string DefaultLocale = "en_US";
     private const string LocaleArg = "locale";
@@ -136,6 +137,28 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         return Forward(Ask(WebMethod.Get, $"{TransactionsResource}?page={Math.Max(page, 1)}&per_page={(perPage is >= 0 and <= 99 ? perPage : 100)}"));
     }
 
+    public override async Task<Result<List<UnconsumedTransaction>, FetchUnconsumedError>> FetchUnconsumed(string? token = null)
+    {
+        if (!_serviceClient.HasUserAuth) return Failed(FetchUnconsumedError.NoUserAuth);
+        var ended = await Ask(WebMethod.Get, $"{TransactionsResource}/unconsumed?store={_settings.ActiveStoreName}{(token == null ? "" : "&token=" + Uri.EscapeDataString(token))}").InPlace();
+        if (ended.Response is { Status: 403 }) return Failed(FetchUnconsumedError.UnsupportedStore, "FetchUnconsumed Unsupported Store - " + _settings.ActiveStoreName);
+        if (!ended.IsSuccessful) return Failed(FetchUnconsumedError.RequestFailed, "FetchUnconsumed Task Unsuccessful", ended.ErrorInfo);
+        if (ended.ResponseValue is not { } answer) return Failed(FetchUnconsumedError.EmptyResponse, "FetchUnconsumed Empty Response");
+        return CollectionsUtil.GetObject(answer, "transactions") is JsonList transactions
+            ? Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Success([.. transactions.OfType<JsonMap>().Select(ReadUnconsumed).OfType<UnconsumedTransaction>()])
+            : Failed(FetchUnconsumedError.EmptyResponse, "FetchUnconsumed Response missing transactions");
+
+        static Result<List<UnconsumedTransaction>, FetchUnconsumedError> Failed(FetchUnconsumedError error, string? message = null, ErrorInfo? innerError = null) =>
+            Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Error(error, message, innerError);
+    }
+
+    public override async Task<ConsumeResult> Consume(string transactionId, bool includeStore = false)
+    {
+        if (!_serviceClient.HasUserAuth) return ConsumeResult.Failed;
+        var ended = await AskForText(string.Format(ConsumeResource, includeStore ? "/" + _settings.ActiveStoreName : "", Uri.EscapeDataString(transactionId)), []).Ended();
+        return ended is { IsCompletedSuccessfully: true, Result.Response: { } response } && Enum.IsDefined((ConsumeResult)response.Status) ? (ConsumeResult)response.Status : ConsumeResult.Failed;
+    }
+
     private static CreateTransactionResult ReadTransaction(JsonMap? answer, Option<PassthroughData> passthroughData)
     {
         if (answer == null) return new CreateTransactionResult(CreateTransactionError.NetworkFailure); // somebody else on the way has answered
@@ -147,6 +170,16 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
             if (passthroughData.Value is { } request) request.Metadata = metadata.AsReadOnly();
         }
         return new CreateTransactionResult(id);
+    }
+
+    private static UnconsumedTransaction? ReadUnconsumed(JsonMap entry)
+    {
+        string[] texts = [.. ((string[])["transaction_id", "transaction_date", "purchase_request_id", "purchase_request_date", "product_id"]).Select(key => CollectionsUtil.GetString(entry, key, ""))];
+        return texts.Contains("")
+            ? null
+            : new UnconsumedTransaction(
+                texts[0], texts[1], CollectionsUtil.GetString(entry, "receipt_data"), texts[2], SubscriptionInfo.ToDate(texts[3]), texts[4],
+                CollectionsUtil.GetDictionaryOrDefault(entry, "custom_attributes"));
     }
 
     private JsonMap TransactionToRequestArgs(TransactionData transaction, Option<PassthroughData> passthroughData)
@@ -188,6 +221,8 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private Task<ServiceClientResult<JsonMap>> Ask(WebMethod method, string resource, JsonMap? body = null) =>
         _serviceClient.RequestJson(ServiceName + resource, method, body, null, _overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
 
+    private Task<ServiceClientResult<string?>> AskForText(string resource, JsonMap body) =>
+        _serviceClient.RequestString(ServiceName + resource, WebMethod.Post, body, null, _overrideSettings, Headers()).CallbackDisposeRequestOnSuccess();
 
     /// <summary>New ones for each request, since the client writes the player's token into them.</summary>
     private static Dictionary<string, string> Headers() => new() { ["IAP-User-Agent"] = IapUserAgent };

@@ -20,6 +20,12 @@ public abstract class InAppPurchaseServiceBase
 
     public abstract Task<InAppPurchaseServiceResult> FailedTransaction(TransactionData? transactionData, Option<PassthroughData> passthroughData);
     public abstract Task<InAppPurchaseServiceResult> FetchTransactionHistory(int page, int perPage);
+    public abstract Task<Result<List<UnconsumedTransaction>, FetchUnconsumedError>> FetchUnconsumed(string? token = null);
+    public abstract Task<ConsumeResult> Consume(string transactionId, bool includeStore = false);
+    public abstract Task<Result> SubscriptionReclaim(string? appReceipt);
+    public abstract Task<Result> SubscriptionReclaim(List<JsonMap> receipts);
+    public abstract Task<RestorePurchasesResult> Reclaim(string? receipts = null, List<JsonMap>? receiptPairs = null);
+    public abstract Task<SubscriptionIntroductoryPricingEligibilityResult> GetSubscriptionIntroductoryPricingStatus();
 
     /// <summary>The keys are the store's names for the products.</summary>
     public abstract Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active);
@@ -29,4 +35,5 @@ public abstract class InAppPurchaseServiceBase
 
     public abstract Task<InAppPurchaseServiceResult> GetConfig();
     public abstract Task<Option<IReadOnlyList<WebStoreCardInfo>>> DeleteSavedCard(IReadOnlyList<string> cardIds);
+    public abstract Task<QStoreDataResult> GetCountryOfPurchase(string? currency, string? preferredCountry);
 }

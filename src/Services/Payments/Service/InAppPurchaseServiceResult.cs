@@ -44,3 +44,47 @@ public sealed class MakeWebPurchaseResult(int statusCode, JsonMap response)
     public int StatusCode { get; } = statusCode;
     public JsonMap Response { get; } = response;
 }
+
+public sealed class RestorePurchasesResult : Result
+{
+    public RestorePurchasesResult(List<RestoredPurchase> restoredPurchases) : base(null) => RestoredPurchases = restoredPurchases;
+
+    public RestorePurchasesResult(ErrorInfo error) : base(error)
+    {
+    }
+
+    public List<RestoredPurchase> RestoredPurchases { get; } = [];
+}
+
+public readonly record struct RestoredPurchase(string ProductId, string Type, string TransactionId);
+
+/// <summary>Paid, but never fetched by the game.</summary>
+public readonly record struct UnconsumedTransaction(
+    string TransactionId, string TransactionDate, string? ReceiptData, string RequestId, DateTime RequestDate, string ProductId, IReadOnlyDictionary<string, object> Metadata);
+
+public enum FetchUnconsumedError
+{
+    NoUserAuth = 1,
+    UnsupportedStore = 403,
+    RequestFailed = -2100,
+    EmptyResponse = -2110,
+    InvalidResponse = -2120,
+}
+
+public enum ConsumeResult
+{
+    Successful = 200,
+    Unfulfilled = 403,
+    BadRequest = 422,
+    Failed = 500,
+}
+
+public enum ReclaimResult
+{
+    NoUserAuth = 1,
+    Successful = 200,
+    Forbidden = 403,
+    ReceiptNotFound = 404,
+    InvalidReceipt = 422,
+    NetworkFailure = 500,
+}

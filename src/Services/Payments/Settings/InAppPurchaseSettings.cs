@@ -86,6 +86,9 @@ public class InAppPurchaseSettings
     /// <summary>Where the publisher keeps files that everybody may read, with the scheme; empty for none.</summary>
     public string? StaticAssetsUrl => _values.StaticAssetsUrl;
 
+    /// <summary>Of the publisher's shop on the web; none for no such shop.</summary>
+    public string? WebStoreHost => _values.WebStoreHost;
+
     /// <summary>What belongs to real shops on this machine; none where there is no such shop.</summary>
     public StorePlugins? Plugins => _values.Plugins;
 
@@ -226,6 +229,7 @@ public class InAppPurchaseSettings
         public string? DirectPayIconUrl = "";
         public ISimulatorStoreController SimulatorStoreController = new SimulatorStoreControllerDefault();
         public string? StaticAssetsUrl;
+        public string? WebStoreHost;
         public StorePlugins? Plugins;
 
         public Builder()

@@ -36,6 +36,7 @@ public abstract class StoreBase : IDisposable
     public abstract void RestorePurchases();
     public abstract bool IsPurchaseInflight(string productId);
     public abstract void PruneNonInflightPassthroughData();
+    public abstract Task<QStoreDataResult> GetQStoreData();
     public abstract void OnResume();
 
     public abstract void OnInitializationCallback(PluginCallbackResult result);

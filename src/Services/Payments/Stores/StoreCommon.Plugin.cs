@@ -109,4 +109,19 @@ public abstract partial class StoreCommon
         _logger.Warn(message, arguments);
         source?.TrySetResult(Result.Error(null, exception.Message, null, exception));
     }
+
+    /// <summary>Has the service look through receipts of earlier purchases, for hours if need be.</summary>
+    /// <param name="isAwaited">The player has asked for it, so he hears what came of it.</param>
+    protected void Reclaim(Func<Task<RestorePurchasesResult>> ask, int maxRetries, bool isAwaited = true) =>
+        ReclaimUntilKnown(ask, maxRetries, isAwaited).LogIfAnyErrors(_logger, nameof(Reclaim));
+
+    private async Task ReclaimUntilKnown(Func<Task<RestorePurchasesResult>> ask, int maxRetries, bool isAwaited)
+    {
+        var settings = inAppPurchaseSettings;
+        var ended = await new RetryHelper<RestorePurchasesResult>(
+            ask, maxRetries, settings.TransactionRetryInitialDelay, settings.TransactionRetryIntervalMultiplier, settings.TransactionMaxRetryDelay, _logger, settings.ThreadDispatcher).RunTask().Ended();
+        if (!isAwaited) return;
+        var isKnown = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
+        inAppPurchaser.OnPurchaseRestoredEvent(isKnown, isKnown ? [.. ended.Result.RestoredPurchases.Select(static one => new PurchaseRestored(one.ProductId, one.Type, one.TransactionId))] : null);
+    }
 }

@@ -45,6 +45,9 @@ public abstract partial class StoreCommon : StoreBase
     {
     }
 
+    public override Task<QStoreDataResult> GetQStoreData() =>
+        Task.FromResult(new QStoreDataResult(new ErrorInfo(null, "Orvane Store is currently only supported by Google Play, Amazon, and Apple.")));
+
     public override Task<InAppPurchaseServiceResult> InitializePurchase(PurchaseRequest request) => inAppPurchaseSettings.IsActiveStoreMobile
         ? inAppPurchaseService.InitializePurchase(request)
         : inAppPurchaseService.InitializePurchase(request, inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency);

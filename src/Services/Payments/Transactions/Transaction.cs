@@ -72,3 +72,8 @@ public abstract class Transaction(TransactionData data, Option<PassthroughData> 
     public override int GetHashCode() => TransactionId.GetHashCode();
     public override string ToString() => $"[RequestId={RequestId}, PurchasableItem={PurchasableItem}, ProductId={ProductId}, TransactionId={TransactionId}, State={State}]";
 }
+
+public sealed class TransactionEventArgs(Transaction transaction) : EventArgs
+{
+    public Transaction Transaction { get; } = transaction;
+}
