@@ -12,6 +12,9 @@ public static class Machine
     /// <summary>The name of the graphics card; "" while there is no window.</summary>
     public static string GraphicsCard { get; set; } = "";
 
+    /// <summary>Programs take so much memory that the system will soon help itself.</summary>
+    public static Func<bool> IsMemoryShort { get; set; } = static () => GC.GetGCMemoryInfo() is var memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes && memory.MemoryLoadBytes > 0;
+
     /// <summary>What its shading language can do: 35 is OpenGL 3.3, without which no window opens.</summary>
     public static int ShaderLevel => 35;
 }

@@ -34,6 +34,22 @@ public class CountTests : GameTest
         Assert.Equal("card plums 3", counted);
     }
 
+    /// <summary>Once each time, not for as long as it lasts.</summary>
+    [Fact]
+    public void MemoryThatRunsShortIsCounted()
+    {
+        StartGame();
+        var counted = 0;
+        GameNotifications.OnStatTracking += (counter, kingdom, _, _, _, _, _, _) => counted += counter == "performance" && kingdom == "low_memory" ? 1 : 0;
+        foreach (var isShort in (bool[])[true, false, true])
+        {
+            Machine.IsMemoryShort = () => isShort;
+            Host.Run(1500);
+        }
+
+        Assert.Equal(2, counted);
+    }
+
     [Fact]
     public void APlayedLevelLeavesItsCountsInThePlayersFolder()
     {

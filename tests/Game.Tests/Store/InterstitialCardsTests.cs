@@ -80,6 +80,24 @@ public class InterstitialCardsTests : GameTest
         }
     }
 
+    /// <summary>He is asked once, when he knows what for, and what he says is the switch in the settings.</summary>
+    [Theory]
+    [InlineData(PushNotifDialog.Answer.Yes, true)]
+    [InlineData(PushNotifDialog.Answer.No, false)]
+    public void WhoRunsOutOfLivesIsAskedWhetherToRemindHim(PushNotifDialog.Answer said, bool areWanted)
+    {
+        StartGame();
+        Notices.Show = static _ => { };
+        Assert.False(NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel);
+        while (GameLivesManager.Instance!.GetLivesCount() > 0) GameLivesManager.Instance.LoseLife();
+        Assert.True(NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel);
+        InterstitialManager.ShowInterstitialDialog(InterstitialType.PushNotifPermission, InterstitialManager.SurfacingPoint.AfterLevelAttempt);
+        Until(static () => World.Get<PushNotifDialog>().Exists());
+        Answer<PushNotifDialog>(said);
+        Until(static () => OrvaneLocalNotifications.IsDecided);
+        Assert.Equal((areWanted, false), (OrvaneLocalNotifications.AreWanted, NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel));
+    }
+
     /// <summary>Only where there is a page for it, and not again when he has been there.</summary>
     [Fact]
     public void AsksForAWordAboutTheGameUntilThereIsOne()
@@ -96,7 +114,7 @@ public class InterstitialCardsTests : GameTest
         InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);
         Until(static () => World.Get<PreRateThisGameDialog>().Exists());
         Answer<PreRateThisGameDialog>(PreRateThisGameDialog.Answer.Bad);
-        Until(static () => World.Get<FeedbackDialog>().Exists());
+        Until(static () => World.Get<FeedbackDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         World.Get<FeedbackDialog>()!.Object.GetBelow<TextInput>()!.Value = "More pears.\nFewer stones.";
         Click("Send");
         Until(static () => World.Get<HelpLetterDialog>() is { } letters && letters.Object.AllBelow<Label>().Exists(static label => label.Text == "More pears.\nFewer stones."));

@@ -58,7 +58,7 @@ public abstract partial class DLCCoordinatorBase : Component
     /// <summary>Ends when all is here that the state needs; fails with one of the content's exceptions when it can't be had.</summary>
     public virtual IEnumerator DoDlcCheckpoint(DlcGameState state) => Nothing();
 
-    public virtual void RestartGame() => JXGameManager.Reload();
+    public virtual void RestartGame() => RebootControl.Reload("content");
 
     public virtual string GetManifestHash() => "";
 

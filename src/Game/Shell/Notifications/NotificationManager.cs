@@ -1,10 +1,11 @@
 using System.Collections;
+using Orvane.Core.Util;
 
 /// <summary>
 /// Reminders for while the player is away. Features add and take back what they like; only when the window is put away are they handed on, and when
 /// it comes back they wait here again. A game that is closed reminds nobody.
 /// </summary>
-public sealed partial class NotificationManager : Manager<NotificationManager>
+public sealed partial class NotificationManager : Manager<NotificationManager>, IUserBlobCallbacks2
 {
     public const int DAILY_NOTIFICATION_MAX = 10;
     public const int kTierCount = 5;
@@ -14,6 +15,9 @@ public sealed partial class NotificationManager : Manager<NotificationManager>
     private readonly Dictionary<(NotificationSubtype Subtype, string Id), NotificationItem> _notificationTracker = [];
     private List<NotificationItem> _notificationItems = [];
     private bool _initialized;
+
+    /// <summary>Whether the player wants to be reminded.</summary>
+    public PushNotifPermissionsHelper Permissions { get; } = new();
 
     /// <summary>One that is waiting already stays as it is: who wants another takes it back first.</summary>
     /// <param name="tier">From 0 to 4: how far apart those may lie that are told as one.</param>
@@ -52,11 +56,25 @@ public sealed partial class NotificationManager : Manager<NotificationManager>
 
     public bool HasLocalNotification(NotificationSubtype subtype, string uniqueId) => _notificationTracker.ContainsKey((subtype, uniqueId));
 
+    public BlobSaveDictionary GetBlobDataToSave() => new()
+    {
+        { "pn_optedin", Permissions.OptedIn }, { "seen_soft", Permissions.SoftPromptSeenCount }, { "ool", Permissions.HasReachedZeroLives },
+    };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        Permissions.OptedIn = OrvaneUtil.GetOrDefault(data, "pn_optedin", Permissions.OptedIn);
+        Permissions.SoftPromptSeenCount = OrvaneUtil.GetOrDefault(data, "seen_soft", Permissions.SoftPromptSeenCount);
+        Permissions.HasReachedZeroLives = OrvaneUtil.GetOrDefault(data, "ool", Permissions.HasReachedZeroLives);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
         JXStartupManager.AddInitializer(StartupInitializer);
     }
+
+    protected override void OnDestroyed() => Permissions.Cleanup();
 
     protected override void OnPause(bool isPaused)
     {

@@ -17,6 +17,9 @@ public static class OrvaneLocalNotifications
         set => Preferences.Set(WantedKey, value ? 1 : 0);
     }
 
+    /// <summary>He has said so himself.</summary>
+    public static bool IsDecided => Preferences.HasKey(WantedKey);
+
     /// <summary>Not while the game asks whether it may run at all.</summary>
     public static void QueueNotification(UILocalNotification notification)
     {

@@ -8,12 +8,15 @@ using Orvane.Qkit.Services.Track;
 public partial class PerformanceManager
 {
     private const int UsualInterval = 300;
+    private const float SecondsBetweenLooks = 10;
     private const float Megabyte = 1 << 20;
 
     private float countdownToNextGameMemoryStat = UsualInterval;
     private float countdownToNextRoomMemoryStat = UsualInterval;
     private float _roomSince;
+    private float _nextLook;
     private bool _isUseCounted;
+    private bool _isMemoryShort;
 
     /// <summary>How often a room was built in this run.</summary>
     public int TranstionCount { get; private set; }
@@ -137,8 +140,19 @@ public partial class PerformanceManager
         TranstionCount++;
     }
 
+    /// <summary>Once each time that it begins to run short.</summary>
+    private void LookForShortMemory()
+    {
+        if (StageClock.UnscaledNow < _nextLook) return;
+        _nextLook = StageClock.UnscaledNow + SecondsBetweenLooks;
+        var wasShort = _isMemoryShort;
+        _isMemoryShort = Machine.IsMemoryShort();
+        if (_isMemoryShort && !wasShort) JXGameManager.Instance.OrNull()?.HandleLowMemoryWarning("low_memory", "desktop", "");
+    }
+
     private void CountDownToMemoryReports()
     {
+        LookForShortMemory();
         if (JXGameStateManager.Instance.OrNull() is not { } states) return;
         if (IsDue(ref countdownToNextGameMemoryStat, "GameMemoryMonitorIntervalSeconds") && states.IsTypeInStack<GameState>()) RecordMemoryUsage("GameMemoryUsageReport");
         if (IsDue(ref countdownToNextRoomMemoryStat, "RoomMemoryMonitorIntervalSeconds") && states.IsTypeInStack<RoomState>()) RecordMemoryUsage("RoomMemoryUsageReport");

@@ -37,7 +37,7 @@ public class LanguagePicker : ModalDialog, IAsks<string>, IHasLayout
         if (language.Value is not { Length: > 0 } picked || picked == Current) yield break;
         Speak(picked);
         if (JXGameStateManager.Instance.OrNull()?.CurrentState is MainMenuState) onTitle?.Invoke();
-        else JXGameManager.Reload();
+        else RebootControl.Reload("language", picked);
     }
 
     /// <summary>From now on, and after the next start.</summary>

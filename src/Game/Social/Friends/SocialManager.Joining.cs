@@ -103,13 +103,13 @@ public partial class SocialManager
 
             if (!wait.Exists())
             {
-                if (isOut) JXGameManager.Reload();
+                if (isOut) RebootControl.Reload("sign_out");
                 return;
             }
 
             wait.SetLocKeys("Account_Logout", isOut ? "Account_Logout_Success" : "LogoutError_Facebook", "OK");
             wait.EnableContinueButton();
-            if (isOut) wait.SetCloseDelegate(static () => JXGameManager.Reload());
+            if (isOut) wait.SetCloseDelegate(static () => RebootControl.Reload("sign_out"));
         });
     }
 }

@@ -51,6 +51,7 @@ public partial class InterstitialManager
             case InterstitialType.Rux: RuxManager.Instance.OrNull()?.OpenFromHome(); break;
             case InterstitialType.DailyBonusV2: DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome(); break;
             case InterstitialType.DailyBonusV3: DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog(); break;
+            case InterstitialType.PushNotifPermission: NotificationManager.Instance.OrNull()?.Permissions.ShowPushNotifSoftPrompt(LabelOf(point)); break;
             case InterstitialType.RateThisGame: RateGameUtil.PreRateGame(); break;
             case InterstitialType.Invite: Offer(new MFSModelSendInvites()); break;
             case InterstitialType.SendLife: Offer(new MFSModelSendLives()); break;

@@ -1,0 +1,32 @@
+using static Stage.Ui;
+
+/// <summary>Asks whether the desktop may remind the player. Either answer is as good as the other.</summary>
+/// <param name="incentiveAmount">Gold for a yes, which is shown with it; 0 for none.</param>
+/// <param name="classValue">After what the question comes, for the counts.</param>
+public sealed class PushNotifDialog(int incentiveAmount, string classValue) : ModalDialog, IAsks<PushNotifDialog.Answer>, IHasLayout
+{
+    private const string Prompt = "push_notif_permission_pre_prompt";
+
+    public enum Answer
+    {
+        Later = 0,
+        Yes = 1,
+        No = 2,
+    }
+
+    public static PushNotifDialog Example => new(5, "after_level_attempt");
+
+    public Element Layout() => Notice(
+        "teal", Say("GameSettings_Reminders"), PageView.Marzel(Say("PushNotif_Ask")), Text(Say("GameSettings_Reminders_Body"), TextStyle.Note).Sized(470), Row(
+            16, Button("white", Say("AdTracking_Deny"), 210, 64).Named("No").OnClick(static () => Count("click_close")).Answers(Answer.No),
+            Button("green", Say("AdTracking_Allow"), 210, 64).Named("Yes").OnEnter().OnClick(static () => Count("click_ok")).Answers(Answer.Yes),
+            incentiveAmount > 0 ? Row(6, Icon("coin", 34), Text($"+{LocaleFormatter.formatNumber(incentiveAmount)}", TextStyle.Figure)) : Space(0))).CanClose();
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StatManager.TrackCount("dialog", Prompt, "view", classValue, GameProgressManager.GetLastUnlockedLevelName(), "", 1);
+    }
+
+    private static void Count(string phylum) => StatManager.TrackCount("dialog", Prompt, phylum, "", "", "", 1);
+}
