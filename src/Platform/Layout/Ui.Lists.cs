@@ -43,7 +43,7 @@ public static partial class Ui
         var (wide, high) = (width - 2 * Margin - BarRoom, height - Margin);
         var page = new Element(
             "Written", null, Icon("selection").Named("Marked").Loose().With<Widget>(static marked => marked.Height = 30),
-            new Element("Text").Loose().Add<Label>(label => (label.Alignment, label.Pivot, label.Width) = (TextLayout.Alignment.Left, Pivot.TopLeft, wide))
+            new Element("Letters").Loose().Add<Label>(label => (label.Alignment, label.Pivot, label.Width) = (TextLayout.Alignment.Left, Pivot.TopLeft, wide))
                 .Do(text => text.LocalPosition = new(-wide / 2, high / 2, 0)),
             Icon("caret").Named("Caret").Loose().With<Widget>(static caret => (caret.Width, caret.Height) = (3, 28))).Loose();
         return new Element("Field", box => (box.FixedWidth, box.FixedHeight) = (width, height), Window(width - 2 * Margin, high, page))
@@ -53,7 +53,7 @@ public static partial class Ui
                 var view = input.Page = input.Object.GetBelow<ScrollView>(true)!;
                 view.Object.Get<HitArea>()!.IsEnabled = false; // dragging marks letters, as in any field
                 (input.ActivePicture, input.RestingPicture, input.Hint) = ("field-active", "field", hint);
-                input.Label = view.Object.Find("Text")!.Get<Label>();
+                input.Label = view.Object.Find("Letters")!.Get<Label>();
                 input.Caret = view.Object.Find("Caret")!.Get<Widget>();
                 input.Marked = view.Object.Find("Marked")!.Get<Widget>();
             });

@@ -21,7 +21,7 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Dialog("rose", Say("Letter_Title"), Column(
         14, Space(0, 8), PageView.Marzel(WhereItGoes()),
-        LetterBox.Layout(Width, 92).With<LetterBox>(letter =>
+        LetterBox.Layout(Width, 92, Say("Letter_Hint")).With<LetterBox>(letter =>
         {
             _letter = letter;
             letter.Sent += Show;

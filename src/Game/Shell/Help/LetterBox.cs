@@ -18,8 +18,8 @@ public sealed class LetterBox : Component
     /// <summary>With all that he has written so far.</summary>
     public event Action<JsonList>? Sent;
 
-    public static Element Layout(float width, float height) => Column(
-        8, Row(12, LongField(width - 162, height, Say("Letter_Hint")).Named("Text"), Button("green", Say("Letter_Send"), 150, 56).Named("Send")),
+    public static Element Layout(float width, float height, string hint = "") => Column(
+        8, Row(12, LongField(width - 162, height, hint).Named("Letter"), Button("green", Say("Letter_Send"), 150, 56).Named("Send")),
         Text(" ", TextStyle.Note).Named("Note")).Add<LetterBox>(static box => box.Find());
 
     /// <param name="about">What the help is to know of the player.</param>
@@ -35,7 +35,7 @@ public sealed class LetterBox : Component
 
     private void Find()
     {
-        (_text, _send, _note) = (Object.Find("Text")!.Get<TextInput>()!, Object.Find("Send")!.Get<Button>()!, Object.Find("Note")!.Get<Label>()!);
+        (_text, _send, _note) = (Object.Find("Letter")!.Get<TextInput>()!, Object.Find("Send")!.Get<Button>()!, Object.Find("Note")!.Get<Label>()!);
         _text.MaxLength = Longest;
         _text.Changed += ShowWhetherWritten;
         _text.Submitted += _ => Send();
