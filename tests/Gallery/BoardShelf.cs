@@ -7,8 +7,8 @@ namespace Gallery;
 /// <summary>
 /// What is ready for boards to come, on one of the game's: all stones are pointed out, a sign stays over its cell however wide the window is, and below it, again
 /// and again, a blow pushes the fruit away. Paint flies from two pots at the sides. One fruit glows as if it were about to be fetched, a copy of another bursts, and all of one colour are chosen, though they
-/// don't touch. Now and then all of one colour fly into a basket; a sand glass asks to wait while the board is held up; and in a corner lies the ground
-/// of a goal to which fruit is dragged.
+/// don't touch. Now and then all of one colour fly into a basket; a sand glass asks to wait while the board is held up; in a corner lies the ground
+/// of a goal to which fruit is dragged, in another a plain one, chequered in grey.
 /// </summary>
 [TemplateBook]
 internal static class BoardShelf
@@ -62,12 +62,25 @@ internal static class BoardShelf
         {
             if (rack.GetPiece(new Vector2(4, 5)) is { } target) CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), target, 1, static (_, drop, _) => drop?.Destroy(0), null);
         });
+        AddPlainGround(root);
         AddPen(rack, root);
         AddWaiting(rack);
         root.Every(12, () => Gather(rack));
         var chosen = new RackFillSelection(rack);
         foreach (var piece in rack.PieceManager.RackPiecesList.OfType<RackPiece>())
             if (chosen.TryAdd(piece.Position)) piece.fruit.OrNull()?.SpriteChild.OrNull()?.AddMark("Chosen", "SelectionDot", y: .3f).SortingOrder = 300;
+    }
+
+    /// <summary>In small, what a board without clothes would stand on.</summary>
+    private static void AddPlainGround(SceneObject root)
+    {
+        for (var x = 0; x < 9; x++)
+            for (var y = 0; y < 9; y++)
+                root.AddChild("Plain", cell =>
+                {
+                    cell.LocalPosition = new(8.9f + x * .16f, 6.8f + y * .16f, -15);
+                    cell.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.Color, sprite.SortingOrder) = (PictureAtlas.Find("fill-white"), new(.16f), RackView.GetBackgroundCellColor(x, y), 300));
+                }).Layer = root.Layer;
     }
 
     /// <summary>A goal to whose ground the player would drag the fruit himself.</summary>

@@ -25,6 +25,17 @@ public class EntityEventTests : StageTest
     }
 
     [Fact]
+    public void ThePiecesOfTheMapAreNumberedFromItsMiddleOutwards()
+    {
+        TestData.Fill(TestData.Setting("mapChunkCenterX", "2"), TestData.Setting("mapChunkCenterZ", "-1"), TestData.Setting("tilesPerExpansion", "4"));
+        var visited = JXLoadingCoords.VisitLoadingCoords().ToList();
+        Assert.Equal((25, "2,-1 1,-2 2,-2 3,-2 3,-1 3,0 2,0 1,0 1,-1 0,-3"), (visited.Count, string.Join(' ', visited.Take(10))));
+        Assert.Equal("-1,0", JXLoadingCoords.GetLoadingBin(-1, 0));
+        foreach (var (place, bin) in ((int, string)[])[(0, "2,-1"), (9, "0,-3"), (25, "-1,-4")]) Assert.Equal(place, JXLoadingCoords.GetLoadingBinIndex(bin));
+        Assert.Throws<ArgumentException>(static () => JXLoadingCoords.GetLoadingBinIndex("900,0"));
+    }
+
+    [Fact]
     public void LastingThingsAreFoundByTheirRecordAndItsKind()
     {
         TestData.Fill(TestData.Setting("well", "1"), TestData.Setting("gate", "1"));

@@ -22,6 +22,9 @@ public class AlbumTests : SavedGameTest
         Start();
         Assert.False(Album.IsAnyCollectionDirty);
         Assert.Equal("slate", Rewards.ThemeOfBoard!.hudTheme);
+        Assert.Equal("orchard", Game3DBackground.SceneryOf(null).Name);
+        Rewards.ThemeOfBoard.backgroundTemplate = "harbour"; // a season may bring its own
+        Assert.Equal("harbour", Game3DBackground.SceneryOf(null).Name);
         Rewards.SetCurrInLevelTheme(GameRewardManager.DefaultTheme);
         Assert.Null(Rewards.ThemeOfBoard);
     }

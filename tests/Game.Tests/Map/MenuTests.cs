@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Xunit;
 
@@ -85,6 +86,59 @@ public class MenuTests : GameTest
         Until(static () => MinimapDialog.Instance is { } map && map.Get<JXDialog>()!.IsOpenComplete);
         Click("GoToMarzel");
         Until(static () => RoomManager.Instance!.GetCurrentZoneId() == "socketZone_02");
+    }
+
+    /// <summary>Who is done comes last, though he is furthest.</summary>
+    [Fact]
+    public void TheSheetOfARoomShowsWhoIsAtWorkThereAndInvitesMore()
+    {
+        SocialManager.Instance!.Connect();
+        Until(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
+        foreach (var (friend, done) in SocialManager.AppUserFriends.Values.Zip((int[])[100, 20, 64])) (friend.LastUnlockedZone, friend.ZoneClearPercentage) = ("socketZone_01", done);
+        foreach (var friend in SocialManager.AppUserFriends.Values.Skip(3)) friend.LastUnlockedZone = "socketZone_02";
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        Host.Run(60);
+
+        OpenPlan();
+        Click("socketZone_01");
+        Until(static () => World.Get<ZoneDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        var friends = World.Get<FriendsInRoom>()!.Object;
+        Assert.Equal(["64 %", "20 %", "100 %"], friends.AllBelow<Label>().Select(static label => label.Text).Where(static text => text.EndsWith('%')));
+        Click(friends.Find("Invite")!);
+        Until(static () => World.Get<ArcadeMFSDialog>().Exists());
+    }
+
+    [Fact]
+    public void ThePlanComesNearerWithTheWheelAndNeverLeavesTheWindow()
+    {
+        OpenPlan();
+        var plan = World.Get<MinimapCameraController>()!.Object;
+        Assert.Equal((Vector3.One, Vector3.Zero), (plan.LocalScale, plan.LocalPosition));
+        Input.Report(new(InputEventKind.Move, 0, default));
+        Input.Report(new(InputEventKind.Wheel, Position: new(0, 9)));
+        Host.Run(60);
+        var corner = plan.LocalPosition;
+        Assert.Equal((2, MathF.Abs(corner.X) * 2, MathF.Abs(corner.Y) * 2), (plan.LocalScale.X, UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y));
+        Input.Report(new(InputEventKind.Press, 0, default));
+        foreach (var x in (float[])[200, 400, 600])
+        {
+            Input.Report(new(InputEventKind.Move, 0, new(x, 0)));
+            Host.Run(2);
+        }
+
+        Input.Report(new(InputEventKind.Release, 0, new(600, 0)));
+        Host.Run(60);
+        Assert.Equal(corner, plan.LocalPosition); // there is nothing beside the meadow
+        Input.Report(new(InputEventKind.Wheel, Position: new(0, -9)));
+        Host.Run(60);
+        Assert.Equal((Vector3.One, Vector3.Zero), (plan.LocalScale, plan.LocalPosition));
+    }
+
+    private static void OpenPlan()
+    {
+        MinimapDialog.ShowDialog(MinimapDialog.NO_REVEAL);
+        Until(static () => MinimapDialog.Instance is { } map && map.Get<JXDialog>()!.IsOpenComplete);
+        Host.Run(120);
     }
 
     private static void Open()

@@ -37,6 +37,17 @@ public class FurnishingTests : GameTest
     }
 
     [Fact]
+    public void ADesignMayHaveACardOfItsOwn()
+    {
+        var striped = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>("rug-striped")!;
+        Templates.Add(striped.marketTemplateName = "StripedCard", Ui.Frame("well", 6, 6, SocketCell.Card(striped)).Fill);
+        Give("stars", 3);
+        Buy("rug");
+        Click(World.Get<SocketDialog>()!.Object.Find("StripedCard(Clone)")!.GetBelow<Button>()!.Object);
+        Assert.Equal("rug-striped", Spot("rug").PreviewSocketItem!.id);
+    }
+
+    [Fact]
     public void AnotherDesignIsLookedAtAndPutBackOrPaidInGold()
     {
         Furnish("rug");

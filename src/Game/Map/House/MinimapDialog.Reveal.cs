@@ -7,6 +7,7 @@ public partial class MinimapDialog
     private const float Pause = .8f;
     private const float Glowing = 1.1f;
     private const float ReadingTime = 4;
+    private const float RevealZoom = 1.35f;
 
     private bool _goesOn;
 
@@ -17,8 +18,9 @@ public partial class MinimapDialog
     public IEnumerator crRevealZone(int zoneNumber, bool addToMapUnlockedZones, bool reactivateObjects, float extraPostDelay)
     {
         if (Zones().FirstOrDefault(zone => zone.zoneNumber == zoneNumber) is not { } zone) yield break;
-        (IsRevealing, _goesOn) = (true, false);
+        (IsRevealing, _goesOn, _view.DisableDrag) = (true, false, true);
         while (_house.Child("Rooms") == null) yield return null;
+        _view.GoTo(InView(zone), RevealZoom);
         JXEngineNotifications.RaiseAudio("fanfare_levelStart");
         yield return Wait.Seconds(Pause);
         var rooms = _house.Child("Rooms")!;
@@ -42,7 +44,8 @@ public partial class MinimapDialog
             .Shape(static box => box.MostWidth = 430).Add<HitArea>().Add<Button>().OnClick(OnRevealMapClicked).OnEnter().Build(rooms);
         words.LocalPosition = new(Middle(zone) + new Vector2(0, 130), 0);
         for (var time = 0f; !_goesOn && time < ReadingTime + extraPostDelay; time += StageClock.Delta) yield return null;
-        IsRevealing = false;
+        IsRevealing = _view.DisableDrag = false;
+        _view.GoTo(default, 1);
         if (!addToMapUnlockedZones) yield break;
         _zoneToReveal = NO_REVEAL;
         BuildHouse();

@@ -20,6 +20,7 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
 
     private int _zoneToReveal;
     private SceneObject _house = null!;
+    private MinimapCameraController _view = null!;
 
     public static MinimapDialog? Instance => _instance.OrNull();
 
@@ -35,6 +36,8 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
 
     public Element Layout() => new Element("Plan").Loose().Do(plan =>
     {
+        plan.Add<HitArea>(static all => all.Size = new(2 * _painting, 0));
+        _view = plan.Add<MinimapCameraController>();
         plan.AddChild("Meadow", static meadow =>
         {
             meadow.Add<CoversScreen>(static cover => cover.Size = _painting);
@@ -88,6 +91,16 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
         JXDialog.DialogFinishOpening += CoverRoom;
         GameNotifications.RaiseMapScreenOpened();
         BuildHouse();
+        if (_zoneToReveal != NO_REVEAL || WhereMarzelIs is not { } here) return;
+        _view.SetCameraPosition(InView(here)); // he steps back from where he is at work, and sees the whole house
+        _view.GoTo(default, 1);
+    }
+
+    /// <summary>Into a room: the plan is left where one comes to it.</summary>
+    public void LeaveTo(ProtoSocketZone zone)
+    {
+        _view.GoTo(InView(zone));
+        ForceClose();
     }
 
     /// <summary>The room is seen again while the plan leaves.</summary>
@@ -110,7 +123,7 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
     private void BuildHouse()
     {
         _house.Child("Rooms").OrNull()?.Destroy();
-        var here = _zoneToReveal != NO_REVEAL ? null : SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
+        var here = _zoneToReveal != NO_REVEAL ? null : WhereMarzelIs;
         Templates.Build("Rooms", rooms =>
         {
             foreach (var zone in Zones()) Card(rooms, zone);
@@ -130,9 +143,11 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
             signs.Add<Panel>(static panel => panel.Depth = 1);
             At(signs, new(.5f, 1), new(0, -50), Ribbon("rose", Say("MapHUD_Map")));
             At(signs, new(1, 1), new(-56, -48), Close().Answers("Close"));
-            if (here != null) At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here.id)));
+            if (here != null) At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here)));
         }, Object);
     }
+
+    private static ProtoSocketZone? WhereMarzelIs => SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
 
     private static IEnumerable<ProtoSocketZone> Zones() =>
         from zone in JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values ?? Enumerable.Empty<ProtoSocketZone>()
@@ -144,6 +159,9 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
         var corner = _openings[zone.zoneNumber - 1];
         return new(corner.X + CardHeight * 8 / 9 - _painting.X / 2, _painting.Y / 2 - corner.Y - CardHeight / 2);
     }
+
+    /// <summary>The house is smaller in a narrow window.</summary>
+    private Vector2 InView(ProtoSocketZone zone) => Middle(zone) * _house.LocalScale.X;
 
     private bool IsLocked(ProtoSocketZone zone) => zone.zoneNumber == _zoneToReveal || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked;
 
@@ -172,9 +190,9 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
         sign.Build(place);
     });
 
-    private void GoTo(string zoneId)
+    private void GoTo(ProtoSocketZone zone)
     {
-        ForceClose();
-        HouseWays.GoTo(zoneId);
+        LeaveTo(zone);
+        HouseWays.GoTo(zone.id);
     }
 }

@@ -4,18 +4,20 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(ZoneDialogViewModel), Results = ["Close"])]
 public class ZoneDialog : ModalDialog, IHasLayout
 {
+    private const float PictureHeight = 176;
+
     private ProtoSocketZone? _zone;
     private Element? _picture;
     private SceneObject _frame = null!;
     private Label _title = null!;
-    private FriendFaces _friends = null!;
+    private FriendsInRoom _friends = null!;
 
     public Element Layout() => Notice(
         "teal", "",
-        Stack().Named("Frame").Do(frame => _frame = frame).Sized(356, 200),
-        FriendFaces.Layout(48, 7).With<FriendFaces>(faces => _friends = faces),
+        Frame("panel-small", 9, 10, Stack().Named("Room").Do(frame => _frame = frame).Sized(PictureHeight * 16 / 9, PictureHeight)).Over(.5f, 0, Icon("tape-teal", 20)),
         Text("").Shows(nameof(ZoneDialogViewModel.Poem)),
         Row(12, Bar("green", 0, 300).ShowsShare(nameof(ZoneDialogViewModel.Share)), Text("", TextStyle.Figure).Shows(nameof(ZoneDialogViewModel.BarLabel))).ShownIf(nameof(ZoneDialogViewModel.IsOpen)),
+        FriendsInRoom.Layout().With<FriendsInRoom>(friends => _friends = friends),
         Button("green", Say("TabbedHUD_Task_Button_CTA"), 230, 70).Named("GoTo").OnClick(OnGoToButton).OnEnter().ShownIf(nameof(ZoneDialogViewModel.IsOpen)))
         .Title(title => _title = title).CanClose();
 
@@ -27,16 +29,16 @@ public class ZoneDialog : ModalDialog, IHasLayout
         _title.Text = zone.GetItemName();
         var model = Get<ZoneDialogViewModel>()!;
         model.Initialize(null, [zone]);
-        _picture = HousePictures.Zone(zone, model.IsOpen, 200);
+        _picture = HousePictures.Zone(zone, model.IsOpen, PictureHeight);
         _picture.Build(_frame);
-        _friends.Show(FriendFaces.InZone(zone));
+        _friends.Show(zone);
     }
 
     /// <summary>Whatever lies over the house goes, and the room comes.</summary>
     public void OnGoToButton()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        MinimapDialog.Instance.OrNull()?.ForceClose();
+        if (_zone != null) MinimapDialog.Instance.OrNull()?.LeaveTo(_zone);
         if (UIStateManager.Instance.OrNull() is { CurrentState: MapHUDMenuUIState } screens) screens.CloseUIScrim();
         if (_zone != null) HouseWays.GoTo(_zone.id);
     }

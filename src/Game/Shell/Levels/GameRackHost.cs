@@ -18,6 +18,7 @@ public sealed class GameRackHost : RackHost
     public override bool IsSympathyAssistanceEnabled => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
     public override bool AllTools => GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup;
     public override string BoardDress => PicturesAhead.Tiles;
+    public override string? Scenery => GameRewardManager.Instance.OrNull()?.ThemeOfBoard?.backgroundTemplate;
     public override bool IsMusicEnabled => GameSounds.musicEnabled;
     public override bool IsDBSuperBlastEnabled => DesperateBuyManager.IsDBSuperBlastEnabled();
     public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.Instance.OrNull()?.ActivatedMachineNumber ?? 0);

@@ -3,12 +3,13 @@ using static Stage.Ui;
 /// <summary>All who are at one place, with their names, spread out above their stack. Whatever is clicked next, they fold again.</summary>
 public sealed class SpreadFaces : Component
 {
+    public const float Width = 84;
+    public const float Height = 96;
+
     private const int AboveDialogs = 8000;
     private const int Most = 12;
     private const int InARow = 4;
     private const float FaceSize = 62;
-    private const float Width = 96;
-    private const float Height = 90;
     private const float Edge = 16;
     private const float Lift = 26;
     private const float UnfoldSeconds = .2f;
@@ -20,7 +21,8 @@ public sealed class SpreadFaces : Component
     private Vector3 _place;
     private bool _isExpanded;
 
-    public static void Open(SceneObject stack, IReadOnlyList<Friend> friends, Action<Friend> onClick)
+    /// <param name="describe">What stands on a face.</param>
+    public static void Open(SceneObject stack, IReadOnlyList<Friend> friends, Action<Friend> onClick, Func<Friend, string>? describe = null)
     {
         if (JXUIManager.Instance.OrNull() is not { } screens) return;
         var place = screens.Object.ToLocal(stack.Position);
@@ -32,7 +34,7 @@ public sealed class SpreadFaces : Component
             root.LocalPosition = new(Math.Clamp(place.X, -room.X, room.X), above <= room.Y ? above : place.Y - Lift - size.Y / 2, 0);
             root.Add<Panel>(static panel => panel.Depth = AboveDialogs);
             root.Add<SpreadFaces>(faces => (faces._stack, faces._place) = (stack, stack.Position));
-            Frame("speech", Edge, Edge, Grid(Math.Min(InARow, friends.Count), 0, [.. friends.Take(Most).Select(friend => Face(friend, onClick))])).Add<HitArea>().Build(root);
+            Frame("speech", Edge, Edge, Grid(Math.Min(InARow, friends.Count), 0, [.. friends.Take(Most).Select(friend => Face(friend, FaceSize, onClick, describe))])).Add<HitArea>().Build(root);
         }, screens.Object);
     }
 
@@ -50,11 +52,16 @@ public sealed class SpreadFaces : Component
         _isExpanded = true;
     }
 
-    private static Element Face(Friend friend, Action<Friend> onClick) => Column(
-        2, Icon(JXSocialPictureCache.Find(friend.Picture), FaceSize), Text(friend.isSelf ? PlayerNames.Own : friend.ContextSensitiveName, TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(Width - 8, 22))
-        .Sized(Width, Height).AsButton().Named("Face").With<Button>(button => button.Clicked += () =>
-        {
-            button.Object.GetAbove<SpreadFaces>().OrNull()?.Object.Destroy();
-            onClick(friend);
-        });
+    /// <summary>Somebody with his name; a click leads to more about him.</summary>
+    public static Element Face(Friend friend, float size, Action<Friend> onClick, Func<Friend, string>? describe = null)
+    {
+        var face = Icon(JXSocialPictureCache.Find(friend.Picture), size);
+        if (describe != null) face = face.Over(.5f, .94f, Chip("white", describe(friend), "", 24));
+        return Column(9, face, Text(friend.isSelf ? PlayerNames.Own : friend.ContextSensitiveName, TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(Width - 6, 20))
+            .Sized(Width, Height).AsButton().Named("Face").With<Button>(button => button.Clicked += () =>
+            {
+                button.Object.GetAbove<SpreadFaces>().OrNull()?.Object.Destroy();
+                onClick(friend);
+            });
+    }
 }

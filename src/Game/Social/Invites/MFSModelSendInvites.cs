@@ -4,6 +4,9 @@ public class MFSModelSendInvites : MFSModel
     /// <summary>Under which it is remembered who was invited.</summary>
     public const string Feature = "SendInvite";
 
+    /// <summary>When all play, nobody is left to be asked.</summary>
+    public static bool IsPossible => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled && new MFSModelSendInvites().KnowsAnybody;
+
     public override string mfsType => Feature;
     public override string Kingdom => "invite_interstitial_MFS";
 
@@ -11,6 +14,8 @@ public class MFSModelSendInvites : MFSModel
     public virtual IEnumerable<string> Meter => InviteRewardManager.InviteRewardsEnabled ? InviteRewardManager.Instance.OrNull()?.getmeter() ?? [] : [];
 
     public override MfsFilterType Filter => MfsFilterType.NON_APP_USERS;
+
+    public static void Open() => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
 
     public override int GetFeatureCooldown() => InviteRewardManager.RecipientCooldown * SecondsOfHour;
     public override int GetNumUsersShown() => JXProtoDatabase.GetSetting("inviteInterstitial_numberOfInvite");

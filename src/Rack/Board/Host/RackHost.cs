@@ -141,6 +141,9 @@ public class RackHost
     /// <summary>The picture from which the board is built, if it isn't the usual one.</summary>
     public virtual string BoardDress => "";
 
+    /// <summary>The scenery that comes with it; null where it has none.</summary>
+    public virtual string? Scenery => null;
+
     // Sounds
 
     public virtual bool IsMusicEnabled => false;

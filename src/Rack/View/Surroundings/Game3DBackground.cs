@@ -17,8 +17,8 @@ public sealed class Game3DBackground : RackPart
     /// <summary>Null for a board that shows all of itself.</summary>
     private Vector2? Way => rack.OrNull()?.RackDef?.ScrollManager is { IsScrollingEnabled: true } scroll ? scroll.ShareOfWay : null;
 
-    public static Picture SceneryOf(ProtoArcadeLevel? level) =>
-        (level?.BackgroundName is { Length: > 0 } name ? PictureAtlas.Look(name) : null) ?? PictureAtlas.Find(UsualScenery);
+    /// <summary>What the board wears may bring its own.</summary>
+    public static Picture SceneryOf(ProtoArcadeLevel? level) => Known(RackHost.Game.Scenery) ?? Known(level?.BackgroundName) ?? PictureAtlas.Find(UsualScenery);
 
     /// <summary>Shows the scenery of a level.</summary>
     public void Show(ProtoArcadeLevel? level)
@@ -44,6 +44,8 @@ public sealed class Game3DBackground : RackPart
     {
         if (_gameCamera.Exists() && _fitted != (_gameCamera.Object.Position, _gameCamera.OrthographicSize, _gameCamera.Aspect, Way)) Fit();
     }
+
+    private static Picture? Known(string? name) => string.IsNullOrEmpty(name) ? null : PictureAtlas.Look(name);
 
     private void Fit()
     {

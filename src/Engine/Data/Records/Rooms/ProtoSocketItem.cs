@@ -16,7 +16,7 @@ public class ProtoSocketItem : ProtoData
     [Field(6)] public int levelUnlock { get; set; }
     [Field(7)] public int teaseEarly { get; set; } // shown this many levels before levelUnlock
     [Field(8)] public int sortKey { get; set; } // second to levelUnlock
-    [Field(9)] public string? marketTemplateName { get; set; }
+    [Field(9)] public string? marketTemplateName { get; set; } // its own card, with a SocketCell, where it is chosen
     [Field(10)] public string? uiTemplateName { get; set; }
     [Field(12)] public ProtoExpression? buyableExpression { get; set; }
     [Field(13)] public bool keystoneItem { get; set; }

@@ -96,7 +96,7 @@ public class MapHUDMenuSocialTab : Component
     }
 
     private Element Invite() => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
-        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()))).Do(button => _invite = button) : Space(0);
+        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(MFSModelSendInvites.Open).Do(button => _invite = button) : Space(0);
 
     private Element Friends() => _hasSearch ? Column(12, FriendSearch.Layout(ListWidth, Find), People(ListHeight - SearchHeight)) : People(ListHeight);
 
@@ -126,7 +126,7 @@ public class MapHUDMenuSocialTab : Component
 
         _friends = [.. SocialManager.AppUserFriends.Values.Where(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase)).Order(Comparer<Friend>.Create(CompareFriends))];
         _rows.Count = _friends.Count;
-        if (_invite.Exists()) _invite.IsActive = new MFSModelSendInvites().KnowsAnybody; // when all play, nobody is left
+        if (_invite.Exists()) _invite.IsActive = MFSModelSendInvites.IsPossible;
         var wait = _wait!;
         wait.IsActive = !SocialManager.FriendSummariesLoaded;
         _excuse!.Text = wait.IsActive || _friends.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : QLoc.T("Dialogs", "RichProfile_NotFound_Title");

@@ -14,6 +14,7 @@ public sealed class PushCineCameraAction(JXProtoAction data) : JXProtoActionCont
             if (scene.Get<Camera>() is not { } camera) return;
             scene.Object.IsActive = !GetBool(4);
             scene.Rebind();
+            if (JXSoundManager.Instance.OrNull() is { } sounds) sounds.CalculateOffset = true;
             _cameras.Add(camera);
             cameras.OnTween -= OnTween;
             cameras.OnTween += OnTween;

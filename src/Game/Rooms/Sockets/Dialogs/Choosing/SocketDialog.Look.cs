@@ -52,8 +52,12 @@ public partial class SocketDialog
 
     private void FitWindow() => _sheet!.Object.LocalScale = new(MathF.Min(1, (UiRoot.ScreenSize.X - 60) / _sheet.Size.X));
 
-    private void AddCard(ProtoSocket socket, ProtoSocketItem item) =>
-        SocketCell.Card(item).Build(grid!).Get<SocketCell>()!.Initialize(null, [this, socket, item, LastLevel < item.levelUnlock || item.id == _goldenTicketRushRewardGoal]);
+    /// <summary>A single design may have a card of its own.</summary>
+    private void AddCard(ProtoSocket socket, ProtoSocketItem item)
+    {
+        var card = Templates.Find(item.marketTemplateName ?? "")?.Copy(grid) ?? SocketCell.Card(item).Build(grid!);
+        card.GetBelow<SocketCell>(true)?.Initialize(null, [this, socket, item, LastLevel < item.levelUnlock || item.id == _goldenTicketRushRewardGoal]);
+    }
 
     private void AddTeaser() => Frame("row", 12, 10, Column(6, Icon("cup", 92).With<Widget>(static cup => cup.Alpha = .4f), Text(Say("SocketDialog_Teaser"), TextStyle.Note)).Sized(166, 140)).Build(grid!);
 
