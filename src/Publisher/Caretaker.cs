@@ -44,6 +44,16 @@ public sealed class Caretaker : IDisposable
         return found.Length == 0 ? $"Nothing here has \"{text}\" in it." : string.Join('\n', found.Select(Watch.Flatten));
     }
 
+    /// <summary>What a player's saved game says of something: each of its parts that has the text in it. It may be a few minutes old.</summary>
+    public string Show(string player, string text)
+    {
+        var copy = _publisher.Database.Value<string>("SELECT value FROM blobs WHERE owner = $0 AND name = $1 AND kind = 'blob'", player, SavedGame.Name);
+        if (copy == null) return $"No saved game of a player {player} is kept here.";
+        if (SavedGame.Describe(copy) is not { } lines) return $"The saved game of player {player} can't be read.";
+        lines.RemoveAll(line => !line.Contains(text, StringComparison.OrdinalIgnoreCase));
+        return lines.Count == 0 ? $"The saved game of player {player} has no \"{text}\" in it." : string.Join('\n', lines);
+    }
+
     public string RemoveMessage(string talk, string number)
     {
         var reply = _publisher.Answer(new PublisherRequest(

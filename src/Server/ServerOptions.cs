@@ -16,6 +16,7 @@ public sealed class ServerOptions
 
         Beside a server that runs, or without one, each with the same --folder:
         ./play --serve --find TEXT                   messages and names with that text in them
+        ./play --serve --show PLAYER TEXT            what his saved game says of it: Details, gold, GoldenTicket
         ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
         ./play --serve --remove player NUMBER        with all he has on this server; the game on his computer stays
@@ -55,6 +56,7 @@ public sealed class ServerOptions
                 case "--help" or "-h": throw new FormatException(Help);
                 case "--folder": options.Folder = Next(); break;
                 case "--find": var text = Next(); options.Errand = caretaker => caretaker.Find(text); break;
+                case "--show": var (player, what) = (Next(), Next()); options.Errand = caretaker => caretaker.Show(player, what); break;
                 case "--copy": var target = Next(); options.Errand = caretaker => caretaker.CopyTo(target); break;
                 case "--remove": options.Errand = ReadRemoval(Next(), Next); break;
                 case "--certificate": options.Certificate = Next(); break;

@@ -46,6 +46,22 @@ public sealed class CaretakerTests : PublisherTest
         Assert.Equal(200, Ask("POST", "auth/circle", new JsonMap { ["name"] = "Rude", ["word"] = "another one" }, Register().Token).Status);
     }
 
+    /// <summary>A player writes that he misses something.</summary>
+    [Fact]
+    public void HeReadsWhatASavedGameSaysOfAThing()
+    {
+        using var caretaker = new Caretaker(_folder, () => Clock);
+        Assert.StartsWith("No saved game", caretaker.Show("77", "gold"));
+        Assert.EndsWith("can't be read.", caretaker.Show(_rude.Id, "gold"));
+        var packed = new MemoryStream();
+        using (var zip = new System.IO.Compression.ZLibStream(packed, System.IO.Compression.CompressionMode.Compress))
+            zip.Write("""{"MetaData":{"Details":{"level":59,"gold":215}},"entities":{"static":[{"gon":"/Fair","members":{"Fair":{"rc":1,"ard":{"3":{"stars":2,"name":"a\nb"}}}}}]}}"""u8);
+        Publisher.Database.Run("UPDATE blobs SET value = $0 WHERE owner = $1", Convert.ToBase64String(packed.ToArray()), _rude.Id);
+        Assert.Equal("MetaData.Details: level 59, gold 215", caretaker.Show(_rude.Id, "Gold"));
+        Assert.Equal("entities.static.0: gon /Fair\nFair: rc 1\nFair.ard.3: stars 2, name a b", caretaker.Show(_rude.Id, "fair"));
+        Assert.EndsWith("in it.", caretaker.Show(_rude.Id, "silver"));
+    }
+
     [Fact]
     public void APlayerGoesAndACopyStillHasHim()
     {

@@ -61,13 +61,16 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
 
     private LeaderboardHistory.PeriodData? Ended => Leaderboard?.History.GetData(fair.PendingLeaderboardRewardStartTime);
 
+    /// <summary>When that week of the ranking began, also for who takes no part in it; 0 when there is none.</summary>
+    public long GetWeekOf(long time) => FeatureLeaderboardManager.Instance.OrNull() is { } boards && Find(boards) is { } board ? board.GetPeriodicStartTimeForTimestamp(time) : 0;
+
     /// <summary>For who has a lantern already, or a prize to come. He begins this week's round, if there is one.</summary>
     public void SetupLeaderboardIfElligible()
     {
         if (!IsEligibleForLeaderboard && fair.PendingLeaderboardRewardStartTime == 0 || FeatureLeaderboardManager.Instance.OrNull() is not { } boards) return;
         if (Leaderboard == null)
         {
-            if (boards.GetLeaderboardById(fair.LeaderboardIdOverride is { Length: > 0 } other ? other : kLeaderboardId) is not SimplePeriodicLeaderboard board) return;
+            if (Find(boards) is not { } board) return;
             Leaderboard = board;
             board.CanSetup = CanStartLeaderboard;
             board.CanUpdate = static () => !GameSession.Rack.Exists();
@@ -161,6 +164,9 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         board.OnScoreRefresh -= OnScoreRefresh;
         Leaderboard = null;
     }
+
+    private SimplePeriodicLeaderboard? Find(FeatureLeaderboardManager boards) =>
+        boards.GetLeaderboardById(fair.LeaderboardIdOverride is { Length: > 0 } other ? other : kLeaderboardId) as SimplePeriodicLeaderboard;
 
     private bool BringsPiece(string table) => LootTableManager.Instance.OrNull()?.PeekDoobers(table).Exists(drop => drop.currencyItem == fair.RushHelper.MilestoneItemId) == true;
 

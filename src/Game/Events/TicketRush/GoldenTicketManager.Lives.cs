@@ -69,7 +69,11 @@ public sealed partial class GoldenTicketManager : ILevelLives
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             GiveLife();
-            if (RushHelper.ActiveRush is { HasRushEnded: false } rush && rush.LevelWon(IndexOf(levelName))) RewardHelper.GrantStall(rush.LastLevelBeat);
+            if (RushHelper.ActiveRush is { HasRushEnded: false } rush && rush.LevelWon(IndexOf(levelName)))
+            {
+                RewardHelper.GrantStall(rush.LastLevelBeat);
+                SaveDataInLevelGrantDataDict(rush.LastLevelBeat);
+            }
         }
 
         JXGameManager.SaveUserBlobImmediate(true);

@@ -128,7 +128,9 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
 
     private void OnResourceChanged(string inventoryName, string itemName, int amount, int delta, string reason)
     {
-        if (itemName != TokenItem || delta <= 0 || inventoryName is not (null or "" or JXInventoryManager.CurrencyInventoryName)) return;
+        if (delta <= 0 || inventoryName is not (null or "" or JXInventoryManager.CurrencyInventoryName)) return;
+        UpdateResourceChangedInGTData(itemName, delta);
+        if (itemName != TokenItem) return;
         _tokensPerDay.Add(delta);
         StatManager.TrackCount("gt_leaderboards", "leaderboard_tokens_granted", GetLastCompletedLevel()?.name, $"{LeaderboardHelper.PlayerRank}", $"{RushHelper.Token}", delta);
     }

@@ -86,10 +86,20 @@ public sealed partial class GoldenTicketRewardHelper
                 GrantWhatThePictureBrings(_pastPicture);
             }
 
+            Record(drops);
             fair.LeaderboardHelper.EndRound();
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private void Record(List<ProtoLootDrop> drops)
+    {
+        if (drops.Count == 0 || fair.LeaderboardHelper.Leaderboard is not { } board) return;
+        var result = new LeaderboardInfo(fair.PendingLeaderboardRewardStartTime, board.LeaderboardData.bucketSize, fair.LeaderboardHelper.LastResult.Rank);
+        foreach (var drop in drops)
+            if (!string.IsNullOrEmpty(drop.currencyItem)) result.LeaderboardRewards.TryAdd(drop.currencyItem, drop.amount);
+        fair.SaveLeaderboardData(result);
     }
 
     private IEnumerator ShowNewItem()

@@ -52,6 +52,7 @@ public static class ConsoleWords
             if (things.Length == 0) Say("No lasting thing stands for such a record.");
         });
         RecordingWords.Teach();
+        FairWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
     }
 

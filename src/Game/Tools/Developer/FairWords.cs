@@ -1,0 +1,29 @@
+using Orvane.Core.Util;
+using MessageTypes = JXDebugConsole.MessageTypes;
+
+/// <summary>"paid" lists what the lantern fair has paid: each stall of each evening, and the places in its ranking.</summary>
+public static class FairWords
+{
+    public static void Teach() => JXDebugConsole.RegisterCommand("paid", static _ =>
+    {
+        if (GoldenTicketManager.Instance.OrNull() is not { } fair) return;
+        foreach (var week in (JsonMap[])[.. fair.WeeklyRushData.Values.OfType<JsonMap>(), fair.AllRushData])
+            foreach (var (number, stalls) in week) Say($"Evening {number}", stalls as JsonMap ?? []);
+        Say("This evening", fair.LevelGrantDataDictionary);
+        foreach (var place in fair.LeaderboardData.Values.OfType<JsonMap>())
+            Say($"Week of {Date(place, "StartTime"):d}, place {OrvaneUtil.GetOrDefault(place, "Rank", 0)}: {List(place, "LeaderboardRewards")}");
+        if (!GoldenTicketManager.IsCsRequirementGTV2Enabled) Say("It notes nothing down now: the menu (F2) has a switch for that.");
+    });
+
+    private static void Say(string evening, JsonMap stalls)
+    {
+        foreach (var (number, stall) in stalls)
+            if (stall is JsonMap paid) Say($"{evening}, stall {number}, {Date(paid, "TimeStamp"):g}: {List(paid, "GrantitemsDelta")}");
+    }
+
+    private static DateTime Date(JsonMap record, string name) => JXTime.ToLocalDateTime(OrvaneUtil.GetOrDefault(record, name, 0L));
+
+    private static string List(JsonMap record, string name) => string.Join(", ", (OrvaneUtil.GetDictionary(record, name) ?? []).Select(static item => $"{item.Value} {item.Key}"));
+
+    private static void Say(string text) => JXDebugConsole.Log(text, MessageTypes.System);
+}
