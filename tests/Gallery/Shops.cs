@@ -5,7 +5,8 @@ namespace Gallery;
 
 /// <summary>
 /// What a second shop has ready: "Shops" is a plain store with a page for each currency, as far as the data sells for it; "Shops-clip" says what a tool does before the clip
-/// for it, "Shops-month" that a membership goes on; in "Shops-market" a sign steps aside while the store is open.
+/// for it, "Shops-month" that a membership goes on; "Shops-trade" what was had twice and is tickets now;
+/// in "Shops-market" a sign steps aside while the store is open.
 /// </summary>
 [TemplateBook]
 internal static class Shops
@@ -17,6 +18,7 @@ internal static class Shops
             ModalDialog.DoModal<PackageSelectionDialog>("Powerup", null, 0, null, false);
         });
         Add("Shops-clip", static () => ModalDialog.DoModal<WatchToEarnPowerupDialog>("powerup_surprisebox"));
+        Add("Shops-trade", static () => global::Dialogs.Open(new TicketGrantConfirmationDialog(3, 2)));
         Add("Shops-month", static () => ModalDialog.DoModal<SubscriptionsPayementRenewedDialog>());
         Add("Shops-market", static () =>
         {

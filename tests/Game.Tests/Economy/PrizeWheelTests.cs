@@ -42,6 +42,13 @@ public class PrizeWheelTests : GameTest
         Click("menu_1_wheel");
         Until(static () => Dialog is { OutOfSpinsContainer.IsActive: true });
         Assert.False(Dialog!.Wheel.CanSpin);
+        Host.Run(60);
+        Click("Circle"); // meanwhile the circle has something for who joins it
+        Answer<FBConnectDialog>(false);
+        Until(static () => JXUIManager.Instance!.ActiveDialogCount == 0 && MapState.Instance!.IsCurrentState());
+        Host.Run(90);
+        Click("menu_1_wheel");
+        Until(static () => Dialog is { OutOfSpinsContainer.IsActive: true });
         OrvaneUtil.AdvanceCurrentTimeOffset(1, 0, 0, 0);
         Until(static () => Dialog is { Wheel.CanSpin: true }); // by itself
         Host.Run(60);

@@ -18,6 +18,7 @@ public class RivalTests : GameTest
             Assert.Equal(count, boards.GetLeadeboardPos(level, true).Count);
         var rivals = boards.GetLeadeboardPos("24", true);
         Assert.Equal(("Marzel", goal), (rivals[0].Name, rivals[0].Score));
+        Assert.Equal(5, rivals.Select(static who => who.Sticker).Distinct().Count());
         Assert.Equal(Seen(rivals), Seen(boards.GetLeadeboardPos("24", true))); // today as tomorrow
 
         var progress = GameProgressManager.Instance!;

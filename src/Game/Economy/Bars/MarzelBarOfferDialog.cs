@@ -16,7 +16,7 @@ public sealed class MarzelBarOfferDialog : ModalDialog, IHidesHud, IAsks<MarzelB
     public Element Layout() => Notice("rose", Say("MarzelBarOffer_Title"), Icon("marzelbar-closed", 210).Do(static bar => bar.Angle = 8), Text(Say("MarzelBarOffer_Text")).Sized(440, 64),
             Row(16, Button("white", Say("MarzelBarOffer_Machines"), 180, 72).Answers(Way.Sugar),
                 Button("green", Say("Powerup_Buy"), 220, 72, "coin", "0").Named("Purchase").Answers(Way.Purchase).Do(buy => (_buy, _price) = (buy, buy.Find("Price")!.GetBelow<Label>(true)!))))
-        .CanClose("Cancel").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
+        .CanClose("Cancel").WithHelp(static () => DoModal<MarzelBarBenefitsDialog>()).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)
     {

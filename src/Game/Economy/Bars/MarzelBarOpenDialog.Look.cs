@@ -48,6 +48,7 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
             _motion = scene.Add<Animator>(static animator => animator.Table = Motion);
             Corner(scene.Parent!, new(1, 1), new(-52, -48), Close().OnClick(ClickClose));
             Corner(scene.Parent!, new(1, 1), new(-100, -48), Row(20, Purse(SugarMachineManager.InventoryId, "sugar"), Purse(GameProtoDatabase.GetHardCostCurrencyName(), "coin")).Shape(static box => box.Pivot = Pivot.Right));
+            Corner(scene.Parent!, new(0, 1), new(52, -48), Press("round-white", Text("?", TextStyle.Figure), 56).Named("Help").OnClick(static () => DoModal<MarzelBarBenefitsDialog>()));
             Corner(scene.Parent!, default, new(100, 54), MarzelBarHud.Layout());
             Corner(scene.Parent!, new(1, 0), new(-100, 54), Ui.Purse("shovel", " ", false, 120).Named("Tools").Do(tools => (_tools = tools).IsActive = false));
         });

@@ -50,6 +50,7 @@ public partial class PrizeWheelState : JXGameState
 
     private IEnumerator ShowWheel()
     {
+        var asksForCircle = false;
         if (!CrossGameManager.Instance.Exists()) JXDebugLog.SplunkLog("PrizeWheelState: the cross-game manager is missing");
         else
             while (true)
@@ -58,11 +59,13 @@ public partial class PrizeWheelState : JXGameState
                 var wheel = CrossGameManager.GetWheel();
                 yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SocialDailyBonusDialog>(wheel), answer);
                 if (answer[0] == "Restart") continue; // a new day has begun
+                asksForCircle = answer[0] == "Facebook";
                 if (answer[0] == "Award" && wheel.ItemWon is { } prize) yield return ShowPrize(prize);
                 break;
             }
 
         CloseAction();
+        if (asksForCircle) FBConnectDialog.Offer(); // whoever comes to another game of his there leaves no wheel behind
     }
 
     /// <summary>A prize of this game is the player's since the wheel began to turn; one of another game leads there.</summary>

@@ -24,6 +24,8 @@ public sealed partial class SocialDailyBonusDialog
         .Over(.67f, .915f, Button("green", Say("PrizeWheel_Spin"), 250, 80).Named("Spin").OnEnter().OnClick(OnButtonSpin).Add<Panel>(InFront).Do(button => SpinBtn = button))
         .Over(.67f, .915f, Frame("panel-medium", 26, 12, Row(14, Icon("clock", 46), Column(0, Text(Say("PrizeWheel_Next"), TextStyle.Note), Text("", TextStyle.Lead).With<Label>(time => OutOfSpinsTimeText = time))))
             .Add<Panel>(InFront).Do(panel => OutOfSpinsContainer = panel))
+        .Over(.035f, .07f, Press("round-white", Icon("friends", 42), 66).Named("Circle").OnClick(OnFacebookConnect).Do(button => FacebookBtn = button)
+            .Over(.5f, 1, Chip("white", $"+{LocaleFormatter.formatNumber(SocialManager.FacebookIncentiveAmount)}", "coin", 34)))
         .Over(.965f, .07f, Close().Answers("Close", true).OnClick(static () => Count("close")).Do(button => CloseBtn = button));
 
     private static void InFront(Panel part) => part.Depth = 1;

@@ -3,7 +3,7 @@ using static Stage.Ui;
 using static WheelParts;
 
 /// <summary>The garden's prize wheel: one turn a day. Who has had his sees when the next one comes.</summary>
-[Dialog(Results = ["Award", "Restart"])]
+[Dialog(Results = ["Award", "Restart", "Facebook"])]
 public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     public enum SocialDailyBonusStatus
@@ -20,6 +20,10 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
     public SocialDailyBonusWheel Wheel = null!;
     public SceneObject SpinBtn = null!;
     public SceneObject CloseBtn = null!;
+
+    /// <summary>To the circle, which gives something to whoever joins it: for who has nothing to turn any more.</summary>
+    public SceneObject FacebookBtn = null!;
+
     public SceneObject OutOfSpinsContainer = null!;
     public Label OutOfSpinsTimeText = null!;
 
@@ -49,7 +53,7 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
 
     protected override void OnFirstRun()
     {
-        SpinBtn.IsActive = false;
+        SpinBtn.IsActive = FacebookBtn.IsActive = false;
         if (wheelModel == null) return;
         Count("view");
         Wheel.LettingGo += OnLettingGo;
@@ -70,7 +74,7 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
                 if (wheelModel.RewardGranted && CrossGameManager.Instance.OrNull()?.GetTimeUntilNextSpin() == 0) CloseWith("Restart");
                 break;
             case SocialDailyBonusStatus.Started:
-                (OutOfSpinsContainer.IsActive, SpinBtn.IsActive, Wheel.CanSpin) = (false, true, true);
+                (OutOfSpinsContainer.IsActive, FacebookBtn.IsActive, SpinBtn.IsActive, Wheel.CanSpin) = (false, false, true, true);
                 _words.Text = Say("PrizeWheel_Greeting");
                 SDBStatus = SocialDailyBonusStatus.InProgress;
                 break;
@@ -87,6 +91,12 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
         }
     }
 
+    private void OnFacebookConnect()
+    {
+        Count("click_fb_connect");
+        CloseWith("Facebook");
+    }
+
     private static void Count(string phylum) => StatManager.TrackCount("dialog", "brisel_dialog", phylum, "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
 
     private void OnLettingGo()
@@ -100,6 +110,7 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
     private void ShowTimeRemainingDialog()
     {
         OutOfSpinsContainer.IsActive = true;
+        FacebookBtn.IsActive = wheelModel!.RewardGranted && SocialManager.IsFacebookExperimentEnabled && SocialManager.IsEligibleForFBIncentive && !SocialManager.IsFacebookAuthenticated;
         OutOfSpinsTimeText.Text = CrossGameManager.Instance.OrNull()?.GetFormattedTimeUntilNextSpin() ?? "";
         _words.Text = Say("PrizeWheel_Tomorrow");
     }

@@ -35,7 +35,7 @@ public partial class LeaderboardManager
             {
                 var (from, to) = isGoodDay ? rival.High : rival.Otherwise;
                 var score = isFirst ? goal : 100 * (int)MathF.Ceiling(unchecked(goal * random.Next(from, to)) / 10000f);
-                rivals.Add(new(1, QLoc.T("Dialogs", rival.Name), rival.Picture, false, score, "", null, true));
+                rivals.Add(new(1, QLoc.T("Dialogs", rival.Name), rival.Picture, false, score, "", StickerFeatureManager.GetNPCSticker(number, rivals.Count), true));
             }
 
             if (isFirst) isGoodDay = random.Next(0, 100) > BadDays;

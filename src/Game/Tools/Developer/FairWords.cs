@@ -23,7 +23,7 @@ public static class FairWords
 
     private static DateTime Date(JsonMap record, string name) => JXTime.ToLocalDateTime(OrvaneUtil.GetOrDefault(record, name, 0L));
 
-    private static string List(JsonMap record, string name) => string.Join(", ", (OrvaneUtil.GetDictionary(record, name) ?? []).Select(static item => $"{item.Value} {item.Key}"));
+    private static string List(JsonMap record, string name) => OrvaneUtil.GetDictionary(record, name) is { Count: > 0 } items ? string.Join(", ", items.Select(static item => $"{item.Value} {item.Key}")) : "nothing";
 
     private static void Say(string text) => JXDebugConsole.Log(text, MessageTypes.System);
 }
