@@ -8,7 +8,13 @@ internal static class DesktopNotices
 {
     private const string Service = "org.freedesktop.Notifications";
     private const string Place = "/org/freedesktop/Notifications";
+    private const string Click = "default"; // an answer without a button of its own
     private const int UsualTime = -1;
+
+    private static Dictionary<uint, Action> _shown = [];
+
+    /// <summary>Somebody has clicked on one: he wants the window.</summary>
+    public static event Action? Opened;
 
     public static async Task Find()
     {
@@ -18,8 +24,16 @@ internal static class DesktopNotices
             var bus = new DBusConnection(address);
             await bus.ConnectAsync();
             string[] services = [.. await bus.ListServicesAsync(), .. await bus.ListActivatableServicesAsync()];
-            if (services.Contains(Service)) MainThread.Post(() => Notices.Show = notice => bus.TrySendMessage(Write(bus, notice.Title, notice.Text)));
-            else bus.Dispose();
+            if (!services.Contains(Service))
+            {
+                bus.Dispose();
+                return;
+            }
+
+            await bus.WatchSignalAsync(
+                Service, Place, Service, "ActionInvoked", static (message, _) => message.GetBodyReader().ReadUInt32(),
+                static signal => MainThread.Post(() => Open(signal.HasValue ? signal.Value : 0)), ObserverFlags.None, false);
+            MainThread.Post(() => Notices.Show = notice => _ = Show(bus, notice.Title, notice.Text, notice.Opened));
         }
         catch (DBusExceptionBase error)
         {
@@ -27,16 +41,36 @@ internal static class DesktopNotices
         }
     }
 
+    private static async Task Show(DBusConnection bus, string title, string text, Action opened)
+    {
+        try
+        {
+            var number = await bus.CallMethodAsync(Write(bus, title, text), static (message, _) => message.GetBodyReader().ReadUInt32());
+            MainThread.Post(() => _shown[number] = opened);
+        }
+        catch (DBusExceptionBase error)
+        {
+            StageLog.Info($"The desktop didn't show a notice: {error.Message}");
+        }
+    }
+
+    private static void Open(uint number)
+    {
+        if (!_shown.Remove(number, out var opened)) return; // another program's
+        Opened.Tell();
+        opened();
+    }
+
     private static MessageBuffer Write(DBusConnection bus, string title, string text)
     {
         using var writer = bus.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i", MessageFlags.NoReplyExpected);
+        writer.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
         writer.WriteString("Marzel Match");
         writer.WriteUInt32(0); // it takes no other's place
         writer.WriteString("applications-games");
         writer.WriteString(title);
         writer.WriteString(text);
-        writer.WriteArray(Array.Empty<string>());
+        writer.WriteArray((string[])[Click, ""]);
         writer.WriteDictionary(new Dictionary<string, VariantValue>());
         writer.WriteInt32(UsualTime);
         return writer.CreateMessage();

@@ -36,6 +36,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         _graphics = new CardGraphics();
+        TellDisplay();
         TellSize();
         Clipboard.Read = () => Raylib.GetClipboardText_();
         Clipboard.Write = Raylib.SetClipboardText;
@@ -104,6 +105,12 @@ public sealed class GameWindow : IDisposable
         }
     }
 
+    public static void ComeForward()
+    {
+        Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+    }
+
     public void Dispose()
     {
         _graphics.Dispose();
@@ -133,6 +140,14 @@ public sealed class GameWindow : IDisposable
         }
 
         if (cursor != _cursor) Raylib.SetMouseCursor(_cursor = cursor);
+    }
+
+    private static void TellDisplay()
+    {
+        var display = Raylib.GetCurrentMonitor();
+        Machine.Display = new(
+            Raylib.GetMonitorCount(), new(Raylib.GetMonitorWidth(display), Raylib.GetMonitorHeight(display)),
+            new(Raylib.GetMonitorPhysicalWidth(display), Raylib.GetMonitorPhysicalHeight(display)), Raylib.GetMonitorRefreshRate(display));
     }
 
     private static void TellSize()

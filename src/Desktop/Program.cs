@@ -40,12 +40,13 @@ public static class Program
         }
         catch (Exception error)
         {
-            var file = Path.Combine(Path.GetTempPath(), "marzel-match-error.txt");
-            File.WriteAllText(file, error.ToString());
-            Terminal.Say($"The game had to stop: {error.Message}\nWhat happened is written down in {file}; what you had saved is still there.");
+            SayWhyItStops(error);
             return 1;
         }
     }
+
+    private static void SayWhyItStops(Exception error) => Terminal.Say(
+        $"The game had to stop: {error.Message}\nWhat happened is written down in {JXCrashReportingManager.ReportCrash(error)}; what you had saved is still there.");
 
     private static void Play(Options options)
     {
@@ -54,6 +55,7 @@ public static class Program
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
         UserFolder.Check();
+        AppDomain.CurrentDomain.UnhandledException += static (_, ending) => SayWhyItStops((Exception)ending.ExceptionObject); // on another thread than the game's
 #if DEBUG
         GameSteps.Teach();
 #endif
@@ -71,6 +73,7 @@ public static class Program
         Screen.FullScreenChanged += static isFull => Preferences.Set(FullScreen, isFull ? 1 : 0);
         window.KeepsTime = !options.IsFast;
         window.WhileAway = OrvaneLocalNotifications.ShowDue;
+        DesktopNotices.Opened += GameWindow.ComeForward;
         _ = DesktopNotices.Find();
         if (script != null)
         {

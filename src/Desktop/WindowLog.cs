@@ -28,8 +28,9 @@ internal static unsafe class WindowLog
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
         if (level < (int)TraceLogLevel.Warning)
         {
-            const string card = "> Renderer:";
-            if (message.IndexOf(card, StringComparison.Ordinal) is >= 0 and var at) Machine.GraphicsCard = message[(at + card.Length)..].Trim();
+            if (Read(message, "> Renderer:") is { } card) Machine.GraphicsCard = card;
+            else if (Read(message, "> Vendor:") is { } maker) Machine.GraphicsMaker = maker;
+            else if (Read(message, "> Version:") is { } version) Machine.GraphicsVersion = version;
             return;
         }
 
@@ -51,4 +52,6 @@ internal static unsafe class WindowLog
 
         if (start < 0) StageLog.Warning(message);
     }
+
+    private static string? Read(string message, string name) => message.IndexOf(name, StringComparison.Ordinal) is >= 0 and var at ? message[(at + name.Length)..].Trim() : null;
 }

@@ -32,13 +32,15 @@ public sealed class Caretaker : IDisposable
     public string Find(string text)
     {
         var database = _publisher.Database; // read without its lock: players go on writing meanwhile
+        var names = database.Rows("SELECT name FROM circle WHERE has(name, $0) LIMIT $1", static row => row.GetString(0), text, MostFound);
         string[] found =
         [
             .. database.Rows(
                 "SELECT conversation, id, player, text FROM messages WHERE player >= $1 AND has(text, $0) ORDER BY created DESC LIMIT $2",
                 static row => $"message {row.GetString(0)} {row.GetInt64(1)}: player {row.GetInt64(2)} wrote \"{row.GetString(3)}\"", text, Accounts.FirstId, MostFound),
-            .. database.Rows("SELECT name FROM circle WHERE has(name, $0) LIMIT $1", static row => row.GetString(0), text, MostFound)
-                .ConvertAll(name => $"name {name}: player {Friends.PlayerOf(database, name)}"),
+            .. names.ConvertAll(name => $"name {name}: player {Friends.PlayerOf(database, name)}"),
+            .. names.Select(name => Friends.PlayerOf(database, name)).Distinct().SelectMany(player => Identities.AccountsOf(database, player)
+                .Where(account => account.Network == Identities.Anonymous && account.Id != player).Select(account => $"computer {account.Id}: player {player} plays there")),
             .. database.Rows("SELECT name, id FROM guilds WHERE has(name, $0) LIMIT $1", static row => $"name {row.GetString(0)}: squad {row.GetInt64(1)}", text, MostFound),
         ];
         return found.Length == 0 ? $"Nothing here has \"{text}\" in it." : string.Join('\n', found.Select(Watch.Flatten));
@@ -69,6 +71,11 @@ public sealed class Caretaker : IDisposable
         var bearers = Circle.Free(call.Database, name) + Guilds.ForgetName(call, name) + Storage.ForgetName(call.Database, name);
         return bearers == 0 ? $"Nobody here is called \"{name}\"." : $"Nobody is called \"{name}\" any more. Who was has his game still, and can choose another name.";
     });
+
+    /// <summary>Of a player who plays on several. His names let nobody in any more who doesn't know their words.</summary>
+    public string RemoveComputer(string number) => _publisher.Do(0, call => long.TryParse(number, out var computer) && Identities.Part(call.Database, computer)
+        ? $"Computer {number} is a player of its own again. Whoever it played for signs in anew everywhere, with his name and his word."
+        : $"On no computer {number} somebody plays who began on another one.");
 
     public string RemovePlayer(string number) => _publisher.Do(long.TryParse(number, out var player) ? player : 0, call =>
     {

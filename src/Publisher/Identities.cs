@@ -38,6 +38,18 @@ public sealed class Identities : PublisherService
 
     public static long PlayerOf(Database database, long account) => database.Value<long?>("SELECT player FROM players WHERE account = $0", account) ?? account;
 
+    /// <summary>Without him being asked: a computer is itself again, and can't go back to its player by a name that it has kept. False for one that is itself already.</summary>
+    internal static bool Part(Database database, long computer)
+    {
+        var player = PlayerOf(database, computer);
+        if (player == computer || NetworkOf(database, computer) != Anonymous) return false;
+        database.Run("DELETE FROM shown_accounts WHERE account = $0 OR other = $0", computer);
+        foreach (var (account, network) in AccountsOf(database, player))
+            if (network == Circle.Network) database.Run("DELETE FROM circle_tokens WHERE name = (SELECT user FROM accounts WHERE id = $0)", account);
+        Untie(database, computer);
+        return true;
+    }
+
     private static PublisherReply GetPlayers(Call call)
     {
         var players = new JsonMap();

@@ -19,6 +19,7 @@ public sealed class ServerOptions
         ./play --serve --show PLAYER TEXT            what his saved game says of it: Details, gold, GoldenTicket
         ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
+        ./play --serve --remove computer NUMBER      from the player who also plays there; as --find names it
         ./play --serve --remove player NUMBER        with all he has on this server; the game on his computer stays
         ./play --serve --copy FOLDER                 everything, as it is now: another server can go on from there
         """;
@@ -84,8 +85,9 @@ public sealed class ServerOptions
         {
             case "message": var number = next(); return caretaker => caretaker.RemoveMessage(first, number);
             case "name": return caretaker => caretaker.RemoveName(first);
+            case "computer": return caretaker => caretaker.RemoveComputer(first);
             case "player": return caretaker => caretaker.RemovePlayer(first);
-            default: throw new FormatException($"--remove takes away a message, a name or a player, not a {what}.");
+            default: throw new FormatException($"--remove takes away a message, a name, a computer or a player, not a {what}.");
         }
     }
 }

@@ -17,6 +17,7 @@ internal static class Buttons
         ("Offers to pay for what is missing", Button("amber", "Plant", 140).OnClick(static () => BuyThroughDialog.Open("Plant a pear tree", "Two stars are missing.", "Plant", "20", null, null))),
         ("Begins a state, which asks and ends with the answer", Button("white", "Give up", 140).OnClick(static () => JXGameStateManager.Instance!.PushGameState<ConfirmDecisionState>())),
         ("Begins one that says that all levels are played", Button("white", "Go on", 140).OnClick(static () => JXGameStateManager.Instance!.PushGameState<OutOfContentState>())),
+        ("Answers a question", Button("white", "No lives?", 140).Add<ButtonHelpshiftFAQ>(static button => button.FAQSection = "help-lives")),
         ("One look while it can be used, another while it can't", Stack(Button("green", "Bake", 140), Button("white", "Too hot", 140)).Add<JXDisabledButton>(static button =>
         {
             (button.EnabledBackground, button.DisabledBackground) = (button.Object.Children[0], button.Object.Children[1]);

@@ -17,6 +17,7 @@ internal static class Letters
             label.Object.Add<HitArea>();
             label.Object.Add<UIClickableLinkHandler>();
         })),
+        ("Plums in Hebrew and in Arabic, which run from right to left", Text("12 plums: \u05E9\u05D6\u05D9\u05E4\u05D9\u05DD (12), \u0628\u0631\u0642\u0648\u0642").Sized(230, 60)),
         ("As large as its place allows", Text("Plum").Sized(200, 60).With<Label>(static label => label.Object.Add<JXScaledLabel>(scaled => (scaled.Label, scaled.MinScale, scaled.MaxScale, scaled.MaxWidth) = (label, 12, 60, 150)))),
         ("A field with its caption", Column(2, Text("Name of your garden", TextStyle.Note), Field("Plum hill", 200)).Add<LabelledTextBox>(static box =>
             (box.Label, box.Input) = (box.Object.GetBelow<Label>(true), box.Object.GetBelow<TextInput>(true)))),

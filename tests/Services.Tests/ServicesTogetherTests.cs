@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Orvane.Payments.IAP;
 using Orvane.Qkit;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Beacon;
@@ -32,5 +33,6 @@ public class ServicesTogetherTests : TogetherTest
         Assert.Equal("tea at four", End(services.Get<StorageServiceBase>()!.GetBlob(new BlobId(own, "note"), BlobType.Regular)).Blob!.Blob);
         Assert.True(services.Get<BeaconClientBase>()!.IsAuthenticated);
         Assert.IsType<BeaconGuildsNotifier>(services.Get<GuildsPackageBase>()!.Notifier);
+        Assert.Same(InAppPurchasePackage.Instance!.InAppPurchaser, services.Get<InAppPurchaserBase>());
     }
 }

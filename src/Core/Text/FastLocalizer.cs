@@ -35,6 +35,7 @@ public sealed class FastLocalizer : ILocalizer
     public ILocale? Locale => _stringPackage.locale;
     public string? LocaleCode => Locale?.Code;
     public string? Language => Locale?.Language;
+    public bool LocaleIsRtl => Locale?.IsRtl == true;
 
     public string T(string? pkg, string? key, Dictionary<string, object?>? replacements = null) => Translate(pkg, key, replacements);
     public ILocalizerToken TK(string pkg, string key, string? attributes = null, int count = QLoc.NO_COUNT) => CreateToken(pkg, key, attributes, count);
@@ -82,6 +83,13 @@ public sealed class FastLocalizer : ILocalizer
 
     public string GetOriginalString(string? packageName, string? stringKey) =>
         stringKey == null ? "" : _stringPackage.GetBundle(packageName)?.strings.GetValueOrDefault(stringKey) ?? "";
+
+    /// <summary>A noun, which can stand in other texts.</summary>
+    public bool IsObject(string? bundleName, string? key) => GetStringAttributes(bundleName, key)?.ContainsKey("object") == true;
+
+    /// <summary>What its author says of it: its gender and article, or what he expects in its places.</summary>
+    public IReadOnlyDictionary<string, object?>? GetStringAttributes(string? bundleName, string? stringKey) =>
+        Exists(bundleName, stringKey) ? _stringPackage.GetBundle(bundleName)!.defaultAttributes.GetValueOrDefault(stringKey!) : null;
 
     public ILocalizerContext Context(string bundleName) => new LocalizerContext(this, bundleName);
 

@@ -8,4 +8,6 @@ public interface ILocale
     string Language { get; }
     /// <summary>Language and country, such as "de_DE".</summary>
     string Code { get; set; }
+    /// <summary>It is written from right to left.</summary>
+    bool IsRtl { get; }
 }

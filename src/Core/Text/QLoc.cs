@@ -65,10 +65,16 @@ public static class QLoc
     /// <summary>A name, to be placed in a message.</summary>
     public static ILocalizerToken TN(string name, string gender = DEFAULT_GENDER) => Localizer.TN(name, gender);
 
+    /// <summary>Nobody is named, but the message is worded for him.</summary>
+    public static ILocalizerToken TS(string gender = DEFAULT_GENDER) => TN("", gender);
+
     public static bool Exists(string? pkg, string? key) => Localizer.Exists(pkg, key);
 
     /// <summary>The text as it was written, with all its places; an empty one if there is none.</summary>
     public static string GetOriginalString(string? pkg, string? key) => Localizer.GetOriginalString(pkg, key);
+
+    /// <summary>A noun, which can stand in other texts.</summary>
+    public static bool IsObject(string? pkg, string? key) => Localizer.IsObject(pkg, key);
 
     public static ILocalizerContext Context(string pkg) => Localizer.Context(pkg);
     public static string Truncate(string str, int limit, int modRange) => Localizer.Truncate(str, limit, modRange);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Stage;
 
 /// <summary>What the game runs on, as far as it can be known.</summary>
@@ -15,6 +17,21 @@ public static class Machine
     /// <summary>Programs take so much memory that the system will soon help itself.</summary>
     public static Func<bool> IsMemoryShort { get; set; } = static () => GC.GetGCMemoryInfo() is var memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes && memory.MemoryLoadBytes > 0;
 
+    /// <summary>Who has made it, as its driver says; "" while there is no window.</summary>
+    public static string GraphicsMaker { get; set; } = "";
+
+    /// <summary>The version of OpenGL, and behind it that of the driver; "" while there is no window.</summary>
+    public static string GraphicsVersion { get; set; } = "";
+
+    /// <summary>The display on which the window was opened; null without one.</summary>
+    public static DisplayFacts? Display { get; set; }
+
     /// <summary>What its shading language can do: 35 is OpenGL 3.3, without which no window opens.</summary>
     public static int ShaderLevel => 35;
 }
+
+/// <param name="Count">How many displays there are.</param>
+/// <param name="Size">In pixels.</param>
+/// <param name="Millimetres">0 where it doesn't say.</param>
+/// <param name="RefreshRate">Pictures a second.</param>
+public sealed record DisplayFacts(int Count, Vector2 Size, Vector2 Millimetres, int RefreshRate);

@@ -13,6 +13,7 @@ public partial class Label
 
     private bool _isProcessed;
     private string _processed = "";
+    private string _shaped = ""; // the whole text, in letters that know their neighbours
     private Vector2 _printedSize;
     private float _shrink = 1;
 
@@ -41,6 +42,7 @@ public partial class Label
         Configure(_shrink, SetSize.X, Endless);
         _places.Clear();
         _indices.Clear();
+        if (TextLayout.IsTurned(_processed)) return TurnedCharacterAt(point, exactly) is >= 0 and var letter ? OriginalIndex(letter) : -1;
         if (!exactly)
         {
             TextLayout.PrintApproximateCharacterPositions(_processed, _places, _indices);
@@ -63,6 +65,7 @@ public partial class Label
         Configure(_shrink, SetSize.X, Endless);
         _places.Clear();
         _indices.Clear();
+        if (TextLayout.IsTurned(_processed)) return TurnedPlaceOf(character);
         TextLayout.PrintApproximateCharacterPositions(_processed, _places, _indices);
         for (var i = _indices.Count - 1; i >= 0; i--)
             if (OriginalIndex(_indices[i]) == character) return Object.ToWorld(new(TextCorner() + new Vector2(_places[i].X, _places[i].Y), 0));
@@ -74,7 +77,9 @@ public partial class Label
     {
         Process();
         Configure(_shrink, SetSize.X, Endless);
-        TextLayout.PrintCaretAndSelection(_processed, ProcessedIndex(start), ProcessedIndex(end), caret, marked);
+        var (from, to) = (ProcessedIndex(start), ProcessedIndex(end));
+        if (TextLayout.IsTurned(_processed)) PrintTurnedCaret(from, to, caret, marked);
+        else TextLayout.PrintCaretAndSelection(_processed, from, to, caret, marked);
         return TextCorner();
     }
 
@@ -115,15 +120,16 @@ public partial class Label
     /// <summary>More paragraphs than lines would never fit, however small.</summary>
     private string WithinLines()
     {
-        if (_maxLines == 0) return _text;
+        var text = _shaped = TextLayout.Shape(_text);
+        if (_maxLines == 0) return text;
         var end = -1;
         for (var line = 0; line < _maxLines; line++)
         {
-            end = _text.IndexOf('\n', end + 1);
-            if (end < 0) return _text;
+            end = text.IndexOf('\n', end + 1);
+            if (end < 0) return text;
         }
 
-        return _text[..end];
+        return text[..end];
     }
 
     /// <summary>Halves the way between what fits and what doesn't.</summary>
@@ -199,5 +205,5 @@ public partial class Label
         return i;
     }
 
-    private bool IsSame(int processed, int original) => _processed[processed] == _text[original] || (_processed[processed] == '\n' && TextLayout.IsSpace(_text[original]));
+    private bool IsSame(int processed, int original) => _processed[processed] == _shaped[original] || (_processed[processed] == '\n' && TextLayout.IsSpace(_text[original]));
 }

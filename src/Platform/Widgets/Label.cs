@@ -213,7 +213,7 @@ public partial class Label : Widget
     private bool Fits(float width, out Vector2 size)
     {
         Configure(1, width > 0 ? width : Endless, Endless);
-        var fits = TextLayout.WrapText(_text, out var wrapped, false, false, false);
+        var fits = TextLayout.WrapText(TextLayout.Shape(_text), out var wrapped, false, false, false);
         size = _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped); // an empty text takes the room of a line, so that nothing jumps when it is written
         return fits;
     }

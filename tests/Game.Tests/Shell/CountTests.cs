@@ -51,6 +51,26 @@ public class CountTests : GameTest
     }
 
     [Fact]
+    public void MakersAttemptsAreCountedAsTrials()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        List<string?> trials = [];
+        GameNotifications.OnStatTracking += (_, _, phylum, kind, _, genus, _, _) =>
+        {
+            if (kind == "dev_level") trials.Add($"{phylum} {genus}");
+        };
+        foreach (var isTrial in (bool[])[false, true])
+        {
+            StatManager.PlaytestTrack = isTrial;
+            GameProgressManager.Instance!.UpdateLevelPlayCount("1");
+        }
+
+        Assert.Equal(["level_started 3"], trials);
+    }
+
+    [Fact]
     public void APlayedLevelLeavesItsCountsInThePlayersFolder()
     {
         UserFolder.Path = _folder;

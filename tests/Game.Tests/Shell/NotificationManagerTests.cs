@@ -45,8 +45,13 @@ public class NotificationManagerTests : SyncTest
     public void TheDesktopShowsEachWhenItsTimeHasCome(bool areWanted)
     {
         Start("one");
-        var shown = new List<string>();
-        Notices.Show = notice => shown.Add(notice.Text);
+        var (shown, answered) = (new List<string>(), new List<object?>());
+        Notices.Show = notice =>
+        {
+            shown.Add(notice.Text);
+            notice.Opened();
+        };
+        OrvaneNativeCallbacks.OnLocalNotificationReceived += about => answered.Add(about!["trackerClass"]);
         OrvaneLocalNotifications.AreWanted = areWanted;
         Add("soon", 60);
         Add("later", 600);
@@ -59,6 +64,7 @@ public class NotificationManagerTests : SyncTest
         _clock.Now += TimeSpan.FromSeconds(600);
         OrvaneLocalNotifications.ShowDue(); // the player is back
         Assert.Equal(areWanted ? ["soon"] : [], shown);
+        Assert.Equal(areWanted ? 1 : 0, answered.Count);
     }
 
     [Fact]

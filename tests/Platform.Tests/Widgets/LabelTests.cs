@@ -127,7 +127,4 @@ public class LabelTests : ScreenTest
             return input.Page!.Panel.IsVisible(input.Caret!.Object.Position);
         }
     }
-
-    private Label Write(string text, float width, float height) => Root.AddChild("label").Add<Label>(label =>
-        (label.Font, label.FontSize, label.Text, label.Width, label.Height) = (new GridFont(), 20, text, width, height));
 }

@@ -66,4 +66,7 @@ public abstract class ScreenTest : StageTest
     protected static Vector2 PlaceOf(SceneObject thing) => new(thing.LocalPosition.X, thing.LocalPosition.Y);
 
     private static void Report(InputEventKind kind, float x, float y) => Input.Report(new(kind, 0, new(640 + x, 360 + y)));
+
+    protected Label Write(string text, float width, float height) => Root.AddChild("label").Add<Label>(label =>
+        (label.Font, label.FontSize, label.Text, label.Width, label.Height) = (new GridFont(), 20, text, width, height));
 }

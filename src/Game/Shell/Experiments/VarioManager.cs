@@ -49,6 +49,12 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
         return _experiments.TryGetValue(experiment, out var found) ? found.Variant ?? "" : "";
     }
 
+    /// <summary>All experiments, and which variant of each this player has.</summary>
+    public Dictionary<string, string> GetVariantsByExperiment() => _experiments.Keys.ToDictionary(static name => name, GetExperimentVariant);
+
+    /// <summary>What was assigned before: the next start begins with the game's own values until there is an answer.</summary>
+    public static void ClearExperimentPrefs() => Preferences.Set(kExperimentsPrefKey, "{}");
+
     /// <summary>Null when the variant doesn't set it; empty when there is only the default.</summary>
     public string? GetExperimentVariable(string? experiment, string variable)
     {

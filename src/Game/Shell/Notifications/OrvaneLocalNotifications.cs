@@ -35,7 +35,7 @@ public static class OrvaneLocalNotifications
             var reminder = _waiting[i];
             if (long.Parse(reminder.firedateunixts, CultureInfo.InvariantCulture) > now) continue;
             _waiting.RemoveAt(i);
-            if (AreWanted) Notices.Show?.Invoke((reminder.alertTitle, reminder.alertBody));
+            if (AreWanted) Notices.Show?.Invoke((reminder.alertTitle, reminder.alertBody, () => OrvaneNativeCallbacks.RaiseLocalNotificationReceived(reminder.userInfo.ToDictionary(static pair => pair.Key, static pair => (object?)pair.Value))));
         }
     }
 

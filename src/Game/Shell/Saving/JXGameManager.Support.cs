@@ -37,6 +37,13 @@ public partial class JXGameManager
         return false;
     }
 
+    /// <summary>One page of answers. False without a help desk, and then nothing was shown.</summary>
+    public static bool showSingleFAQ(string publishID)
+    {
+        if (IsHelpshiftEnabled) GetHelpshiftInstance().ShowFAQ(publishID);
+        return IsHelpshiftEnabled;
+    }
+
     public static bool showConversation()
     {
         if (!IsHelpshiftEnabled) return false;

@@ -50,6 +50,12 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
         SetNewDay();
     }
 
+    public void ClearHistory()
+    {
+        _playerHistoryList.Clear();
+        SetNewDay();
+    }
+
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var saved = new BlobSaveDictionary();

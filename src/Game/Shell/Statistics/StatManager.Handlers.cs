@@ -6,6 +6,9 @@ using Orvane.Qkit.Services.Track;
 /// <summary>What happens elsewhere and is counted here, so that whoever does it needn't think of it.</summary>
 public partial class StatManager
 {
+    /// <summary>Makers try a level: each attempt is told apart from those of players.</summary>
+    public static bool PlaytestTrack { get; set; }
+
     /// <summary>A level can be played for the first time.</summary>
     public static void OnLevelUp(string levelName) => TrackMilestone("level_up", levelName);
 
@@ -17,6 +20,7 @@ public partial class StatManager
         JXEngineNotifications.InventoryCurrencyClampedEvent += OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
         JXInventory.CurrencyChanged += OnCurrencyChanged;
+        GameProgressManager.onUpdatedLevelPlayCount += OnAttempt;
         JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
         QLocManager.LocaleChanged += OnLocaleChanged;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
@@ -33,6 +37,7 @@ public partial class StatManager
         JXEngineNotifications.InventoryCurrencyClampedEvent -= OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
         JXInventory.CurrencyChanged -= OnCurrencyChanged;
+        GameProgressManager.onUpdatedLevelPlayCount -= OnAttempt;
         JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
         QLocManager.LocaleChanged -= OnLocaleChanged;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
@@ -64,6 +69,12 @@ public partial class StatManager
     }
 
     private static void OnPushNotificationClicked(JsonMap userInfo) => Service?.LogMessageClickSendKey(OrvaneUtil.GetOrDefault(userInfo, "sendkey", ""), "click");
+
+    private static void OnAttempt()
+    {
+        if (!PlaytestTrack || GameProgressManager.Instance.OrNull() is not { } progress) return;
+        GameplayStats.StatsGameplayCount("level_started", "dev_level", null, progress.GetLevelPlayedCount(GameSession.Rack.OrNull()?.RackDef?.LevelName).ToString(CultureInfo.InvariantCulture), 1);
+    }
 
     private static void OnMarketOpen(string categoryId, int categoryItemCount) => TrackCount(
         "hud_clicks", "market", categoryId, "view_tab", categoryItemCount.ToString(CultureInfo.InvariantCulture),

@@ -97,6 +97,7 @@ public partial class StatManager : IUserBlobCallbacks2
     private void HandleLoadAddedEntitiesComplete()
     {
         _gameLoaded = true;
+        if (JXCrashReportingManager.TakeCrash()) TrackCount("performance", "crash", 1);
         TrackSession(SessionTrackState.session_start, false);
         sessionStart = TimeUtil.CurrentDateTime;
     }

@@ -1,4 +1,5 @@
 using MarzelMatch.DLC;
+using Orvane.Core.Platform;
 using MessageTypes = JXDebugConsole.MessageTypes;
 
 /// <summary>
@@ -6,6 +7,8 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// before a journey and once after it. "packs" lists the content that comes later, and "packs damage", "packs forget" and "packs check" try what happens
 /// when a file is broken, all are gone, or somebody publishes something new. "rules" shows by what this machine is judged, as a host writes it into his settings.
 /// "pictures" shows how many pictures there are in a second, and hides it again. "accounts" lists what is tied to the player, or to the number behind it. "now" tells the clocks apart.
+/// "experiments" says what is tried out with this player, and with "forget" the next start doesn't know it.
+/// "machine" says on what the game runs, as it stands in the report of an error.
 /// "things NAME" lists the lasting things of the world that stand for a record, or for a kind of records.
 /// </summary>
 public static class ConsoleWords
@@ -51,6 +54,12 @@ public static class ConsoleWords
             foreach (var thing in things) Say(thing.Path);
             if (things.Length == 0) Say("No lasting thing stands for such a record.");
         });
+        JXDebugConsole.RegisterCommand("experiments", static words =>
+        {
+            if (words is ["forget"]) VarioManager.ClearExperimentPrefs();
+            foreach (var (name, variant) in VarioManager.Instance.OrNull()?.GetVariantsByExperiment().Where(static one => one.Value != "") ?? []) Say($"{name}: {variant}");
+        });
+        JXDebugConsole.RegisterCommand("machine", static _ => Say(DeviceInfo.Describe()));
         RecordingWords.Teach();
         FairWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));

@@ -33,6 +33,13 @@ public static class BoardEntries
         set => DevAiPlayManager.KeepsMoves.Value = value;
     }
 
+    [DebugMenuCallable("Count attempts as trials")]
+    public static bool CountsTrials
+    {
+        get => StatManager.PlaytestTrack;
+        set => StatManager.PlaytestTrack = value;
+    }
+
     [DebugMenuCallable("Another board of this level")]
     public static void Again() => DebugMenu.Tell("again");
 

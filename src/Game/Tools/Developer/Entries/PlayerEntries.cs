@@ -25,6 +25,9 @@ public static class PlayerEntries
     [DebugMenuCallable("Know all lessons")]
     public static void SkipLessons() => DebugMenu.Tell("skip lessons");
 
+    [DebugMenuCallable("Forget how he has played lately")]
+    public static void ForgetHistory() => PriorHistoryManager.Instance.OrNull()?.ClearHistory();
+
     [DebugMenuCallable("Furnish three spots")]
     public static void Furnish() => DebugMenu.Tell("furnish 3");
 

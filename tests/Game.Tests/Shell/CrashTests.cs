@@ -1,0 +1,32 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class CrashTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void TheNextStartKnowsThatTheGameHadToStop()
+    {
+        UserFolder.Path = _folder;
+        JXCrashReportingManager.LeaveBreadcrumb("The kettle was opened");
+        var report = File.ReadAllText(JXCrashReportingManager.ReportCrash(new InvalidOperationException("no jam")));
+        Assert.Equal([true, true, true], ((string[])["no jam", "The kettle was opened", "Memory: "]).Select(report.Contains));
+        List<string> crashes = [];
+        GameNotifications.OnStatTracking += (counter, kingdom, _, _, _, _, _, _) =>
+        {
+            if (counter == "performance" && kingdom == "crash") crashes.Add(kingdom);
+        };
+        StartGame();
+        Assert.Single(crashes);
+        Assert.False(JXCrashReportingManager.TakeCrash());
+    }
+}
