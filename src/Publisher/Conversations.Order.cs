@@ -67,12 +67,20 @@ public sealed partial class Conversations
             routes.Post(Root + ask, static call => PublisherReply.Json(new JsonMap { [Call.Id(call.Player)] = new JsonMap { ["translationEnabled"] = false } }));
     }
 
-    /// <summary>What its bearer has said stays, without the name; news of him go.</summary>
+    /// <summary>
+    /// What its bearer has said stays, without the name; news of him go. Some news say what stands in them by turns with its value, and two of those values are numbers;
+    /// the others have a name at the first and the third place, and numbers between.
+    /// </summary>
     internal static void ForgetName(Database database, string name)
     {
         database.Run("UPDATE messages SET meta = json_remove(meta, '$.playerName') WHERE player <> 0 AND json_extract(meta, '$.playerName') = $0 COLLATE NOCASE", name);
         database.Run(
-            "UPDATE messages SET player = 0, text = '', meta = '{}' WHERE player <> 0 AND json_type(meta, '$.args') = 'array' AND EXISTS (SELECT 1 FROM json_each(meta, '$.args') WHERE value = $0 COLLATE NOCASE)", name);
+            """
+            UPDATE messages SET player = 0, text = '', meta = '{}' WHERE player <> 0 AND json_type(meta, '$.args') = 'array' AND EXISTS (
+                SELECT 1 FROM json_each(meta, '$.args') AS word WHERE word.type = 'text' AND word.value = $0 COLLATE NOCASE AND CASE json_extract(meta, '$.type')
+                    WHEN 'System' THEN word.key % 2 = 1 AND json_extract(meta, '$.args[' || (word.key - 1) || ']') NOT IN ('Levelno', 'Rank')
+                    ELSE word.key % 2 = 0 END)
+            """, name);
     }
 
     private static PublisherReply RemovePlayers(Call call)

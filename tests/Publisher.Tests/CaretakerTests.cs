@@ -16,8 +16,14 @@ public sealed class CaretakerTests : PublisherTest
         Ask("POST", "auth/circle", new JsonMap { ["name"] = "Rude", ["word"] = "a secret" }, _rude.Token);
         Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = _rude.Id, ["name"] = "Rude ones" }, _rude.Token);
         Ask("POST", "conversation/message", new JsonMap { ["id"] = "guild_1_conversation", ["text"] = "A rude word" }, _rude.Token);
-        foreach (var notes in (JsonMap[])[new() { ["playerName"] = "Rude" }, new() { ["type"] = "System", ["args"] = new JsonList { "Member", "Rude" } }, new() { ["args"] = new JsonList { "Rudesheim" } }])
-            Ask("POST", "conversation/message", new JsonMap { ["id"] = "guild_1_conversation", ["text"] = "", ["meta"] = notes }, _rude.Token);
+        JsonMap[] notes =
+        [
+            new() { ["playerName"] = "Rude" }, new() { ["type"] = "System", ["args"] = new JsonList { "Member", "Rude" } }, new() { ["type"] = "Ticker", ["args"] = new JsonList { "Ann", 3, "Rude" } },
+            new() { ["args"] = new JsonList { "Rudesheim" } }, // from here on the word is no name
+            new() { ["type"] = "System", ["args"] = new JsonList { "Levelno", "Rude" } }, new() { ["type"] = "Ticker", ["args"] = new JsonList { "Ann", "Rude" } },
+        ];
+        foreach (var note in notes)
+            Ask("POST", "conversation/message", new JsonMap { ["id"] = "guild_1_conversation", ["text"] = "", ["meta"] = note }, _rude.Token);
         Save(_rude.Id, _rude.Token);
         Publisher.Lines.Open(_heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_rude.Token} cid:273");
         _heard.Clear();
@@ -40,7 +46,7 @@ public sealed class CaretakerTests : PublisherTest
         Assert.StartsWith("Nobody is called", caretaker.RemoveName("Rude ones"));
         Assert.StartsWith("Nobody is called", caretaker.RemoveName("rude"));
         Assert.StartsWith("Nothing here", caretaker.Find("rude"));
-        Assert.Equal(["{}", """{"args":["Rudesheim"]}"""], Publisher.Database.Rows("SELECT meta FROM messages WHERE player <> 0 ORDER BY id", static row => row.GetString(0)));
+        Assert.Equal(["{}", """{"args":["Rudesheim"]}""", """{"type":"System","args":["Levelno","Rude"]}""", """{"type":"Ticker","args":["Ann","Rude"]}"""], Publisher.Database.Rows("SELECT meta FROM messages WHERE player <> 0 ORDER BY id", static row => row.GetString(0)));
         Publisher.Lines.TellNews();
         Assert.Equal([true, true], [_heard[0].Contains("\"type\":\"deleteMessage\""), _heard[1].Contains("\"name\":\"Squad 1\"")]);
         Assert.Equal(200, Ask("POST", "auth/circle", new JsonMap { ["name"] = "Rude", ["word"] = "another one" }, Register().Token).Status);

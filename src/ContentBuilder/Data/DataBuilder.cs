@@ -32,6 +32,8 @@ public static class DataBuilder
         new HouseChecker(records, lines, checker.Pictures).Check();
         var catalog = Path.Combine(contentFolder, "IAP", CatalogBuilder.Source);
         new StoreChecker(records, lines, File.Exists(catalog) ? CatalogBuilder.Read(catalog) : [], problems).Check();
+        var calendar = Path.Combine(contentFolder, "company/events.txt");
+        new EventChecker(records, lines, File.Exists(calendar) ? File.ReadLines(calendar) : []).Check();
         foreach (var chapter in records.Values.OfType<ProtoChapter>()) Fill(chapter, records);
         if (problems.Count > 0) throw new ContentException(problems);
         File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
