@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -52,6 +53,48 @@ public class LeaderboardTests : SyncTest
         Await(() => isThere != null);
         Assert.Equal((true, true, score, 10), (isThere, board.History.GetData(start)!.Final, board.History.GetData(start)!.FinalScore, board.History.GetData(start)!.FinalNumMembers));
         Assert.Equal((score, 0L), (board.GetPreviousPeriodScore(), board.PlayerMember?.Score ?? 0));
+    }
+
+    /// <summary>While the window is put away, the desktop says it. Whoever is still the first in the end has won once, however often he asks.</summary>
+    [Theory]
+    [InlineData(1, true, 0)]
+    [InlineData(1_000_000, false, 1)]
+    public void WhoIsPassedHearsOfItAndTheFirstHasWon(int lead, bool isPassed, int wins)
+    {
+        Start("one", 5);
+        Await(static () => GlobalHelper.IsOnline);
+        var shown = new List<string>();
+        Notices.Show = notice => shown.Add($"{notice.Title}: {notice.Text}");
+        var board = Make(Week);
+        board.Event = DailyLevelManager.Instance!;
+        board.Initialize();
+        board.UpdateLeaderboard();
+        Await(() => board.Members!.Count == 10);
+        board.SetPlayerScore(board.Members![0].Score + lead, BaseLeaderboardMember.EncodeExtraData());
+        Host.Run(10);
+        World.ChangePause(true);
+        _clock.Now += TimeSpan.FromDays(2);
+        Refresh(board);
+        OrvaneLocalNotifications.ShowDue();
+        World.ChangePause(false);
+        Assert.Equal(isPassed ? 1 : 0, shown.Count);
+        Assert.All(shown, notice => Assert.Contains(notice, board.Members!.Where(member => member.Rank < board.PlayerMember!.Rank).Select(static member => $"The morning paper: {member.GetDisplayName()} has just passed you.")));
+
+        var (start, saved) = (board.StartTimestamp, (JsonMap)Json.Deserialize(Json.Serialize(board.GetBlobDataToSave())!)!);
+        _clock.Now += TimeSpan.FromDays(7);
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline);
+        board = Make(Week);
+        board.RestoreFromBlobData(saved);
+        board.Initialize();
+        for (var asked = 0; asked < 2; asked++)
+        {
+            bool? isThere = null;
+            board.GetFinalScores(start, false, (hasScores, _) => isThere = hasScores);
+            Await(() => isThere != null);
+        }
+
+        Assert.Equal(wins, FeatureLeaderboardManager.Instance!.TimesChampion);
     }
 
     /// <summary>From Monday to Thursday; then there is nothing until the next Monday.</summary>

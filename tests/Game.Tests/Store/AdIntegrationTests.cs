@@ -157,6 +157,17 @@ public class AdIntegrationTests : DialogTest
         Assert.Equal(isTest ? "strip" : null, manager.GetLastBannerImpressionDetails()?.slotName);
     }
 
+    [Fact]
+    public void WhatIsTriedOutCanBeTakenBack()
+    {
+        NativeInterface.Platform = new TestAds();
+        var vario = new VarioContext();
+        vario.AddAttribute("name", "Marzel Match");
+        Assert.True(vario.KeyExists("name"));
+        vario.RemoveAttribute("name");
+        Assert.False(vario.KeyExists("name"));
+    }
+
     private static QADEManager Make() => new SceneObject("Advertisements").Add<QADEManager>();
 
     private static QADEManager Start()

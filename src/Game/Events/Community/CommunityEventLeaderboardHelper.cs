@@ -47,6 +47,7 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     {
         if (Leaderboard != null || Find() is not { } board) return;
         Leaderboard = board;
+        board.Event = manager;
         board.CanSetup = CanStartLeaderboard;
         board.CanUpdate = CanUpdateLeaderboard;
         board.OnScoreRefresh += OnScoreRefresh;

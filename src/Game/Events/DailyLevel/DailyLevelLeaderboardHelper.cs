@@ -23,6 +23,7 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
         if (Leaderboard == null && (manager.IsDailyLevelActiveForMe || manager.PendingLeaderboardRewardStartTime > 0) && Board is { } board)
         {
             Leaderboard = board;
+            board.Event = manager;
             board.CanUpdate = static () => !GameSession.Rack.Exists() && !FTUEManager.IsFTUEActive;
             board.OnLeaderboardPeriodStarted += OnLeaderboardPeriodStarted;
             board.OnLeaderboardPeriodEnded += OnLeaderboardPeriodEnded;

@@ -62,11 +62,12 @@ public sealed partial class RorevUverContext
     }
 
     /// <summary>Only what he has asked for, and once from each.</summary>
-    public void ReceiveShardsFromFriend(string playerId)
+    public bool ReceiveShardsFromFriend(string playerId)
     {
-        if (LastRequestedShardsTimestamp == 0 || !_helpers.Add(playerId)) return;
+        if (LastRequestedShardsTimestamp == 0 || !_helpers.Add(playerId)) return false;
         AddShardsToWallet(RequestShardsAmount);
         TrackShards(RequestShardsAmount, "request_shards");
+        return true;
     }
 
     // In his squad's list of throwers

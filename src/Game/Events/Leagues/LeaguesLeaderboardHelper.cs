@@ -41,6 +41,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
         {
             if (Find() is not { } board) return;
             (Leaderboard, _setup) = (board, true);
+            board.Event = manager;
             board.LeaderboardData.tier = LeaderbaordTierString;
             board.OnLeaderboardPeriodStarted += BeginWeek;
             board.OnLeaderboardPeriodEnded += OnLeaderboardPeriodEnded;

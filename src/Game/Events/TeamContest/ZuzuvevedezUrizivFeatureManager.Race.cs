@@ -105,6 +105,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     {
         if (Board != null || Find() is not { } board) return;
         Board = board;
+        board.Event = this;
         board.LeaderboardData.tier = LeaderboardTierString;
         board.CanSetup = () =>
         {

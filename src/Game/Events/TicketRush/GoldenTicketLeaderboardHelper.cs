@@ -72,6 +72,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         {
             if (Find(boards) is not { } board) return;
             Leaderboard = board;
+            board.Event = fair;
             board.CanSetup = CanStartLeaderboard;
             board.CanUpdate = static () => !GameSession.Rack.Exists();
             board.OnLeaderboardPeriodEnded += OnPeriodEnded;

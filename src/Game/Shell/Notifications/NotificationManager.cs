@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Orvane.Core.Util;
 
 /// <summary>
@@ -13,8 +14,10 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     private const string FullLivesSetting = "local_push_notif_master_Local_Full_Lives_Notif";
 
     private readonly Dictionary<(NotificationSubtype Subtype, string Id), NotificationItem> _notificationTracker = [];
+    private readonly HashSet<string> _told = [];
     private List<NotificationItem> _notificationItems = [];
     private bool _initialized;
+    private bool _isAway;
 
     /// <summary>Whether the player wants to be reminded.</summary>
     public PushNotifPermissionsHelper Permissions { get; } = new();
@@ -54,6 +57,14 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
             reminders.AddLocalNotification(NotificationSubtype.Others, 2, id, message, unixSeconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
     }
 
+    /// <summary>Something that others have just done. In the game he sees it by himself; while the window is put away the desktop says it, of each sort once until he comes back.</summary>
+    public static void TellWhileAway(string sort, string title, string message)
+    {
+        if (Instance.OrNull() is not { _isAway: true } reminders || !reminders._told.Add(sort)) return;
+        var now = JXTime.dateTimeToUnix(OrvaneUtil.CurrentUTCTime).ToString(CultureInfo.InvariantCulture);
+        OrvaneLocalNotifications.QueueNotification(new UILocalNotification { firedateunixts = now, alertTitle = title, alertBody = message, id = sort });
+    }
+
     public bool HasLocalNotification(NotificationSubtype subtype, string uniqueId) => _notificationTracker.ContainsKey((subtype, uniqueId));
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
@@ -79,6 +90,8 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     protected override void OnPause(bool isPaused)
     {
         GameSounds.HandleGamePause(isPaused);
+        _isAway = isPaused;
+        _told.Clear();
         if (isPaused) HandOver();
         else TakeBack();
     }

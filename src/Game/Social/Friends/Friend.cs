@@ -75,7 +75,9 @@ public class Friend
     /// <summary>The last level that is open to him.</summary>
     public string? Level { get; set; }
 
-    public string GuildId { get; private set; } = "";
+    /// <summary>His squad; 0 for none.</summary>
+    public long GuildId { get; private set; }
+
     public string LanguageLocale { get; set; } = "";
     public int TotalOneStars { get; set; }
     public int TotalTwoStars { get; set; }
@@ -86,6 +88,12 @@ public class Friend
 
     /// <summary>Those of his friends who play.</summary>
     public IReadOnlyList<long> MyAppFriends { get; set; } = [];
+
+    /// <summary>With a life, some moves, or whatever else can be sent.</summary>
+    public int NumberOfTimesHelpedFriends { get; set; }
+
+    /// <summary>He was the first of a ranking when it ended.</summary>
+    public int NumTimesChampion { get; set; }
 
     public int CurrentRegion { get; set; }
     public int MinAge { get; private set; }
@@ -136,7 +144,7 @@ public class Friend
     public void UpdateFromSummaryData(JsonMap summary)
     {
         if (OrvaneUtil.GetOrDefault(summary, "Level", -1) is >= 0 and var level) Level = level.ToString(CultureInfo.InvariantCulture);
-        GuildId = OrvaneUtil.GetOrDefault(summary, "Guild", GuildId)!;
+        GuildId = OrvaneUtil.GetOrDefault(summary, "Guild", 0L);
         _picture = OrvaneUtil.GetOrDefault(summary, "Picture", _picture) is { } picture && JXSocialPictureCache.IsPicture(picture) ? picture : _picture;
         if (OrvaneUtil.GetOrDefault(summary, "Name", (string?)null) is { Length: > 0 } name) Name = name;
         if (Clean(OrvaneUtil.GetOrDefault(summary, "FirstName", (string?)null)) is { Length: > 0 } firstName) FirstName = firstName;
@@ -152,6 +160,8 @@ public class Friend
         HighScoreLevelName = OrvaneUtil.GetOrDefault(summary, "HighScoreLevelName", HighScoreLevelName)!;
         MyAppFriends = [.. (summary.GetValueOrDefault("MyAppFriends") as JsonList ?? []).OfType<long>()];
         LastOnline = ReadLastOnline(summary) ?? LastOnline;
+        NumberOfTimesHelpedFriends = OrvaneUtil.GetOrDefault(summary, "NumberOfTimesHelpedFriends", NumberOfTimesHelpedFriends);
+        NumTimesChampion = OrvaneUtil.GetOrDefault(summary, "NumTimesChampion", 0);
         CurrentRegion = OrvaneUtil.GetOrDefault(summary, "CurrentRegion", CurrentRegion);
         Invisible = OrvaneUtil.GetOrDefault(summary, "Invisible", Invisible);
         LastUnlockedZone = OrvaneUtil.GetOrDefault(summary, "LastUnlockedZone", LastUnlockedZone)!;

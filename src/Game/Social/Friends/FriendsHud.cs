@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>The one way from the rooms and the map to everybody else: friends, letters, the squad. Its number says how much is new there.</summary>
+/// <summary>The one way from the rooms and the map to everybody else: friends, letters, the squad. Its number says how much is new in the squad; letters have a box of their own beside it.</summary>
 public class FriendsHud : Component
 {
     private const float SecondsBetweenLooks = 10;
@@ -18,7 +18,7 @@ public class FriendsHud : Component
 
     private void Look()
     {
-        var count = MapHUDMenuUIState.GetSocialNotifsCount();
+        var count = Math.Min(MapHUDNotifBadge.kMaxNotifCount, SquadsManager.Instance.OrNull()?.CountNews() ?? 0);
         _badge.IsActive = count > 0;
         _number.Text = LocaleFormatter.formatNumber(count);
     }

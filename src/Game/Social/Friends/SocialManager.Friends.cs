@@ -48,6 +48,7 @@ public partial class SocialManager
         {
             if (!this.Exists()) return;
             FriendSummariesLoaded = true;
+            TellWhoHasPassed();
             JXEngineNotifications.RaiseFriendsDataUpdatedHandler(false);
         });
     }

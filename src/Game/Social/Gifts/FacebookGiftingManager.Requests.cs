@@ -106,8 +106,9 @@ public sealed partial class FacebookGiftingManager
                 Sender = JXGameManager.PlayerID, Recipient = players,
             });
         }
-        else if ((InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1) is var gift and (InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived))
+        else if ((InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1) is var gift && InboxItem.IsHelp(gift))
         {
+            foreach (var userId in userIds) InboxManager.Instance.OrNull()?.CountHelpTo(SocialManager.GetFriendByUserId(userId)?.PlayerID ?? userId);
             StatManager.TrackEvent(new QTrackGifts { RelationshipType = QTrackGifts.ERelationshipType.Friend, Gift = gift.ToString(), PlayerId = JXGameManager.PlayerID, TargetPlayerIds = players });
         }
     }

@@ -43,6 +43,7 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         }
 
         var left = await storage.AppendToBlob(new BlobId(new Pid(receiver), blobName), $"{APPEND_INBOX_ITEM_KEY}:{JXGameManager.PlayerID};{APPEND_INBOX_ITEM_TYPE}:{(int)type};");
+        if (left.IsSuccessful && InboxItem.IsHelp(type)) InboxManager.Instance.OrNull()?.CountHelpTo(playerId);
         return left.IsSuccessful;
     }
 
@@ -132,7 +133,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         }
         else if (type == InboxItemType.SendShardsToGameFriend)
         {
-            if (SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(entry.Writer) == true) RorevUverEventManager.ActiveContext?.ReceiveShardsFromFriend(writer);
+            if (SquadsManager.Instance.OrNull() is not { } squad || !squad.IsMemberOfCurrentSquad(entry.Writer) || RorevUverEventManager.ActiveContext?.ReceiveShardsFromFriend(writer) != true) return;
+            inbox.CountHelpFrom(writer);
+            NotificationManager.TellWhileAway("crystals", QLoc.T("Dialogs", "GR_Title"), QLoc.T2("Dialogs", "RichProfile_HelpedYou", "name", squad.SquadsMembers?.Find(mate => mate.PlayerId == writer)?.GetDisplayName()));
             return;
         }
         else if (type != InboxItemType.GameFriendAskingLife) return;

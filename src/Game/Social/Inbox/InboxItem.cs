@@ -58,6 +58,10 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
         _ => null,
     };
 
+    /// <summary>There is something in it for whoever gets it.</summary>
+    public static bool IsHelp(InboxItemType type) =>
+        type is InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived or InboxItemType.SendLifeToGameFriend or InboxItemType.SendShardsToGameFriend;
+
     /// <summary>One that the player sends.</summary>
     public static InboxItem CreateItemFromSelf(InboxItemType type, int pingPongCounter = NewGift, Dictionary<string, string>? customData = null)
     {

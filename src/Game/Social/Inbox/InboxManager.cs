@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>The player's letter box: one letter of each kind from everybody, and the answers that are still on their way.</summary>
-public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
+public sealed partial class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
 {
     /// <summary>So many lives from the squad are shown at a time; the others wait behind them.</summary>
     public const int MostLivesOfGameFriends = 5;
@@ -49,7 +49,8 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
         if (type == InboxItemType.RewardFromInvite && _items.Keys.Any(static known => known.Type == InboxItemType.RewardFromInvite)) return;
         if (InboxItem.Create(type, fromId, pingPongCounter) is not { } item) return;
         item.CustomData = InboxItem.DeserializeString(customData);
-        if (!_items.TryAdd((type, fromId), item)) _items[(type, fromId)].CreatedAt = item.CreatedAt;
+        if (_items.TryAdd((type, fromId), item)) NotificationManager.TellWhileAway("letter", item.GetTitle(), item.GetDescription());
+        else _items[(type, fromId)].CreatedAt = item.CreatedAt;
         GameNotifications.RaiseInboxItemsChanged();
     }
 
@@ -82,6 +83,7 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             if (!item.ButtonAction()) return false;
+            if (InboxItem.IsHelp(item.ItemType)) CountHelpFrom(item.Friend.PlayerID ?? item.FromId);
             item.Processed = true;
             _items.Remove((item.ItemType, item.FromId));
             if (item.Answer is { } answer) AddAnswer(item.FromId, answer.ItemType, answer.PingPongCounter);
@@ -116,7 +118,7 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
 
         var answers = new BlobSaveList();
         foreach (var answer in _answers) answers.Add(answer.Write());
-        return new() { { FN_INBOX_ITEMS, kinds }, { Answers, answers } };
+        return new() { { FN_INBOX_ITEMS, kinds }, { Answers, answers }, { Helps, WriteHelps() } };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -136,6 +138,7 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
             }
         }
 
+        ReadHelps(OrvaneUtil.GetDictionary(data, Helps));
         _answers.AddRange((OrvaneUtil.GetList<JsonMap>(data, Answers) ?? []).Select(InboxAnswer.Read).OfType<InboxAnswer>());
         GameNotifications.RaiseInboxItemsChanged();
     }

@@ -4,8 +4,8 @@ public class MFSModelSendInvites : MFSModel
     /// <summary>Under which it is remembered who was invited.</summary>
     public const string Feature = "SendInvite";
 
-    /// <summary>When all play, nobody is left to be asked.</summary>
-    public static bool IsPossible => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled && new MFSModelSendInvites().KnowsAnybody;
+    /// <summary>When all play, nobody is left to be asked; only to a server somebody can still come whom it doesn't know.</summary>
+    public static bool IsPossible => InviteRewardManager.InviteEnabled && (NativeShare.Address != null || IsAnybodyLeft);
 
     public override string mfsType => Feature;
     public override string Kingdom => "invite_interstitial_MFS";
@@ -15,7 +15,13 @@ public class MFSModelSendInvites : MFSModel
 
     public override MfsFilterType Filter => MfsFilterType.NON_APP_USERS;
 
-    public static void Open() => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
+    private static bool IsAnybodyLeft => SocialManager.IsFacebookAuthenticated && new MFSModelSendInvites().KnowsAnybody;
+
+    public static void Open()
+    {
+        if (NativeShare.Address == null || IsAnybodyLeft) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
+        else Dialogs.OpenOnce(new NativeShareDialog());
+    }
 
     public override int GetFeatureCooldown() => InviteRewardManager.RecipientCooldown * SecondsOfHour;
     public override int GetNumUsersShown() => JXProtoDatabase.GetSetting("inviteInterstitial_numberOfInvite");

@@ -4,9 +4,13 @@ using System.Collections;
 public sealed class FeatureLeaderboardManager : Manager<FeatureLeaderboardManager>, IUserBlobCallbacks2
 {
     private const float kUpdateDelay = 1;
+    private const string Champion = "champion";
 
     private readonly Dictionary<string, AbstractLeaderboard> _leaderboards = [];
     private readonly List<AbstractLeaderboard> _observed = [];
+
+    /// <summary>How often the player was the first of a ranking when it ended.</summary>
+    public int TimesChampion { get; private set; }
 
     /// <summary>Null when the game's data have no such board.</summary>
     public AbstractLeaderboard? GetLeaderboardById(string? id) => id == null ? null : _leaderboards.GetValueOrDefault(id);
@@ -23,15 +27,18 @@ public sealed class FeatureLeaderboardManager : Manager<FeatureLeaderboardManage
         if (GetLeaderboardById(leaderboardId) is { } board) _observed.Remove(board);
     }
 
+    public void CountWon() => TimesChampion++;
+
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var boards = new BlobSaveDictionary();
         foreach (var (id, board) in _leaderboards) boards.Add(id, board.GetBlobDataToSave());
-        return new BlobSaveDictionary { { "li", boards } };
+        return new BlobSaveDictionary { { "li", boards }, { Champion, TimesChampion } };
     }
 
     public void RestoreFromBlobData(JsonMap data)
     {
+        TimesChampion = OrvaneUtil.GetOrDefault(data, Champion, 0);
         if (OrvaneUtil.GetDictionary(data, "li") is not { } saved) return;
         foreach (var (id, board) in _leaderboards)
             if (OrvaneUtil.GetDictionary(saved, id) is { } section) board.RestoreFromBlobData(section);

@@ -51,7 +51,9 @@ public abstract partial class ServicePeriodicLeaderboard
     {
         List<BaseLeaderboardMember> members = [.. result.Entries.Select(static entry => new BaseLeaderboardMember(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra))];
         if (members.Find(member => member.PlayerId == OwnId) is { } own && period.Members.Find(member => member.PlayerId == OwnId) is { } known) own.Score = Settle(own.Score, known.Score);
+        var isNews = !period.Final;
         period.SetFinalScores(members, OwnId);
+        if (isNews && period is { FinalRank: 0, FinalScore: > 0, FinalNumMembers: > 1 }) OnWon();
     }
 
     private void Report(string what, LeaderboardHistory.PeriodData? period) =>

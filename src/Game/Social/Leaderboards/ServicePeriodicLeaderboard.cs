@@ -138,6 +138,16 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     {
     }
 
+    /// <summary>He stood behind the player a moment ago.</summary>
+    protected virtual void OnPassedBy(BaseLeaderboardMember other)
+    {
+    }
+
+    /// <summary>Nobody was better, in a period that is over.</summary>
+    protected virtual void OnWon()
+    {
+    }
+
     /// <summary>What the final list says of the own score, given what was known here.</summary>
     protected virtual long Settle(long final, long known) => final;
 
@@ -149,6 +159,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
 
     private void OnScoresRefreshed(GetLeaderboardDataResult page, LeaderboardHistory.PeriodData period)
     {
+        List<BaseLeaderboardMember> behind = _record.sendLeaderboardPositionNotifs && PlayerMember is { } player ? period.Members.FindAll(member => member.Rank > player.Rank) : [];
         foreach (var entry in page.Entries)
         {
             var id = entry.PlayerId.ToString()!;
@@ -163,6 +174,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         if (_record.bucketSize < 1) return;
         if (period.Members.Count > _record.bucketSize) period.Members.RemoveRange(_record.bucketSize, period.Members.Count - _record.bucketSize);
         OnScoreRefresh.Tell(false);
+        if (behind.Find(member => member.Rank < PlayerMember?.Rank) is { } other) OnPassedBy(other);
     }
 
     private void TellWhoWasPassed(List<string> before, BaseLeaderboardMember own, List<BaseLeaderboardMember> members)

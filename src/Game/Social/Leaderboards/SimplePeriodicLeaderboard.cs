@@ -5,6 +5,9 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
 {
     public ProtoSimplePeriodicLeaderboard LeaderboardData => record;
 
+    /// <summary>For which they compete.</summary>
+    public IEventAtHome? Event { get; set; }
+
     /// <summary>0 for whoever took no part.</summary>
     public int GetPreviousPeriodRank() => Previous?.Rank ?? 0;
 
@@ -41,6 +44,13 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
     }
 
     protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
+    /// <summary>Whoever plays sees his place at the event's button.</summary>
+    protected override void OnPassedBy(BaseLeaderboardMember other)
+    {
+        if (Event != null) NotificationManager.TellWhileAway($"passed {record.id}", QLoc.T("Dialogs", Event.TitleKey), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName()));
+    }
+
+    protected override void OnWon() => FeatureLeaderboardManager.Instance.OrNull()?.CountWon();
     protected override long Settle(long final, long known) => Math.Max(final, known);
 
     private static void Send(LeaderboardHistory.PeriodData period, long score, string? extra) => Service?.SetScore(period.LeaderboardId, score, period.Tier, extra);

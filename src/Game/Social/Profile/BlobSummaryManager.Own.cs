@@ -44,6 +44,8 @@ public partial class BlobSummaryManager
         _activePlayer.Picture = GameFacebookWrapper.PictureURL!;
         _activePlayer.LanguageLocale = QLocManager.Instance.OrNull()?.Locale ?? "";
         _activePlayer.LastOnline = JXTime.CurrentUnix();
+        _activePlayer.NumberOfTimesHelpedFriends = InboxManager.Instance.OrNull()?.TimesHelped ?? 0;
+        _activePlayer.NumTimesChampion = FeatureLeaderboardManager.Instance.OrNull()?.TimesChampion ?? 0;
         if (GameProgressManager.Instance.OrNull() is { } progress)
         {
             _activePlayer.Level = progress.GetLastUnlockedLevel()?.name ?? "0";
@@ -72,10 +74,11 @@ public partial class BlobSummaryManager
             ["LastOnlineTimestamp"] = DateTime.UnixEpoch.AddSeconds(player.LastOnline).ToString(timeFormat, CultureInfo.InvariantCulture), ["LastOnlineSeconds"] = player.LastOnline,
             ["OneStar"] = player.TotalOneStars, ["TwoStars"] = player.TotalTwoStars, ["ThreeStars"] = player.TotalThreeStars,
             ["NumberOfMyAppFriends"] = player.MyAppFriends.Count, ["MyAppFriends"] = new JsonList(player.MyAppFriends.Select(static id => (object)id)),
-            ["Level"] = player.Level ?? "0", ["CurrentRegion"] = player.CurrentRegion, ["Invisible"] = player.Invisible,
+            ["NumberOfTimesHelpedFriends"] = player.NumberOfTimesHelpedFriends, ["NumTimesChampion"] = player.NumTimesChampion, ["Level"] = player.Level ?? "0", ["CurrentRegion"] = player.CurrentRegion, ["Invisible"] = player.Invisible,
             ["LastUnlockedZone"] = player.LastUnlockedZone, ["ZoneClearPercentage"] = player.ZoneClearPercentage,
         };
         if (player.Name is { Length: > 0 } name) summary["Name"] = name;
+        if (SquadsManager.Instance.OrNull()?.GuildBlob is { } squad) summary["Guild"] = squad.GuildId.Value;
         if (!string.IsNullOrEmpty(player.StickerPicture)) summary["StickerPicture"] = player.StickerPicture;
         return summary;
     }

@@ -8,6 +8,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private const int DaysOfActive = 30;
     private const float PhotoHeight = 122;
     private const int Photos = 2;
+    private const float HelpWidth = 250;
     private const float SecondsOfNotice = 5;
 
     private Label _name = null!;
@@ -48,7 +49,31 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         return Column(
             12, portrait,
             player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName)) : name.Sized(260, 44),
-            Frame("well", 18, 10, Column(2, Text("", TextStyle.Body).With<Label>(label => _friends = label), player.isSelf || LastSeen() == "" ? Space(0) : Text(LastSeen(), TextStyle.Note))).Shape(static box => box.Least = new(216, 0))).Sized(270);
+            Frame("well", 18, 10, Column(2, [.. About()])).Shape(static box => box.Least = new(216, 0))).Sized(270);
+    }
+
+    private IEnumerable<Element> About()
+    {
+        yield return Text("", TextStyle.Body).With<Label>(label => _friends = label);
+        if (!player.isSelf && LastSeen() != "") yield return Text(LastSeen(), TextStyle.Note);
+        if (!player.isSelf && InboxManager.Instance.OrNull()?.HelpBetween(player) is { } help)
+        {
+            if (help.Received > 0) yield return Help("RichProfile_HelpedYou", help.Received);
+            if (help.Given > 0) yield return Help("RichProfile_YouHelped", help.Given);
+        }
+
+        if (player.NumTimesChampion + player.NumberOfTimesHelpedFriends > 0) yield return Row(8, [.. Merits()]);
+    }
+
+    private Element Help(string who, int times) => Row(
+        10, Line(Say(who, "name", player.ContextSensitiveName), TextStyle.Note).AsWritten().With<Label>(static label => label.MaxLines = 1),
+        Text(times == 1 ? Say("RichProfile_Time") : Say("RichProfile_Times", "x", LocaleFormatter.formatNumber(times)), TextStyle.Note)).Sized(HelpWidth, 24);
+
+    /// <summary>First places, and help for others.</summary>
+    private IEnumerable<Element> Merits()
+    {
+        if (player.NumTimesChampion > 0) yield return Chip("white", LocaleFormatter.formatNumber(player.NumTimesChampion), "cup", 32);
+        if (player.NumberOfTimesHelpedFriends > 0) yield return Chip("white", LocaleFormatter.formatNumber(player.NumberOfTimesHelpedFriends), "heart", 32);
     }
 
     private Element Right()
@@ -82,6 +107,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(SeeFriends).With<Button>(button => _friendsButton = button);
         yield return SendGiftButton.Layout(new MFSModelSendLives(), [player], Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
         if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
+        if (!player.isSelf && player.GuildId != 0) yield return Button("white", Say("Squads_HUD"), 170, 68).Named("Squad").OnClick(SeeSquad);
         if (player is { isSelf: false, IsComputer: false }) yield return Button("white", Say("SD_Dialog5_Title"), 170, 68).Named("Report").OnClick(Report);
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
@@ -106,6 +132,12 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     {
         Count("click_friend");
         Dialogs.OpenNext(new PlayersFriendsView(player));
+    }
+
+    private void SeeSquad()
+    {
+        Count("click_squad");
+        SquadsManager.ShowProfile(player.GuildId);
     }
 
     /// <summary>Whoever looks after the publisher hears of it through the help.</summary>

@@ -95,7 +95,7 @@ public class MapHUDMenuSocialTab : Component
         return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), SquadsManager.IsEligibleCriteria ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
     }
 
-    private Element Invite() => SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
+    private Element Invite() => MFSModelSendInvites.IsPossible || SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
         ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(MFSModelSendInvites.Open).Do(button => _invite = button) : Space(0);
 
     private Element Friends() => _hasSearch ? Column(12, FriendSearch.Layout(ListWidth, Find), People(ListHeight - SearchHeight)) : People(ListHeight);

@@ -22,7 +22,7 @@ public sealed class SquadsPanel : Component
     private SceneObject _see = null!;
 
     public static Element Layout() => Frame("row", 18, 0, Row(
-            14, Text("", TextStyle.Figure).Named("Place").Sized(40, 30).Named("Ranked"), SquadParts.Badge(0, 62), SquadParts.Named("", ""),
+            14, Text("", TextStyle.Figure).Named("Place").Sized(40, 30).Named("Ranked"), SquadParts.Badge(0, 62), SquadParts.Named("", "", 2),
             Column(0, Row(6, Mark("person", 24, TextStyle.SoftInk), Text("").Named("Members")), Text("", TextStyle.Note).Named("Computer").With<Label>(static label => label.MaxLines = 1)).Sized(120, 60),
             Row(8, Icon("cup", 36), Text("", TextStyle.Figure).Named("Cups")).Named("Trophies").Sized(120, 36).Named("Won"),
             Text("", TextStyle.Note).Named("Level").Sized(116, 44).Named("From"),

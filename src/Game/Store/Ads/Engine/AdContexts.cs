@@ -13,6 +13,8 @@ public class UserContext
 
     public void UserAuthInfo(string? SnId, string? SnQid, string? SnAuthToken) => SetUserAuthInfo(Handle, SnId, SnQid, SnAuthToken);
     public void AddCustomTargetingParameter(TargetingParameter parameter) => NativeInterface.AddCustomTargetingParameter(Handle, parameter);
+    public void RemoveCustomTargetingParameter(string key) => NativeInterface.RemoveCustomTargetingParameter(Handle, key);
+    public void RemoveAllCustomTargetingParameters() => NativeInterface.RemoveAllCustomTargetingParameters(Handle);
 }
 
 public readonly record struct TargetingParameter(string key, string value);
@@ -29,6 +31,8 @@ public sealed class VarioContext
     internal NativeHandle Handle { get; } = CreateVarioContext();
 
     public void AddAttribute(string key, string? value) => AddAttributeVarioContext(Handle, key, value);
+    public void RemoveAttribute(string key) => RemoveAttributeVarioContext(Handle, key);
+    public bool KeyExists(string key) => KeyExistsVarioContext(Handle, key);
 }
 
 /// <summary>All of them together.</summary>

@@ -79,7 +79,11 @@ public static partial class NativeInterface
     public static void SetFacebookToken(NativeHandle user, string? facebookToken) => Call(user, "setFacebookToken", facebookToken);
     public static void SetUserAuthInfo(NativeHandle user, string? snId, string? snQid, string? snAuthToken) => Call(user, "setUserAuthInfo", snId, snQid, snAuthToken);
     public static void AddCustomTargetingParameter(NativeHandle user, TargetingParameter parameter) => AskOf(user, "addCustomTargetingParameterToUserContext", parameter.key, parameter.value);
+    public static void RemoveCustomTargetingParameter(NativeHandle user, string key) => Call(user, "removeCustomTargetingParameter", key);
+    public static void RemoveAllCustomTargetingParameters(NativeHandle user) => Call(user, "removeAllCustomTargetingParameters");
     public static void AddAttributeVarioContext(NativeHandle vario, string key, string? value) => Call(vario, "addAttribute", key, value);
+    public static void RemoveAttributeVarioContext(NativeHandle vario, string key) => Call(vario, "removeAttribute", key);
+    public static bool KeyExistsVarioContext(NativeHandle vario, string key) => Call(vario, "keyExists", key) is true;
 
     // Clips that pay
 

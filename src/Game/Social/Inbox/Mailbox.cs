@@ -1,0 +1,53 @@
+using static Stage.Ui;
+
+/// <summary>The letter box beside the way to the friends. It is there as long as letters lie in it, with the faces of those who have written; a click opens it.</summary>
+public sealed class Mailbox : Component
+{
+    private const float SecondsBetweenLooks = 3;
+    private const float SecondsOfComing = .35f;
+
+    private SceneObject _box = null!;
+    private FriendGiftingHUDCard _card = null!;
+
+    public static Element Layout(float size) => Stack(Press("round-white", FriendGiftingHUDCard.Layout(size * .78f), size).Named("Mailbox").OnClick(PopUI).Over(.86f, .16f, Icon("mail", size * .46f)))
+        .Add<Mailbox>(static mailbox =>
+        {
+            (mailbox._box, mailbox._card) = (mailbox.Object.Find("Mailbox")!, mailbox.Object.GetBelow<FriendGiftingHUDCard>(true)!);
+            mailbox._box.IsActive = false;
+        });
+
+    protected override void OnEnabled()
+    {
+        GameNotifications.InboxItemsChanged += UpdateGifts;
+        GameNotifications.InboxItemsRemoved += UpdateGifts;
+        CallEvery(0, SecondsBetweenLooks, UpdateGifts); // some letters grow old
+    }
+
+    protected override void OnDisabled()
+    {
+        GameNotifications.InboxItemsChanged -= UpdateGifts;
+        GameNotifications.InboxItemsRemoved -= UpdateGifts;
+    }
+
+    private static void PopUI()
+    {
+        StatManager.TrackCount("game_actions", "gifting", "mailbox", "click_open", "friendpic_displayed", 1);
+        Dialogs.OpenOnce(new InboxDialog());
+    }
+
+    private void UpdateGifts()
+    {
+        var letters = FTUEManager.AnyFTUEActive ? [] : InboxManager.Instance.OrNull()?.InboxItems ?? [];
+        _card.Setup(letters.Select(static letter => letter.Friend));
+        SetState(letters.Count > 0);
+    }
+
+    private void SetState(bool giftsAvailable)
+    {
+        if (giftsAvailable == _box.IsActive) return;
+        _box.IsActive = giftsAvailable;
+        if (!giftsAvailable) return;
+        _box.LocalScale = Vector3.Zero;
+        _box.ScaleTo(1, SecondsOfComing).With(Ease.OutBack);
+    }
+}
