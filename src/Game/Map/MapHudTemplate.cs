@@ -24,7 +24,7 @@ internal static class MapHudTemplate
             new(0, 160), new(0, -104));
         ScreenCorner.Build(root, "Corner", new(1, 1), GameSettingsButton.Layout(), new(0, 160), new(-56, -54));
         ScreenCorner.Build(root, "Friends", new(1, 1), FriendsHud.Layout(56), new(0, 160), new(-132, -54));
-        ScreenCorner.Build(root, "Letters", new(1, 1), Mailbox.Layout(56), new(0, 230), new(-132, -122));
+        ScreenCorner.Build(root, "Letters", new(1, 1), Mailbox.Layout(56), new(0, 160), new(-204, -54));
         ScreenCorner.Build(root, "Aside", new(1, 1), Column(
             12, Press("round-white", Icon("letter", 34), 58).Named("Message").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(),
             Press("round-white", Icon("painting", 34), 58).Named("Story").OnClick(MapHudController.DoCompletedVignette).Do(story => hud.StoryButton = story),

@@ -43,7 +43,7 @@ internal static class RoomHudTemplate
         hud.TopLeft = ScreenCorner.Build(root, "Above", new(0, 1), purses.Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);
         ScreenCorner.Build(root, "Friends", new(1, 1), FriendsHud.Layout(56), new(0, 160), new(-132, -54), _forDialogs);
-        ScreenCorner.Build(root, "Letters", new(1, 1), Mailbox.Layout(56), new(0, 230), new(-132, -122), _forDialogs);
+        ScreenCorner.Build(root, "Letters", new(1, 1), Mailbox.Layout(56), new(0, 160), new(-204, -54), _forDialogs);
         ScreenCorner.Build(root, "Errands", new(1, 1), QuestHudAlertBadge.Layout(), new(160, 0), new(-56, -126), _forDialogs);
         ScreenCorner.Build(root, "Machines", new(1, 1), SugarHud.Layout().Do(way => hud.WayToMachines = way.Child("Button")), new(160, 0), new(-56, -206), _forDialogs);
         ScreenCorner.Build(root, "Orders", new(1, 1), OrderBoardHUDWidget.Layout(), new(160, 0), new(-56, -300), _forDialogs);

@@ -1,3 +1,5 @@
+using Orvane.Qkit.Services.Common;
+
 /// <summary>Hands a few words to the desktop: whatever the player writes to his friends with, he puts them in there.</summary>
 public static class NativeShare
 {
