@@ -31,6 +31,7 @@ internal static unsafe class WindowLog
             if (Read(message, "> Renderer:") is { } card) Machine.GraphicsCard = card;
             else if (Read(message, "> Vendor:") is { } maker) Machine.GraphicsMaker = maker;
             else if (Read(message, "> Version:") is { } version) Machine.GraphicsVersion = version;
+            else if (message.EndsWith(" compressed textures supported", StringComparison.Ordinal) && Read(message, "GL:") is { } kind) Machine.PackedPictures += kind.Split(' ')[0] + " ";
             return;
         }
 

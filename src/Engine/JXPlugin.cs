@@ -26,13 +26,25 @@ public static class JXPlugin
     public static void OpenWebView(string url, bool fullscreen = false)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
+        Open(address.AbsoluteUri, $"There is no browser that opens pages of {address.Host}"); // the rest of the address may open the player's data
+    }
+
+    /// <summary>Opens a letter in whatever the player writes his mails with; he sends it himself.</summary>
+    /// <param name="to">Addresses with commas between them; empty to fill them in there.</param>
+    public static void OpenMail(string? to, string subject, string body) => Open(GetMailAddress(to, subject, body), "There is no program that writes mails");
+
+    public static string GetMailAddress(string? to, string subject, string body) =>
+        $"mailto:{Uri.EscapeDataString(to ?? "").Replace("%40", "@").Replace("%2C", ",")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+
+    private static void Open(string address, string fault)
+    {
         try
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
         }
         catch (Win32Exception error)
         {
-            StageLog.Warning($"There is no browser that opens pages of {address.Host} (error {error.NativeErrorCode})."); // the rest of the address may open the player's data
+            StageLog.Warning($"{fault} (error {error.NativeErrorCode}).");
         }
     }
 

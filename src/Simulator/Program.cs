@@ -27,6 +27,9 @@ if (args.Length == 0 || args.Contains("--help"))
                              a game without an end is the last one of its level, on that core
           -justRunReporter true
                              writes the report again, from the results of the last run
+          -emailList A,B     mails the report to these addresses, through -mailServer HOST and from -senderEmail A;
+                             with -emailOnlyOnFailure true only if it has found something
+          -weeklyReport true what the latest reports have found, in one text
           -people FILES      a publisher.db of each person who has played, with commas: says how often people win each level
                              beside it, and how often they would win those that they haven't tried ten times yet
           -machines 0        the workshop's machines stand beside the levels that have one, made better so many times
@@ -39,6 +42,12 @@ try
 {
     SimulatorSettings.CheckArgs(args);
     var settings = SimulatorSettings.GetSimulatorSettingsFromArgs();
+    if (SimulatorSettings.GetBoolArg("-weeklyReport"))
+    {
+        Console.Write(new SimulatorReporter(settings).CreateWeeklyReport());
+        return 0;
+    }
+
     if (settings.GetLevels().Count == 0) throw new FormatException("-levels is missing: which levels should be played?");
     settings.aiMode = SimulatorSettings.GetNameArg("-aiMode", settings.aiMode);
     settings.verboseLogging = SimulatorSettings.GetBoolArg("-verbose");

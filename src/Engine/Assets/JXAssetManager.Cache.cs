@@ -102,6 +102,14 @@ public partial class JXAssetManager
         if (_assetCache[cacheLevel].Count > 0) StageLog.Info($"{header}: {string.Join(", ", _assetCache[cacheLevel].Keys)}");
     }
 
+    /// <summary>A line for each level, each feature and each bundle, with what lies there.</summary>
+    public static IEnumerable<string> DebugListAllCurrentCachedAsset() =>
+    [
+        .. _assetCache.Select(static (level, index) => $"CacheLevel {index}: {string.Join(", ", level.Keys)}"),
+        .. _featureAssetCache.Select(static feature => $"{feature.Key}: {string.Join(", ", feature.Value.Keys)}"),
+        .. LoadedBundles.Values.Select(static bundle => $"Bundle {bundle.Filename}: {bundle.Size / 1024} kB"),
+    ];
+
     private static void DropLevel(int level)
     {
         _assetCache[level] = [];

@@ -16,6 +16,9 @@ public class GameProtoDatabase : JXProtoDatabase
 
     public static string GetSpecialCostCurrencyName() => GetSetting("SpecialCostCurrency");
 
+    /// <summary>All that there are beside gold and stars, with semicolons between them.</summary>
+    public static string[] GetSpecialCostCurrencyNames() => ((string?)GetSetting("SpecialCostCurrencyNames") ?? "").Split(';');
+
     /// <summary>Takes the data files that came with the program.</summary>
     public static void AddPackagedFiles()
     {

@@ -3,7 +3,7 @@ public static class GameSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("play 3", LevelFinger.Play);
+        PlayScript.Teach("play 3", LevelFinger.Play, true);
         BoardSteps.Teach();
         HouseSteps.Teach();
         SquadSteps.Teach();

@@ -72,8 +72,11 @@ public static class HouseSteps
 
     private static void Furnish(int count)
     {
-        for (var i = 0; i < count && SocketManager.Instance.OrNull() is { } sockets && sockets.GetNextUnlockableSockets() is [var next, ..]; i++)
+        if (SocketManager.Instance.OrNull() is not { } sockets) return;
+        for (var i = 0; i < count; i++)
         {
+            foreach (var spot in JXProtoDatabase.GetDataByType<ProtoSocket>(true)?.Values ?? Enumerable.Empty<ProtoSocket>()) sockets.GetSocketLockState(spot.id); // only at home somebody looks what is open by now
+            if (sockets.GetNextUnlockableSockets() is not [var next, ..]) return;
             Give(GameProtoDatabase.GetSoftCostCurrencyName(), next.costAmount);
             sockets.BuySocket(next.id);
             sockets.SetSocketDataItem(next.id, next.SocketItemsList![0].id);

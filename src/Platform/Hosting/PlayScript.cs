@@ -26,7 +26,10 @@ public sealed class PlayScript
 {
     private const int Patience = 1800;
 
-    private static Dictionary<string, (string Example, Func<string[], bool> Do)> _taught = [];
+    /// <summary>For steps that the game was taught: some go a long way.</summary>
+    private const int LongPatience = 4 * Patience;
+
+    private static Dictionary<string, (string Example, Func<string[], bool> Do, bool HasPatience)> _taught = [];
 
     private readonly string _name;
     private readonly string[] _lines;
@@ -47,13 +50,16 @@ public sealed class PlayScript
 
     /// <summary>Such a step is called once in each tick, with its words, until it says that it is done.</summary>
     /// <param name="example">A line that does it; the first word is the step's name.</param>
-    public static void Teach(string example, Func<string[], bool> doStep) => _taught[example.Split(' ')[0]] = (example, doStep);
+    /// <param name="hasPatience">It knows by itself when to give up; the others are waited for some time.</param>
+    public static void Teach(string example, Func<string[], bool> doStep, bool hasPatience = false) => _taught[example.Split(' ')[0]] = (example, doStep, hasPatience);
 
     /// <summary>An example of each step that the game has taught.</summary>
     public static IEnumerable<string> Taught => _taught.Values.Select(static step => step.Example);
 
     /// <summary>Such a step by itself, to be called as <see cref="Teach"/> says; null when nobody has taught it.</summary>
     public static Func<string[], bool>? FindStep(string step) => _taught.GetValueOrDefault(step).Do;
+
+    public static bool HasPatience(string step) => _taught.GetValueOrDefault(step).HasPatience;
 
     /// <summary>Why a line couldn't be played.</summary>
     public static string Explain(string step, Exception error) =>
@@ -153,7 +159,9 @@ public sealed class PlayScript
             case "shot": _shot = words[1]; break;
             default:
                 if (FindStep(words[0]) is not { } step) throw new FormatException("nobody knows this step");
-                if (!step(words)) _line--;
+                if (step(words)) _patience = 0;
+                else if (HasPatience(words[0])) _line--;
+                else Repeat("the game wasn't ready for it for", LongPatience);
                 break;
         }
     }
@@ -182,9 +190,9 @@ public sealed class PlayScript
         return false;
     }
 
-    private void Repeat(string why)
+    private void Repeat(string why, int patience = Patience)
     {
-        if (++_patience > Patience) throw new FormatException($"{why} {Patience / 60} seconds");
+        if (++_patience > patience) throw new FormatException($"{why} {patience / 60} seconds");
         _line--;
     }
 

@@ -26,6 +26,9 @@ public static class Machine
     /// <summary>The display on which the window was opened; null without one.</summary>
     public static DisplayFacts? Display { get; set; }
 
+    /// <summary>Kinds of compressed pictures that the card can read.</summary>
+    public static string PackedPictures { get; set; } = "";
+
     /// <summary>What its shading language can do: 35 is OpenGL 3.3, without which no window opens.</summary>
     public static int ShaderLevel => 35;
 }

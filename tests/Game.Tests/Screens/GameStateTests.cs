@@ -137,6 +137,23 @@ public class GameStateTests : DialogTest
     }
 
     [Fact]
+    public void SeveralScreensComeAtOnceAndTheLastIsSeen()
+    {
+        var screens = Managers.Add<UIStateManager>();
+        Tick(2);
+        var (below, above) = (Managers.Add<Profile>(), Managers.Add<Profile>());
+        Assert.Equal(above, screens.PushPPUIStates([below, above]));
+        var scrim = World.Get<UIStateScrim>();
+        screens.PopUIState();
+        Assert.Equal((below, true), (screens.CurrentState, screens.IsScrimShowing));
+        screens.RecreateScrimOnNextShow();
+        screens.PushUIState<Profile>();
+        Tick();
+        Assert.NotEqual(scrim, World.Get<UIStateScrim>());
+        Assert.Equal(screens.CurrentState, screens.PushPPUIStates([]));
+    }
+
+    [Fact]
     public void AStateThatWaitedTakesNobodyElseAway()
     {
         var screens = Managers.Add<UIStateManager>();

@@ -155,17 +155,17 @@ public class DeveloperToolsTests : GameTest
         Assert.False(read.Follow("../level_001"));
         Assert.True(read.Follow("level_001"));
         Assert.Equal([easy, hard], read.Sessions.Select(static session => session.Script));
-        Assert.Equal([TuningGames.Usual, TuningGames.Usual], read.Sessions.Select(static session => session.Games));
-        Assert.Equal(1, read.Sessions[0].ByHand.All);
-        Assert.InRange(read.Sessions[0].AvgExplosiveness, 3, 20);
-        Assert.True(read.Sessions[0].WinPercentage > read.Sessions[1].WinPercentage + 50);
+        Assert.Equal([TuningGames.Usual, TuningGames.Usual], read.Sessions.Select(static session => session.Simulated.Games));
+        Assert.Equal(1, read.Sessions[0].ByHand.Games);
+        Assert.InRange(read.Sessions[0].Simulated.AvgExplosiveness, 3, 20);
+        Assert.True(read.Sessions[0].Simulated.WinPercentage > read.Sessions[1].Simulated.WinPercentage + 50);
         Directory.Delete(levels, true);
         Directory.Delete(kept, true);
 
         void UntilPlayed(int sessions)
         {
             TickUntil(() => sheet.Tuning.Sessions.Count >= sessions && !sheet.IsPlaying);
-            Assert.Equal(TuningGames.Usual, sheet.Tuning.Sessions[sessions - 1].Games);
+            Assert.Equal(TuningGames.Usual, sheet.Tuning.Sessions[sessions - 1].Simulated.Games);
         }
 
         void Save(string text)

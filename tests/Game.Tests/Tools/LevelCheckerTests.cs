@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Xunit;
 
 namespace Tests;
@@ -54,5 +56,44 @@ public class LevelCheckerTests
         data.PostProcessStats(1, null);
         Assert.Equal((.75, 3, 2), (data.winRate, data.medianScore, data.averageScore));
         Assert.Equal([9], data.GetSkippedSeeds());
+    }
+
+    [Fact]
+    public async Task WhatTheLastRunsHaveFoundIsMailed()
+    {
+        using var post = new TcpListener(IPAddress.Loopback, 0);
+        post.Start();
+        var letter = Task.Run(() => TakeLetter(post), TestContext.Current.CancellationToken);
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var data = new SimulatorLevelData { level = 7, winRate = .25, seeds = [.. Enumerable.Range(0, 100).Select(static seed => new SimulatorSeedData { seed = seed })] };
+        data.Write(SimulatorLevelData.GetCurrentPath(7, folder));
+        (data.level, data.seeds) = (8, data.seeds[1..]); // too few games to say anything
+        data.Write(SimulatorLevelData.GetCurrentPath(8, folder));
+        var reporter = new SimulatorReporter(new SimulatorSettings(folder) { emailList = "mira@example.org, tom@example.org", mailServer = $"127.0.0.1:{((IPEndPoint)post.LocalEndpoint).Port}" });
+        Assert.Contains("Win Rates\nLevel: 7 Win Rate: 0.25\n====", reporter.CreateWeeklyReport().ReplaceLineEndings("\n"));
+        var lines = await letter;
+        Assert.Equal(["RCPT TO:<mira@example.org>", "RCPT TO:<tom@example.org>"], lines.Where(static line => line.StartsWith("RCPT")));
+        Assert.Contains("Subject: Marzel Match-Simulator Weekly Report", lines);
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>Says yes to everything, as a post office does.</summary>
+    private static List<string> TakeLetter(TcpListener post)
+    {
+        using var stream = post.AcceptTcpClient().GetStream();
+        using var reader = new StreamReader(stream);
+        using var writer = new StreamWriter(stream) { AutoFlush = true, NewLine = "\r\n" };
+        var lines = new List<string>();
+        writer.WriteLine("220 here");
+        for (var isText = false; reader.ReadLine() is { } line;)
+        {
+            lines.Add(line);
+            if (line == "QUIT") break;
+            isText = line == "DATA" || isText && line != ".";
+            if (!isText) writer.WriteLine("250 yes");
+            else if (line == "DATA") writer.WriteLine("354 go on");
+        }
+
+        return lines;
     }
 }

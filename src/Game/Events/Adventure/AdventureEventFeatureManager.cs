@@ -13,6 +13,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     private const string CalendarName = "ThreeWays001";
 
     private SolidMachine<StateTrigger>? _stateMachine;
+    private bool _isLevelPlayed;
     private string _storedState = nameof(AdventureInactiveState);
     private long? _startTime;
     private long? _endTime;
@@ -26,7 +27,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     public static event Action? CloseManagerDialog;
 
     /// <summary>Not while a level is played: whatever ends meanwhile ends after it.</summary>
-    public bool PeriodicUpdateEnabled { get; private set; } = true;
+    public bool PeriodicUpdateEnabled => !_isLevelPlayed || !GameSession.Rack.Exists(); // who leaves a level without a move has ended nothing
 
     public static bool IsExperimentEnabled => StickerFeatureManager.Instance.OrNull() is { IsExperimentEnabled: true } && JXProtoDatabase.GetSetting("choose_adventure_enabled");
 
@@ -220,9 +221,9 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
         onAdventureLevelWon.Tell();
     }
 
-    private void OnLevelStart() => PeriodicUpdateEnabled = false;
+    private void OnLevelStart() => _isLevelPlayed = true;
 
-    private void OnPostLevelAttemptEnded(LevelEnd end) => PeriodicUpdateEnabled = true;
+    private void OnPostLevelAttemptEnded(LevelEnd end) => _isLevelPlayed = false;
 
     private void OnRoomScenesLoaded(object? sender, EventArgs arguments)
     {

@@ -63,6 +63,9 @@ public partial class UIStateManager
         StartRoutine(DisableUIStateScrim(HideDelay));
     }
 
+    /// <summary>What it is made from has changed.</summary>
+    public void RecreateScrimOnNextShow() => _uiStateScrimMarkedForDestroy = true;
+
     public bool IsScrimShowing => _uiStateScrim.Exists() && _uiStateScrim.IsActive;
 
     /// <summary>Where screens stand.</summary>

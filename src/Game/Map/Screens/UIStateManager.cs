@@ -39,6 +39,16 @@ public partial class UIStateManager : WholeScreens
         return state;
     }
 
+    /// <summary>Several at once, one above the other: only the last is entered, the others when it is left.</summary>
+    public UIState? PushPPUIStates(IReadOnlyList<UIState> states)
+    {
+        if (states.Count == 0) return CurrentState;
+        CoverCurrent();
+        _UIStates.AddRange(states);
+        states[^1].OnEnterState();
+        return states[^1];
+    }
+
     public void PushDefaultUIState()
     {
         if (_defaultUIState.Exists() && _UIStates.Count == 0) PushUIState(_defaultUIState);

@@ -18,7 +18,7 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout
         if (setupArgs is not [ProtoQuest quest, ..]) return;
         _callback = setupArgs.ElementAtOrDefault(1) as Action;
         var isDone = JXQuestManager.Instance.OrNull()?.CheckQuest(quest) == true;
-        _title.Text = quest.GetQuestName();
+        _title.Text = isDone ? quest.GetQuestName() : quest.GetQuestIntroName();
         Space(Width, 8).Build(_body);
         Text(isDone ? quest.GetQuestOutroDescription() : quest.GetQuestIntroDescription()).Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);

@@ -84,14 +84,14 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
     /// <summary>The first that fits.</summary>
     private static PurchaseCategory? FindCategory(string itemCode)
     {
-        (PurchaseCategory Category, string? Part)[] parts =
+        (PurchaseCategory Category, string Part)[] parts =
         [
             (PurchaseCategory.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName()), (PurchaseCategory.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName()),
-            (PurchaseCategory.SpecialCurrency, GameProtoDatabase.GetSpecialCostCurrencyName()), (PurchaseCategory.Package, "starterpack"), (PurchaseCategory.Package, "lapserpack"),
+            .. GameProtoDatabase.GetSpecialCostCurrencyNames().Select(static name => (PurchaseCategory.SpecialCurrency, name)), (PurchaseCategory.Package, "starterpack"), (PurchaseCategory.Package, "lapserpack"),
             (PurchaseCategory.Bundle, "bundle"),
         ];
         foreach (var (category, part) in parts)
-            if (!string.IsNullOrEmpty(part) && itemCode.Contains(part)) return category;
+            if (part != "" && itemCode.Contains(part)) return category;
         return null;
     }
 

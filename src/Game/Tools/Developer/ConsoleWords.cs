@@ -9,7 +9,8 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// "pictures" shows how many pictures there are in a second, and hides it again. "accounts" lists what is tied to the player, or to the number behind it. "now" tells the clocks apart.
 /// "experiments" says what is tried out with this player, and with "forget" the next start doesn't know it.
 /// "machine" says on what the game runs, as it stands in the report of an error.
-/// "things NAME" lists the lasting things of the world that stand for a record, or for a kind of records.
+/// "cache" says what lies in memory to be used again. "saves" lists the saved games that are kept to be tried, "saves keep NAME" keeps the one that is played, and "saves load NAME" begins with
+/// another one ("saves load before" takes that back); "saves delete NAME". "things NAME" lists the lasting things of the world that stand for a record, or for a kind of records.
 /// </summary>
 public static class ConsoleWords
 {
@@ -60,6 +61,11 @@ public static class ConsoleWords
             foreach (var (name, variant) in VarioManager.Instance.OrNull()?.GetVariantsByExperiment().Where(static one => one.Value != "") ?? []) Say($"{name}: {variant}");
         });
         JXDebugConsole.RegisterCommand("machine", static _ => Say(DeviceInfo.Describe()));
+        JXDebugConsole.RegisterCommand("cache", static _ =>
+        {
+            foreach (var line in JXAssetManager.DebugListAllCurrentCachedAsset()) Say(line);
+        });
+        JXDebugConsole.RegisterCommand("saves", Saves);
         RecordingWords.Teach();
         FairWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
@@ -90,6 +96,25 @@ public static class ConsoleWords
                 foreach (var file in content.DebugListOfAllFilesInManifest() ?? []) Say($"{(file.FileExistsLocally ? "here" : file.FileExistsRemotely ? "can be fetched" : "missing"),-14} {file.FileName}");
                 break;
         }
+    }
+
+    private static void Saves(string[] words)
+    {
+        if (words.Length < 2)
+        {
+            foreach (var name in DebugBlobStore.Names) Say(name);
+            if (DebugBlobStore.Names.Count == 0) Say("None is kept. \"saves keep NAME\" keeps this one.");
+            return;
+        }
+
+        var kept = string.Join(' ', words[1..]);
+        Say(words[0] switch
+        {
+            "keep" => DebugBlobStore.SaveDebugBlob(kept) ? $"Kept as {kept}." : "It can't be kept under that name.",
+            "load" => DebugBlobStore.LoadDebugBlob(kept) ? "The game begins anew with it." : $"There is no {kept}.",
+            "delete" => DebugBlobStore.DeleteDebugBlob(kept) ? $"{kept} is gone." : $"There is no {kept}.",
+            _ => "A saved game is kept, loaded or deleted, as in: saves keep evening",
+        });
     }
 
     private static void Say(string text) => JXDebugConsole.Log(text, MessageTypes.System);

@@ -81,7 +81,7 @@ public sealed partial class JXDebugConsole : DeveloperSheet
 
     private static IEnumerator Do(Func<string[], bool> step, string[] words)
     {
-        for (var left = Patience; !IsDone(step, words); left--)
+        for (var left = PlayScript.HasPatience(words[0]) ? -1 : Patience; !IsDone(step, words); left--)
         {
             if (left == 0)
             {

@@ -5,7 +5,7 @@ public sealed partial class SimulatorSettings
     private static readonly string[] _switches =
     [
         "-levels", "-seeds", "-numOfSeeds", "-aiMode", "-verbose", "-stats", "-targets", "-reportMode", "-loggingPath", "-machines", "-people", "-speed", "-errorThreshold",
-        "-disableGraphics", "-strictCheckMode", "-skipLevelOnSeedSkip", "-justRunReporter", "-worker",
+        "-disableGraphics", "-strictCheckMode", "-skipLevelOnSeedSkip", "-justRunReporter", "-worker", "-emailList", "-emailOnlyOnFailure", "-mailServer", "-senderEmail", "-weeklyReport",
     ];
 
     /// <summary>A misspelt switch would be passed over, and its value with it.</summary>
@@ -34,9 +34,13 @@ public sealed partial class SimulatorSettings
             justRunReporter = GetBoolArg("-justRunReporter"),
             reportMode = GetReportModeArg(),
             targetPath = GetArg("-targets") ?? "",
+            emailList = GetArg("-emailList") ?? "",
+            emailOnlyOnFailure = GetBoolArg("-emailOnlyOnFailure"),
             autoStart = true,
             autoQuit = true,
         };
+        settings.mailServer = GetArg("-mailServer") ?? settings.mailServer;
+        settings.senderEmail = GetArg("-senderEmail") ?? settings.senderEmail;
         settings.Initialize();
         return settings;
     }

@@ -24,6 +24,16 @@ public sealed partial class SimulatorSettings
     public bool skipLevelOnSeedSkip;
     public bool justRunReporter;
 
+    /// <summary>Who gets each report as a letter: addresses with commas between them.</summary>
+    public string emailList = "";
+
+    public bool emailOnlyOnFailure;
+
+    /// <summary>The machine that takes the letters, and whom they come from.</summary>
+    public string mailServer = "localhost";
+
+    public string senderEmail = "simulator@localhost";
+
     /// <summary>The folder of the results with which new ones are compared.</summary>
     public string targetPath = "";
 

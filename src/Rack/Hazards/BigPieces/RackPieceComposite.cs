@@ -52,16 +52,19 @@ public abstract class RackPieceComposite : RackPiece
 
     public virtual void ClearCompositePiece(RackAction? parentAction)
     {
-        foreach (var piece in pieces.ToArray()) (piece as RackPieceComposite)?.ClaimSlave(parentAction);
+        List<Vector2> cells = [.. pieces.Select(static piece => piece.Position)];
+        var points = pieces.ToArray().Sum(piece => (piece as RackPieceComposite)?.ClaimSlave(parentAction) ?? 0);
+        if (points > 0) _rack.ScorePieces(RackScore.FindCenterOfPop(cells), points, RackSelection.SelectionType.None, 0, -1);
     }
 
-    public void ClaimSlave(RackAction? parentAction)
+    /// <returns>What it brings.</returns>
+    private int ClaimSlave(RackAction? parentAction)
     {
         WasTriggered = true;
-        if (!IsThere) return;
+        if (!IsThere) return 0;
         RemoveSplitterModifier(true);
         ClaimPiece(parentAction);
-        _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
+        return _rack._score.AddRockRemovalScore();
     }
 
     /// <summary>The whole thing goes, also when another part of it is frozen: the master by its claim, the others with it.</summary>

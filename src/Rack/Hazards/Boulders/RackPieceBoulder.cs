@@ -165,21 +165,26 @@ public sealed class RackPieceBoulder : RackPiece
     private void ClearBoulder(RackAction? parentAction)
     {
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Boulder, 1);
-        foreach (var piece in pieces.Keys.ToArray()) piece.ClaimSlave(parentAction);
+        List<Vector2> cells = [.. pieces.Keys.Select(static piece => piece.Position)];
+        var points = pieces.Keys.ToArray().Sum(piece => piece.ClaimSlave(parentAction));
+        if (points > 0) _rack.ScorePieces(RackScore.FindCenterOfPop(cells), points, RackSelection.SelectionType.None, 0, -1);
     }
 
-    private void ClaimSlave(RackAction? parentAction)
+    /// <returns>What it brings.</returns>
+    private int ClaimSlave(RackAction? parentAction)
     {
+        var points = 0;
         base.Trigger(parentAction, false);
         if (IsThere)
         {
             RemoveSplitterModifier(true);
             ClaimedBySuperLevel = 0;
             ClaimPiece(parentAction);
-            _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
+            points = _rack._score.AddRockRemovalScore();
             _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Boulder_Destroy, Position);
         }
 
         _rack.PieceManager.RemoveAndDestroyPiece(this, "");
+        return points;
     }
 }

@@ -7,25 +7,25 @@ using System.Text.Json;
 /// </summary>
 /// <param name="levelsFolder">Where makers write levels.</param>
 /// <param name="dataFolder">Where sessions are kept; null keeps none.</param>
-public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
+public sealed partial class LevelTuningManager(string levelsFolder, string? dataFolder)
 {
     private static readonly JsonSerializerOptions _readable = new() { WriteIndented = true };
 
     private readonly Dictionary<string, List<TuningSession>> _levels = [];
+    private string _ownFile = "";
     private DateTime _written;
 
     /// <summary>The name of the level's script, which is its path if it is no level of the game yet; empty before the first one.</summary>
     public string LevelName { get; private set; } = "";
 
-    public string LevelFile { get; private set; } = "";
+    /// <summary>The one that is written at the moment: its own, or the working copy.</summary>
+    public string LevelFile => UsesWorkingCopy && FindWorkingCopy(LevelName) is { } copy ? copy : _ownFile;
 
     public IReadOnlyList<TuningSession> Sessions => _levels.GetValueOrDefault(LevelName) ?? [];
 
     public TuningSession? CurrentSession => Sessions is [.., var last] ? last : null;
 
-    /// <summary>A draft may be called like a level, or like another draft.</summary>
-    private string? Folder => dataFolder == null ? null
-        : Path.Combine(dataFolder, File.Exists(LevelName) ? $"{Path.GetFileNameWithoutExtension(LevelName)}-{GameSession.ChecksumOf(Path.GetFullPath(LevelName)):x8}" : LevelName);
+    private string? Folder => FolderOf(LevelName);
 
     /// <summary>From now on it is about that level. False when no file is its.</summary>
     public bool Follow(string levelName)
@@ -33,8 +33,9 @@ public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
         if (levelName == LevelName) return true;
         var file = levelName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? Path.Combine(levelsFolder, levelName + ".txt") : levelName;
         if (!File.Exists(file)) return false;
-        (LevelName, LevelFile, _written) = (levelName, file, default);
+        (LevelName, _ownFile, _written) = (levelName, file, default);
         if (!_levels.ContainsKey(levelName)) _levels[levelName] = Load();
+        if (UsesWorkingCopy) BeginWorkingCopy();
         return true;
     }
 
@@ -59,6 +60,21 @@ public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
     {
         if (CurrentSession is { } last && last.Script == script) return;
         _levels[LevelName].Add(new TuningSession { Id = CurrentSession?.Id + 1 ?? 0, Description = CurrentSession == null ? "Initial Session" : $"{DateTime.Now:d MMM HH:mm}", Script = script });
+    }
+
+    public void Describe(TuningSession session, string description)
+    {
+        session.Description = description;
+        Save();
+    }
+
+    /// <summary>With the text that is kept of it. What is open goes on with a new one.</summary>
+    public void Delete(TuningSession session)
+    {
+        if (!_levels.TryGetValue(LevelName, out var sessions) || !sessions.Remove(session)) return;
+        if (FileOf(session) is { } file && File.Exists(file)) File.Delete(file);
+        if (sessions.Count == 0 || session.Id > sessions[^1].Id) StartSession(session.Script);
+        Save();
     }
 
     public void Forget()
@@ -87,6 +103,10 @@ public sealed class LevelTuningManager(string levelsFolder, string? dataFolder)
             StageLog.Warning($"The games of {LevelName} are not kept: {error.Message}");
         }
     }
+
+    /// <summary>A draft may be called like a level, or like another draft.</summary>
+    private string? FolderOf(string levelName) => dataFolder == null || levelName == "" ? null
+        : Path.Combine(dataFolder, File.Exists(levelName) ? $"{Path.GetFileNameWithoutExtension(levelName)}-{GameSession.ChecksumOf(Path.GetFullPath(levelName)):x8}" : levelName);
 
     private string? FileOf(TuningSession session) => Folder is { } folder ? Path.Combine(folder, $"session_{session.Id}.txt") : null;
 

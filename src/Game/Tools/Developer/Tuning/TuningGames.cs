@@ -35,16 +35,16 @@ public sealed class TuningGames
         MainThread.Claim();
         LevelPlayer.WakeManagers().SetLevel(name, script);
         var player = new LevelPlayer(LevelPlayer.ChooserFor(TesselSimulator.AIMode.AdvancedDestructive), true);
-        var (shuffles, cleared) = (0, 0);
-        RackNotifications.Shown.RackShuffled += () => shuffles++;
-        RackNotifications.Shown.FruitConsumed += _ => cleared += GameSession.Rack!.WinLose.IsOver ? 0 : 1; // what is left over at the end goes off by itself
-        for (var seed = first; seed < count && !isStopped(); seed += step, (shuffles, cleared) = (0, 0))
+        using var watch = new AttemptWatch();
+        List<TargetState> goals = [];
+        RackNotifications.Shown.EndOfGame += _ => goals = TargetState.Of(GameSession.Rack!);
+        for (var seed = first; seed < count && !isStopped(); seed += step, goals = [])
         {
             var game = player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
             report(new LevelAttemptStats
             {
-                Won = game.IsWon, MovesTaken = game.Result.movesToWin, MovesRemaining = game.MovesLeft, Score = game.Score, Stars = game.Stars, Shuffles = shuffles,
-                Explosiveness = (float)cleared / Math.Max(1, game.Result.movesToWin), Missing = game.Error == "" ? game.Missing : game.Error.Split(':')[0],
+                Won = game.IsWon, MovesTaken = game.Result.movesToWin, MovesRemaining = game.MovesLeft, Score = game.Score, Stars = game.Stars, Shuffles = watch.Shuffles, Targets = goals,
+                Explosiveness = watch.GetExplosiveness(game.Result.movesToWin), Missing = game.Error == "" ? game.Missing : game.Error.Split(':')[0],
             }.Write());
         }
     }

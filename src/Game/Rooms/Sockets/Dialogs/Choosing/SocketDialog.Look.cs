@@ -63,7 +63,7 @@ public partial class SocketDialog
 
     private void ShowWords(ProtoSocketItem item, bool isCurrent)
     {
-        _about!.Text = item.GetItemDescription();
+        _about!.Text = item.GetItemTooltip("furnish");
         _take!.Text = Say(isCurrent ? "SocketDialog_Keep" : "SocketDialog_Take");
     }
 }
