@@ -54,6 +54,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case ProtoConversationValidator:
                 CheckTalk((ProtoConversation)value, line);
                 break;
+            case ProtoVideoValidator:
+                CheckFilm((ProtoVideo)value, line);
+                break;
         }
     }
 
@@ -75,7 +78,26 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
     {
         foreach (var action in talk.actions ?? [])
             if (action.actionType == ConversationActionType.Enter && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoConversationCharacter) line.Report($"there is no ConversationCharacter \"{action.actionParam}\"");
+            else if (action.actionType == ConversationActionType.ShowVideo && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoVideo) line.Report($"there is no Video \"{action.actionParam}\"");
             else if (action.actionType == ConversationActionType.Talk && !Texts("Dialogs").Contains(action.param1 ?? "")) line.Report($"there is no text \"{action.param1}\" in Dialogs");
+    }
+
+    private void CheckFilm(ProtoVideo video, Outline line)
+    {
+        var path = Path.Combine(contentFolder, "films", video.path ?? "");
+        if (!File.Exists(path))
+        {
+            line.Report($"there is no film \"{video.path}\"");
+            return;
+        }
+
+        var (end, last) = (Film.Read(File.ReadAllText(path)).Seconds, 0f);
+        foreach (var words in video.subtitles ?? [])
+        {
+            if (!Texts(words.locPackage ?? "").Contains(words.locKey ?? "")) line.Report($"there is no text \"{words.locKey}\" in {words.locPackage}");
+            if (words.startTime < last || words.endTime <= words.startTime || words.endTime > end) line.Report($"\"{words.locKey}\" has to begin after the one before it, and to end within the film's {end} seconds");
+            last = words.startTime;
+        }
     }
 
     /// <summary>The game itself knows what its names of sounds mean.</summary>
