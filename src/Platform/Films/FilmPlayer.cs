@@ -103,13 +103,14 @@ public sealed class FilmPlayer : Component
         foreach (var part in _parts) part.Show(Time);
     }
 
-    /// <summary>Each thing has a panel of its own, so that the later one always lies in front, whatever it consists of.</summary>
+    /// <summary>Each thing has a panel of its own, so that the later one always lies in front, whatever it consists of and whenever it is first seen.</summary>
     private void Add(FilmThing thing, SceneObject parent, Color color) => parent.AddChild(thing.Name, place =>
     {
         color *= thing.Color;
         var part = new Part(thing, place, place.Add<Panel>(panel =>
         {
-            if (thing.Window is { } window) (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, window));
+            panel.Depth = _parts.Count;
+            if (thing is { Kind: FilmKind.Group, Box: { } window }) (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, window));
         }));
         _parts.Add(part);
         if (thing.Kind == FilmKind.Picture) part.Picture = place.AddChild("Picture").Add<PictureWidget>(picture => (picture.PictureName, picture.Color, picture.Glow) = (thing.Name, color, thing.Glow));
@@ -137,7 +138,8 @@ public sealed class FilmPlayer : Component
             if (Picture.Exists() && Picture.Picture is { } picture)
             {
                 Picture.MakePixelPerfect();
-                Picture.Object.LocalPosition = new(picture.Bleed.Left + picture.BodyWidth / 2 - picture.PivotX, picture.PivotY - picture.Bleed.Top - picture.BodyHeight / 2, 0);
+                if (thing.Box is { } box) (Picture.Width, Picture.Height) = (box.X, box.Y);
+                else Picture.Object.LocalPosition = new(picture.Bleed.Left + picture.BodyWidth / 2 - picture.PivotX, picture.PivotY - picture.Bleed.Top - picture.BodyHeight / 2, 0);
             }
 
             if (thing.Kind == FilmKind.Template) _air = [.. place.AllBelow<ParticleSystem>(true)];
@@ -161,7 +163,7 @@ public sealed class FilmPlayer : Component
             {
                 var (_, verb, word) = thing.Deeds[_done];
                 if (verb == "does") Puppet?.Play(word, time == 0);
-                else if (verb == "looks" && Puppet != null) Puppet.FacesLeft = word == "left";
+                else if (verb == "looks" && Puppet != null) (Puppet.FacesLeft, Puppet.TurnsAway) = (word == "left", word == "away");
                 else if (verb == "shows" && Picture.Exists())
                 {
                     Picture.PictureName = word;

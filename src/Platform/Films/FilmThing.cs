@@ -44,10 +44,10 @@ public sealed class FilmThing
     /// <summary>A figure from head to foot.</summary>
     public float Tall { get; private set; } = 240;
 
-    /// <summary>A group with one is a window: nothing is seen beyond its edges.</summary>
-    public Vector2? Window { get; private set; }
+    /// <summary>A picture is stretched to it. A group becomes a window: nothing is seen beyond its edges.</summary>
+    public Vector2? Box { get; private set; }
 
-    /// <summary>"does" a move, "looks" left or right, "shows" another picture: from that second on.</summary>
+    /// <summary>"does" a move, "looks" left, right or away from us, "shows" another picture: from that second on.</summary>
     public IReadOnlyList<(float At, string Verb, string Word)> Deeds => _deeds;
 
     public Vector3 PlaceAt(float time) => new(At(0, time), At(1, time), 0);
@@ -78,7 +78,7 @@ public sealed class FilmThing
             else if (words[i] == "colour") thing.Color = Color.Hex(value);
             else if (words[i] == "glow") thing.Glow = Film.Number(value);
             else if (words[i] == "tall") thing.Tall = Film.Number(value);
-            else if (words[i] == "window" && value.Split(',') is [var wide, var high]) thing.Window = new(Film.Number(wide), Film.Number(high));
+            else if (words[i] == "box" && value.Split(',') is [var wide, var high]) thing.Box = new(Film.Number(wide), Film.Number(high));
             else thing.AddDeed(0, words[i], value);
         }
 
@@ -112,7 +112,7 @@ public sealed class FilmThing
     {
         if ((verb, Kind) is not (("does" or "looks", FilmKind.Figure) or ("shows", FilmKind.Picture)))
             throw new FormatException($"a {Kind.ToString().ToLowerInvariant()} has no \"{verb}\": there are {string.Join(", ", _channels)}, and what README.md says");
-        if (verb == "looks" && word is not ("left" or "right")) throw new FormatException("a figure looks left or right");
+        if (verb == "looks" && word is not ("left" or "right" or "away")) throw new FormatException("a figure looks left, right or away");
         _deeds.Insert(_deeds.FindLastIndex(deed => deed.At <= at) + 1, (at, verb, word));
     }
 

@@ -28,9 +28,40 @@ public class StoryTests : HomeTest
         {
             Host.Run(10);
             if (World.Get<ConversationDialog>().OrNull() is { } talk) Click(talk.Object);
-            return told.Count == 2;
+            return World.Get<SimpleVideoDialog>().Exists();
         });
+        Assert.Equal(["talk-garden-table"], told);
+        Until(static () => World.Get<FilmPlayer>() is { IsPlaying: true });
+        Host.Run(27 * 60 + 120); // nobody has to do anything until its end
         Assert.Equal(["talk-garden-table", "talk-socketZone_04"], told);
+        Assert.Empty(TalksToCome.All);
+    }
+
+    [Fact]
+    public void WhoLeavesDuringTheFilmSeesItAnotherTimeAndThenNoMore()
+    {
+        UserFolder.Path = _folder;
+        GoHome(31, "socketZone_04");
+        TalksToCome.Add(JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>("talk-socketZone_04")!);
+        WatchTalk();
+        JXGameManager.SaveUserBlobImmediate(true);
+
+        JXGameManager.Reload();
+        Host.Run(5);
+        Until(static () => Find("Play") is { IsActiveInScene: true });
+        TransitionManager.Instance!.TransitionToRoom();
+        WatchTalk();
+        Click("Skip");
+        Until(static () => !World.Get<ConversationDialog>().Exists());
+        Assert.Empty(TalksToCome.All);
+        Assert.False(World.Get<FilmPlayer>().Exists());
+
+        static void WatchTalk() => Until(() =>
+        {
+            Host.Run(10);
+            if (!World.Get<SimpleVideoDialog>().Exists() && World.Get<ConversationDialog>().OrNull() is { } talk) Click(talk.Object);
+            return World.Get<FilmPlayer>() is { IsPlaying: true };
+        });
     }
 
     [Fact]

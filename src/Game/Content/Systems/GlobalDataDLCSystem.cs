@@ -2,13 +2,13 @@ using Orvane.Glenmark.DLC;
 
 namespace MarzelMatch.DLC.GameDLCSystems;
 
-/// <summary>What the game needs before it can show anything: its data, its texts, the first room and region.</summary>
+/// <summary>What the game needs before it can show anything: its data with the films that they name, its texts, the first room and region.</summary>
 public sealed class GlobalDataDLCSystem() : BaseDLCSystem(null)
 {
     private const string kBaselineAssetGroup = "Baseline";
     private const string RequiredUpdate = "requiredUpdate";
 
-    private static string[] startupGroups = ["ProtoDB", "Loc", kBaselineAssetGroup, "R000S000", "Region000"];
+    private static string[] startupGroups = ["ProtoDB", "video", "Loc", kBaselineAssetGroup, "R000S000", "Region000"];
 
     public override Batch CreateTier0Batch(DlcFrameworkConfig config) => Take(Build(config, "GlobalDataDLCSystemTier0"));
 

@@ -1,12 +1,16 @@
 using static Stage.Ui;
 
-/// <summary>The opening once more, for whoever wants to turn its pages.</summary>
+/// <summary>The opening once more, for whoever wants to turn its pages. Who has seen how the story ends finds that behind the last one.</summary>
 [Dialog(Results = ["Close"])]
 public class OpeningStoryDialog : ModalDialog, IHasLayout
 {
+    private const string End = "six-chairs";
+
     private SceneObject[] _pages = [];
     private SceneObject? _foot;
     private int _page;
+
+    private static bool HasEnd => ZoneEnd.IsSeen(SocketManager.Instance.OrNull()?.GetEndOfContentZone());
 
     public Element Layout() => new Element("Story").Loose().Do(story =>
     {
@@ -32,7 +36,8 @@ public class OpeningStoryDialog : ModalDialog, IHasLayout
     {
         if (_page + 1 >= _pages.Length)
         {
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            if (HasEnd && DoModalOnce<SimpleVideoDialog>(End) is { } film) film.OnFinishedPlayingBeforeFadeOut = CloseBook;
+            else CloseBook();
             return;
         }
 
@@ -42,14 +47,16 @@ public class OpeningStoryDialog : ModalDialog, IHasLayout
         ShowFoot();
     }
 
+    private void CloseBook() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+
     private void ShowFoot()
     {
         _foot.OrNull()?.Destroy();
-        var isLast = _page + 1 == _pages.Length;
+        var isLast = _page + 1 == _pages.Length && !HasEnd;
         _foot = Templates.Build("Foot", foot =>
         {
             foot.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 0), new(-150, 152)));
-            Column(8, Frame("pill", 14, 7, Dots(_pages.Length, _page)), Button(isLast ? "green" : "white", Say(isLast ? "Story_End" : "Story_Next"), 170, 60).Named("Next").OnEnter().OnClick(Turn)).Build(foot);
+            Column(8, Frame("pill", 14, 7, Dots(_pages.Length + (HasEnd ? 1 : 0), _page)), Button(isLast ? "green" : "white", Say(isLast ? "Story_End" : "Story_Next"), 170, 60).Named("Next").OnEnter().OnClick(Turn)).Build(foot);
         }, Object);
     }
 }

@@ -11,10 +11,12 @@ public sealed class ZoneEnd : Component
     public static ProtoSocketZone? Waiting => SocketManager.Instance.OrNull() is not { } sockets
         ? null
         : JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values
-            .Where(zone => InventoryHelper.GetFlag(SeenFlag(zone.id)) == 0 && sockets.GetZoneClearPercentage(zone) >= 1).MaxBy(static zone => zone.zoneNumber);
+            .Where(zone => !IsSeen(zone.id) && sockets.GetZoneClearPercentage(zone) >= 1).MaxBy(static zone => zone.zoneNumber);
 
     /// <summary>In the room in which the player is. It leads him on by itself.</summary>
     public static bool WaitsHere => Waiting is { } zone && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) == true;
+
+    public static bool IsSeen(string? zoneId) => InventoryHelper.GetFlag(SeenFlag(zoneId)) != 0;
 
     public static void SetSeen(string zoneId) => InventoryHelper.SetFlag(SeenFlag(zoneId), 1);
 

@@ -13,7 +13,7 @@ public class PrivacyPolicyMigrationDialog : ModalDialog, IHidesHud, IHasLayout
     public void OnClickPrivacyPolicyButton()
     {
         if (Page.IsName(velkronPrivacyPolicyUrl) || Uri.IsWellFormedUriString(velkronPrivacyPolicyUrl, UriKind.Absolute)) WebViewDialog.Open(velkronPrivacyPolicyUrl, "privacy_policy");
-        else JXDebugLog.SplunkLog("PrivacyPolicyMigrationDialog has an invalid velkronPrivacyPolicyUrl: " + velkronPrivacyPolicyUrl, "Dialog", "", JXDebugLog.LogLevel.WARNING);
+        else JXDebugLog.SplunkLog("PrivacyPolicyMigrationDialog has an invalid velkronPrivacyPolicyUrl: " + velkronPrivacyPolicyUrl, "Dialog", "", JXDebugLog.LogLevel.ERROR);
     }
 
     public void OnClickClose() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);

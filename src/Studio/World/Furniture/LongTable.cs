@@ -57,20 +57,21 @@ internal static class LongTable
         });
         canvas.Form(Shape.Points(16, "-336,-134 336,-134 358,-104 -358,-104"), Tones.Cream, 2.5f, 2.5f);
 
-        GardenTables.Lantern(canvas, -292, -114);
-        foreach (var (x, tones) in new[] { (-226, Tones.Rose), (-118, Tones.Yellow), (112, Tones.Teal), (214, Tones.Red) })
+        GardenTables.Lantern(canvas, -318, -114);
+        foreach (var (x, tones) in new[] { (-262, Tones.Rose), (-146, Tones.Yellow), (2, Tones.Teal), (156, Tones.Red), (316, Tones.Blue) })
         {
-            canvas.Form(Shape.Oval(x, -112, 27, 6), White, 1.8f, 2);
-            canvas.Cup(x + 2, -113, 27, tones);
+            canvas.Form(Shape.Oval(x, -111, 27, 6), White, 1.8f, 2);
+            canvas.Cup(x + 2, -112, 27, tones);
         }
-        Soup(canvas, 0, -112);
-        canvas.Loaf(-172, -118, .95f);
-        canvas.FruitBowl(164, -112, 66, Tones.Teal);
-        Hearths.Kettle(canvas, 284, -110, 1.05f);
-        Lamps.Halo(canvas, -68, -168, 34);
-        Hearths.Candle(canvas, -68, -112, 36);
-        Lamps.Halo(canvas, 70, -164, 34);
-        Hearths.Candle(canvas, 70, -112, 32);
+        canvas.Loaf(-204, -118, .95f);
+        Soup(canvas, -74, -112);
+        canvas.FruitBowl(88, -112, 62, Tones.Teal);
+        Hearths.Kettle(canvas, 254, -110, 1.05f);
+        foreach (int x in new[] { 44, 204 })
+        {
+            Lamps.Halo(canvas, x, -156, 34);
+            Hearths.Candle(canvas, x, -114, 26);
+        }
     }
 
     /// <summary>Pear soup, in the largest pot of the house.</summary>

@@ -14,6 +14,8 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
     private string _videoId = "";
     private ProtoVideo? _protoVideo;
     private UIVideoPlayer? _videoPlayer;
+    private SceneObject _words = null!;
+    private Label _subtitles = null!;
     private bool _isOver;
 
     /// <summary>It has ended, and still hides what lies below it.</summary>
@@ -28,13 +30,13 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
         scene.AddChild("Dark").Add<FlatWidget>(static dark => (dark.Width, dark.Height, dark.Color) = (4000, 4000, _dark));
         var film = scene.AddChild("Film", static film => film.Add<FilmScreen>());
         film.IsActive = false;
-        var words = scene.AddChild("Words", static words =>
+        _words = scene.AddChild("Words", static words =>
         {
             words.Add<Panel>(static panel => panel.Depth = 1);
-            words.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 62)));
+            words.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 48)));
         });
-        var subtitles = words.Add<Label>(static label => (label.Style, label.Width, label.Height) = (TextStyle.Title with { Size = 30 }, MathF.Min(1080, UiRoot.ScreenSize.X - 40), 100));
-        film.Add<UIVideoPlayer>(player => player.SubtitlesLabel = subtitles);
+        Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _subtitles = label)).Shape(static box => box.MostWidth = MathF.Min(940, UiRoot.ScreenSize.X - 40)).Build(_words);
+        film.Add<UIVideoPlayer>(player => player.SubtitlesLabel = _subtitles);
         Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Shape(static box => box.Pivot = Pivot.TopRight).Add<Panel>(static panel => panel.Depth = 1)
             .Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30))).Build(scene);
         scene.Parent!.Add<Animator>(animator => animator.Table = new AnimatorTable(
@@ -70,6 +72,8 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
         if (!_videoPlayer.Exists() || _protoVideo == null) CloseDialog();
         else StartRoutine(Go(_videoPlayer, _protoVideo));
     }
+
+    protected override void OnFrame() => _words.IsActive = _subtitles.Text != "";
 
     private IEnumerator Go(UIVideoPlayer player, ProtoVideo video)
     {

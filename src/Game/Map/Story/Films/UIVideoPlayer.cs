@@ -134,7 +134,7 @@ public sealed class UIVideoPlayer : Component
     private IEnumerator ShowSubtitles(FilmPlayer film, ProtoVideoSubtitle[] lines)
     {
         ProtoVideoSubtitle? shown = null;
-        var next = Math.Max(0, Array.FindIndex(lines, line => film.Time >= line.startTime && film.Time <= line.endTime));
+        var next = Math.Max(0, Array.FindLastIndex(lines, line => film.Time >= line.startTime && film.Time <= line.endTime));
         while (film.Exists() && film.IsPlaying)
         {
             var before = shown;
