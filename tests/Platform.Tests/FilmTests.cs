@@ -71,7 +71,9 @@ public class FilmTests : ScreenTest
         Assert.Equal((1, false, 2), (ends, player.IsPlaying, player.Time));
         player.Stop();
         Tick();
-        Assert.False(house.Exists());
+        Assert.True(house.Exists()); // while the screen around it fades
         Assert.False(player.Prepare("film"));
+        Tick();
+        Assert.False(house.Exists());
     }
 }

@@ -36,7 +36,7 @@ public sealed class FilmPlayer : Component
     /// <summary>From its beginning. <see cref="Prepared"/> follows, unless it can't be read: then the answer is false.</summary>
     public bool Prepare(string text)
     {
-        Stop();
+        Clear();
         var film = Film.Read(text);
         foreach (var (line, problem) in film.Problems) StageLog.Warning($"A film isn't played, since its line {line} can't be read: {problem}");
         if (film.Problems.Count > 0) return false;
@@ -70,13 +70,11 @@ public sealed class FilmPlayer : Component
         Voice.Stop();
     }
 
-    /// <summary>Nothing of it is left.</summary>
+    /// <summary>For good. What was seen last stays until there is another film, or until the object goes.</summary>
     public void Stop()
     {
-        (IsPlaying, IsPrepared, _film) = (false, false, null);
-        _voice.OrNull()?.Stop();
-        _scene.OrNull()?.Destroy();
-        _parts.Clear();
+        Pause();
+        IsPrepared = false;
     }
 
     protected internal override void OnFrame()
@@ -90,6 +88,15 @@ public sealed class FilmPlayer : Component
     }
 
     protected override void OnDisabled() => Pause();
+
+    private void Clear()
+    {
+        Stop();
+        StopRoutines();
+        _scene.OrNull()?.Destroy();
+        _parts.Clear();
+        _film = null;
+    }
 
     private IEnumerator Bring()
     {

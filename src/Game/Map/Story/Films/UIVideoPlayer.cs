@@ -65,6 +65,7 @@ public sealed class UIVideoPlayer : Component
         _subtitles.Stop();
         _letters.Stop();
         _player.OrNull()?.Stop();
+        if (SubtitlesLabel.Exists()) SubtitlesLabel.Text = "";
         Finish(false);
     }
 
