@@ -34,6 +34,21 @@ public class TurnedTextTests : ScreenTest
     }
 
     [Fact]
+    public void TheCaretGoesTheirWay()
+    {
+        var input = Ui.Field("", 300).Build(Root).Get<TextInput>()!;
+        Tick(2);
+        Click(0, 0);
+        Write(Turn("ABC"));
+        Tick(2);
+        var end = input.Caret!.Object.Position.X;
+        Type(Key.Left);
+        var before = input.Caret.Object.Position.X;
+        Type(Key.Home);
+        Assert.True(end < before && before < input.Caret.Object.Position.X);
+    }
+
+    [Fact]
     public void ArabicLettersAreJoined()
     {
         Assert.Equal("\uFEB3\uFEFC\u200D\uFEE1", TextLayout.Shape("\u0633\u0644\u0627\u0645")); // two of them become one
