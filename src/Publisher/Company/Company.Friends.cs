@@ -17,7 +17,7 @@ public sealed partial class Company
     private const int SecondsForALevel = 5 * SecondsOfDay / 2;
     private const double RequestsInActiveHour = 0.02;
     private const int LevelsOfRoom = 12;
-    private const int Rooms = 3;
+    private const int Rooms = 4;
 
     private static readonly string[] _stickers = ["", "bee", "teapot", "daisy", "kite", "", "umbrella", "mushroom", "cake"];
 

@@ -39,6 +39,23 @@ public class MenuTests : GameTest
         Assert.Null(World.Get<MapHUDMenuView>());
     }
 
+    /// <summary>They are there once the publisher names them, and open only for who wants to leave the game for them.</summary>
+    [Fact]
+    public void TheSettingsLeadToPagesOutside()
+    {
+        JXQRuntime.Load("""{"RateUsURLDesktop":"none:page","LikeUsURLDesktop":"none:page"}""");
+        Open();
+        Click(World.All<JXTab>().Find(static one => one.Object.Name == "Settings" && one.InactiveTab.Exists())!.InactiveTab!);
+        Host.Run(30);
+        Assert.NotNull(Find("GameSettings_Like"));
+        Click("Rate_Title");
+        Until(static () => World.Get<JXGenericMultifunctionDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.Equal(0, InventoryHelper.GetFlag("RateThisGame_Desktop"));
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Enter));
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Enter));
+        Until(static () => InventoryHelper.GetFlag("RateThisGame_Desktop") == 1 && !World.Get<JXGenericMultifunctionDialog>().Exists());
+    }
+
     [Fact]
     public void WithoutItsTemplateTheMenuGoesAgain()
     {

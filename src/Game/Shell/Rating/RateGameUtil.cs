@@ -7,12 +7,15 @@ public static class RateGameUtil
     private const string RateUsURL = "RateUsURL";
     private const string RateThisGame = "RateThisGame_";
 
+    /// <summary>The publisher has named a page.</summary>
+    public static bool HasPage => Page != "";
+
     private static string Flag => RateThisGame + JXPlugin.GetModel();
     private static string Page => JXQRuntime.GetOrDefault(RateUsURL + JXPlugin.GetModel(), "");
 
     /// <summary>For the card that asks.</summary>
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("canShowRateGameMotd", null, static (_, _) => Page != "" && InventoryHelper.GetFlag(Flag) == 0);
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("canShowRateGameMotd", null, static (_, _) => HasPage && InventoryHelper.GetFlag(Flag) == 0);
 
     public static void PreRateGame()
     {

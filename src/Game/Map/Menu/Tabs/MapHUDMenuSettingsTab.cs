@@ -14,6 +14,9 @@ public class MapHUDMenuSettingsTab : Component
     /// <summary>None while the player has no name in the circle.</summary>
     private static ChannelBase? Circle => Packages.SocialAuthFacebook?.Channel is { IsAuthenticated: true } channel ? channel : null;
 
+    /// <summary>Where those who play it meet, if the publisher names such a page.</summary>
+    private static string PageOfOthers => JXQRuntime.GetOrDefault("LikeUsURL" + JXPlugin.GetModel(), "");
+
     private static bool HintsEnabled
     {
         get => !Preferences.HasKey(Hints.kHintsEnabled) || Preferences.GetInt(Hints.kHintsEnabled) != 0;
@@ -53,6 +56,11 @@ public class MapHUDMenuSettingsTab : Component
 
     public static void OnPrivacyPolicyClick() => WebViewDialog.Open(QLocManager.PrivacyPolicyURL, Location);
 
+    /// <summary>Where he can say to others what he thinks of the game.</summary>
+    public static void OnRateUsClick() => Visit(static () => RateGameUtil.RateGame());
+
+    public static void OnLikeUsClick() => Visit(static () => JXPlugin.OpenWebView(PageOfOthers));
+
     protected override void OnEnabled()
     {
         Screen.FullScreenChanged += ShowFullScreen;
@@ -87,6 +95,21 @@ public class MapHUDMenuSettingsTab : Component
 
     private static Element Small(string text, Action clicked) => Button("white", QLoc.T("Dialogs", text), 200, 46).Named(text).OnClick(clicked);
 
+    /// <summary>He is told first that a browser opens.</summary>
+    private static void Visit(Action open)
+    {
+        if (!GameHelper.GenericOnlineCheck()) return;
+        var question = JXGenericMultifunctionDialog.OpenLocalized(
+            new(true), "GameSettings_ExitingAppConfirmTitle", "GameSettings_ExitingAppConfirmBody", "GameSettings_ExitingAppConfirmButton", "GameSettings_ExitingAppCancelButton");
+        question.OrNull()?.SetButtonCallbacks(open, null);
+    }
+
+    private static IEnumerable<Element> PagesOutside()
+    {
+        if (RateGameUtil.HasPage) yield return Small("Rate_Title", OnRateUsClick);
+        if (PageOfOthers != "") yield return Small("GameSettings_Like", OnLikeUsClick);
+    }
+
     /// <summary>What the law of the player's country lets him ask for.</summary>
     private static IEnumerable<Element> Rights()
     {
@@ -112,6 +135,7 @@ public class MapHUDMenuSettingsTab : Component
             Row(10, Small("Help_Button", OnPlayerSupportClick).Named("Help"), Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose()))),
             Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
             OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
+            Row(10, [.. PagesOutside()]),
             Row(10, [.. Rights()]),
             SettingRow.Version(), Text("", TextStyle.Note).Named("Player")).Sized(Width)).Fill(tab.AddChild("Content"));
 

@@ -125,11 +125,15 @@ public class SocketButterfly : Component
         {
             animator.OrNull()?.SetTrigger(flyTrigger);
             yield return GoToTarget();
+            if (_target!.orientFacing) Face(_target.Object.LocalScale.X);
             animator.OrNull()?.SetTrigger(landTrigger);
             do yield return Idle();
             while (!PickTarget());
         }
     }
+
+    /// <summary>In flight, it looks where it flies.</summary>
+    private void Face(float direction) => Object.LocalScale = new(direction < 0 ? -1 : 1, 1, 1);
 
     private Wait Idle() => Wait.Seconds(Random.Shared.Next(minIdleTime, Math.Max(minIdleTime + 1, maxIdleTime)));
 
@@ -155,7 +159,7 @@ public class SocketButterfly : Component
             while (_target.OrNull() is not { Object.IsActiveInScene: true } && !PickTarget()) yield return null;
             var way = _target!.Object.Position - Object.Position;
             if (way.Length() < Near) yield break;
-            Object.LocalScale = new(way.X < 0 ? -1 : 1, 1, 1); // it looks where it flies
+            Face(way.X);
             Object.Position += way * MathF.Min(1, flySpeed * StageClock.Delta / way.Length());
             yield return null;
         }

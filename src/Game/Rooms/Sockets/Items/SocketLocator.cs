@@ -3,6 +3,9 @@ public class SocketLocator : Component
 {
     public string zoneId = "";
 
+    /// <summary>Who settles here looks the way the place does, not where he came flying.</summary>
+    public bool orientFacing;
+
     private static Dictionary<string, List<SocketLocator>> _allLocators = [];
 
     /// <summary>Who sits there; whoever comes and goes says so himself.</summary>

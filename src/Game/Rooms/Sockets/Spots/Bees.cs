@@ -23,7 +23,8 @@ internal static class Bees
             thing.AddChild("Landing", place =>
             {
                 place.LocalPosition = new(bounds.Left + bounds.Width * across, bounds.Bottom + bounds.Height * (.98f - across * .2f), 0);
-                place.Add<SocketLocator>(locator => locator.zoneId = zone);
+                place.LocalScale = new(i == 0 ? 1 : -1, 1, 1); // two on one thing look at each other
+                place.Add<SocketLocator>(locator => (locator.zoneId, locator.orientFacing) = (zone, true));
             });
         }
 
