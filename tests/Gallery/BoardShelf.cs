@@ -8,7 +8,8 @@ namespace Gallery;
 /// What is ready for boards to come, on one of the game's: all stones are pointed out, a sign stays over its cell however wide the window is, and below it, again
 /// and again, a blow pushes the fruit away. Paint flies from two pots at the sides. One fruit glows as if it were about to be fetched, a copy of another bursts, and all of one colour are chosen, though they
 /// don't touch. Now and then all of one colour fly into a basket; a sand glass asks to wait while the board is held up; in a corner lies the ground
-/// of a goal to which fruit is dragged, in another a plain one, chequered in grey.
+/// of a goal to which fruit is dragged, in another a plain one, chequered in grey, and
+/// flowers at the side move as if the board scrolled.
 /// </summary>
 [TemplateBook]
 internal static class BoardShelf
@@ -63,12 +64,26 @@ internal static class BoardShelf
             if (rack.GetPiece(new Vector2(4, 5)) is { } target) CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), target, 1, static (_, drop, _) => drop?.Destroy(0), null);
         });
         AddPlainGround(root);
+        AddClouds(rack, root);
         AddPen(rack, root);
         AddWaiting(rack);
         root.Every(12, () => Gather(rack));
         var chosen = new RackFillSelection(rack);
         foreach (var piece in rack.PieceManager.RackPiecesList.OfType<RackPiece>())
             if (chosen.TryAdd(piece.Position)) piece.fruit.OrNull()?.SpriteChild.OrNull()?.AddMark("Chosen", "SelectionDot", y: .3f).SortingOrder = 300;
+    }
+
+    /// <summary>As if the board scrolled up and down: the further away, the less they move.</summary>
+    private static void AddClouds(Rack rack, SceneObject root)
+    {
+        for (var i = 0; i < 3; i++)
+            root.AddChild("Far", thing =>
+            {
+                (thing.LocalPosition, thing.Layer) = (new(9 + i * .7f, 5, -15), root.Layer);
+                thing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("event-sunflower"), new(.8f - i * .2f), 300));
+                thing.Add<VignetteScrollingController>(scroll => scroll.ScaleFactor = 1 - i * .35f);
+            });
+        root.Every(.05f, () => rack.Notifications.RaiseScrollingUpdate(MathF.Sin(StageClock.Now)));
     }
 
     /// <summary>In small, what a board without clothes would stand on.</summary>

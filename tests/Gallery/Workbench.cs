@@ -113,12 +113,14 @@ internal static class Workbench
     {
         var wheel = bench.AddChild("Wheel");
         wheel.Add<SpinnerRotate>();
+        var copy = bench.AddChild("Copy");
+        copy.AddComponent(wheel.Get<SpinnerRotate>()!);
         for (var turns = true; ; turns = !turns)
         {
             JXComponentUtil.SetAllComponentsEmabled(wheel, turns);
             for (var left = 90; left > 0; left--)
             {
-                say($"The wheel {(turns ? "turns" : "rests")} at {wheel.Angle:0}°");
+                say($"The wheel {(turns ? "turns" : "rests")} at {wheel.Angle:0}°, and its copy, which nobody stops, at {copy.Angle:0}°");
                 yield return null;
             }
         }

@@ -101,6 +101,16 @@ public class SmallComponentTests : StageTest
     }
 
     [Fact]
+    public void AThingDoesWhatAnotherDoes()
+    {
+        var seat = new SceneObject("wall").Add<SocketLocator>(static place => (place.zoneId, place.orientFacing) = ("attic", true));
+        var copy = new SceneObject("other").AddComponent(seat);
+        Assert.Equal(("attic", true, "other"), (copy.zoneId, copy.orientFacing, copy.Object.Name));
+        Assert.Equal([seat, copy], SocketLocator.GetList("attic"));
+        Assert.Null(copy.GetCopyOf<Component>(copy.Object.Add<Label>()));
+    }
+
+    [Fact]
     public void AThingRestsWithAllThatItDoes()
     {
         var wheel = new SceneObject("wheel");
