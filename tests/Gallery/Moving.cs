@@ -12,7 +12,7 @@ internal static class Moving
 
     private static void Build()
     {
-        var shelf = new Shelf();
+        var shelf = new Shelf(columns: 7);
         shelf.Add(nameof(SpinnerRotate), static thing =>
         {
             thing.Show(Paint.Arrow, "8E44AD", 1.5f);
@@ -65,6 +65,31 @@ internal static class Moving
             thing.Show(Paint.Arrow, "C0392B").Name = "Box";
             thing.Add<ClipPlayer>();
             thing.Add<AnimationRandomizer>(static now => (now.rangeMin, now.rangeMax, now.loopAnimation, now.randomAnimation, now.probability) = (1, 2, _breathe, [_hop, _turn], [3, 1]));
+        });
+        shelf.Add(nameof(DelayAnimationStart), static thing =>
+        {
+            for (var x = -.8f; x < 1; x += .8f)
+            {
+                var mill = thing.AddChild("Mill");
+                mill.LocalPosition = new(x, 0, 0);
+                mill.Show(Paint.Arrow, "16A085", .7f).Name = "Box";
+                mill.Add<ClipPlayer>(static clips => clips.Clips.Add(_breathe));
+                mill.Add<DelayAnimationStart>();
+            }
+        });
+        shelf.Add(nameof(RotationSetter), static thing =>
+        {
+            var wheel = thing.Show(Paint.Frame, "2980B9", 1.2f);
+            wheel.TurnBy(360, 4).With(Ease.Linear).Repeat();
+            wheel.Show(Paint.Arrow, "F1C40F", .5f, new(.3f, .3f, -1)).Add<RotationSetter>();
+        });
+        shelf.Add(nameof(SkinnedMeshAnimation), static thing =>
+        {
+            var (moving, still) = (thing.Show(Paint.Arrow, "C0392B"), thing.Show(Paint.Arrow, "7F8C8D"));
+            moving.Name = "Box";
+            var player = thing.Add<ClipPlayer>(static clips => clips.Clips.Add(_turn));
+            thing.Add<SkinnedMeshAnimation>(own => (own.skinnedObject, own.staticObject, own.animComponent) = (moving, still, player));
+            thing.Every(2, () => player.Play(_turn.Name));
         });
         shelf.Add(nameof(TapReactionAnimation), static thing =>
         {

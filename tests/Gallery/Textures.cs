@@ -31,7 +31,7 @@ internal static class Textures
 
     private static void Build()
     {
-        var shelf = new Shelf();
+        var shelf = new Shelf(columns: 6);
         shelf.Add(nameof(ScrollingTexture), static thing =>
         {
             Surface(thing);
@@ -95,6 +95,18 @@ internal static class Textures
         {
             thing.Show(Paint.Spot, "C0392B", 1.2f, new(-.2f, 0, 1)).Add<RenderQueueOverride>(static own => own.renderQueue = 1); // stands behind, and is drawn in front
             thing.Show(Paint.Frame, "2980B9", 1.2f, new(.3f, 0, 0));
+        });
+        shelf.Add(nameof(MeshCombiner), static thing =>
+        {
+            var material = new Material(Cells);
+            for (var i = 0; i < 12; i++)
+            {
+                var tile = thing.AddChild("Tile");
+                (tile.LocalPosition, tile.LocalScale, tile.Angle) = (new(i % 4 * .5f - .75f, i / 4 * .5f - .5f, 0), new(.25f), i * 30);
+                Surface(tile).Material = material;
+            }
+
+            thing.Add<MeshCombiner>(); // twelve become one
         });
         shelf.Add(nameof(CommonEffects), static thing =>
         {

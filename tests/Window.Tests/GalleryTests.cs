@@ -39,6 +39,7 @@ public class GalleryTests
     [InlineData("Message")]
     [InlineData("Toaster")]
     [InlineData("Workbench")]
+    [InlineData("Trials")]
     public void ASceneIsDrawn(string scene)
     {
         var file = Path.Combine(GameProcess.Root, "artifacts", "gallery", scene + ".png");

@@ -175,6 +175,42 @@ public class DeveloperToolsTests : GameTest
         }
     }
 
+    [Fact]
+    public void SomebodyPlaysALevelSeveralTimesInARow()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        var sheet = World.Get<LevelTuningBehaviour>()!;
+        Press(Key.F3);
+        Fill("times", "2");
+        Fill("by whom", "Mira");
+        var board = GameSession.Rack;
+        Click("By hand");
+        for (var left = 2; left > 0; left--)
+        {
+            Until(() => GameSession.Rack.Exists() && GameSession.Rack != board, 20_000);
+            UntilPlayable();
+            Assert.Equal(left, sheet.Playtest.Left);
+            board = GameSession.Rack;
+            Play();
+            Until(static () => World.Get<PostLevelWinDialog>()?.Get<JXDialog>() is { IsOpenComplete: true }, 20_000);
+            World.Get<PostLevelWinDialog>()!.OnCloseButton();
+        }
+
+        Until(() => sheet.Playtest.HasReport, 20_000);
+        Assert.Contains("Name: Mira\nWins: 2, Losses: 0, Total: 2  Win Rate:(100%)", JXDebugConsole.Instance.Messages[^1].MessageText);
+        Assert.StartsWith("mailto:mira@example.org,tom@example.org?subject=For%20two&body=A%26B", JXPlugin.GetMailAddress("mira@example.org,tom@example.org", "For two", "A&B"));
+
+        static void Fill(string hint, string text)
+        {
+            Click(World.All<TextInput>().Find(field => field.Hint == hint)!.Object);
+            Press(Key.Backspace);
+            foreach (var letter in text.EnumerateRunes()) Input.Report(new(InputEventKind.Letter, Letter: letter.Value));
+            Host.Run(3);
+        }
+    }
+
     private static void Press(Key key)
     {
         Input.Report(new(InputEventKind.KeyDown, Key: key));

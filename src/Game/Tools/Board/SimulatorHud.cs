@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>
-/// What the simulator thinks of the moves that there are: the weight of each stands between its two cells, and a list beside the board. Before each move
+/// What the simulator thinks of the moves that there are: the weight of each stands between its two cells, those of the best one are lit, and a list stands beside the board. Before each move
 /// it thinks as it would if it played itself.
 /// </summary>
 public sealed class SimulatorHud : RackBehaviour
@@ -12,6 +12,9 @@ public sealed class SimulatorHud : RackBehaviour
 
     private static readonly Color _ofMoves = new(1, 1, .5f, 1);
 
+    private static readonly Color _ofBest = new(1, 1, .4f, .4f);
+
+    private readonly List<WhiteQuad> _marks = [];
     private SceneObject? _screen;
     private int _seenMove = -1;
 
@@ -48,6 +51,8 @@ public sealed class SimulatorHud : RackBehaviour
         if (canMove == _seenMove >= 0 && (!canMove || _seenMove == rack.MoveCount)) return;
         _seenMove = canMove ? rack.MoveCount : -1;
         if (_screen.Exists()) _screen.Destroy();
+        _marks.ForEach(static mark => mark.Object.Destroy());
+        _marks.Clear();
         if (canMove && LevelPlayer.Think(new MovesB()) is { } moves) Show(moves, rack);
     }
 
@@ -57,6 +62,13 @@ public sealed class SimulatorHud : RackBehaviour
         _screen = new SceneObject(nameof(SimulatorHud), screens.Object);
         for (var i = 0; i < moves.AllMoves.Count; i++)
             if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }) Write(_screen.AddChild("Note"), GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
+        foreach (var cell in moves.PickedMove?._motion ?? [])
+        {
+            var mark = WhiteQuad.Create(Object);
+            (mark.Rect, mark.Color, mark.DrawOrder) = (new(cell.X, cell.Y, .94f, .94f), _ofBest, InFront);
+            _marks.Add(mark);
+        }
+
         Write(_screen.AddChild("List"), GetSummary(moves), new Vector2(rack.Width + 2.4f, rack.Height / 2f), ListWidth);
     }
 

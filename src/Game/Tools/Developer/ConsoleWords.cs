@@ -10,7 +10,9 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// "experiments" says what is tried out with this player, and with "forget" the next start doesn't know it.
 /// "machine" says on what the game runs, as it stands in the report of an error.
 /// "cache" says what lies in memory to be used again. "saves" lists the saved games that are kept to be tried, "saves keep NAME" keeps the one that is played, and "saves load NAME" begins with
-/// another one ("saves load before" takes that back); "saves delete NAME". "things NAME" lists the lasting things of the world that stand for a record, or for a kind of records.
+/// another one ("saves load before" takes that back); "saves delete NAME".
+/// "look rug market" shows how the room's camera comes near a spot while its designs are shown, and "look rug complete" when it is done; with three numbers behind it (right, up, and how near)
+/// it keeps them for this spot until the game ends, so that they can be tried. "things NAME" lists the lasting things of the world that stand for a record, or for a kind of records.
 /// </summary>
 public static class ConsoleWords
 {
@@ -66,6 +68,7 @@ public static class ConsoleWords
             foreach (var line in JXAssetManager.DebugListAllCurrentCachedAsset()) Say(line);
         });
         JXDebugConsole.RegisterCommand("saves", Saves);
+        JXDebugConsole.RegisterCommand("look", Look);
         RecordingWords.Teach();
         FairWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
@@ -96,6 +99,28 @@ public static class ConsoleWords
                 foreach (var file in content.DebugListOfAllFilesInManifest() ?? []) Say($"{(file.FileExistsLocally ? "here" : file.FileExistsRemotely ? "can be fetched" : "missing"),-14} {file.FileName}");
                 break;
         }
+    }
+
+    private static void Look(string[] words)
+    {
+        if (words.Length < 2 || SocketManager.Instance.OrNull()?.GetSocketObjectById(words[0]).OrNull() is not { } spot)
+        {
+            Say("A spot of this room is due, and market or complete, as in: look rug market");
+            return;
+        }
+
+        var isMarket = words[1] == "market";
+        if (words.Length > 4)
+        {
+            float[] numbers = [.. words[2..5].Select(static word => float.Parse(word, System.Globalization.CultureInfo.InvariantCulture))];
+            (spot.CameraOffsets ??= new()).SaveSetting(spot.SocketId!, isMarket, new(numbers[0], 0, numbers[1]), numbers[2]);
+            spot.SetupOffsets();
+        }
+
+        if (isMarket) spot.FocusAtSocket(true, true);
+        else spot.SetCameraFocusToCompleteOffset();
+        var (place, nearness) = isMarket ? (spot.marketFocusOffset, spot.marketFocusZoom) : (spot.completeOffset, spot.completeZoom);
+        Say(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{place.X} {place.Z} {nearness}"));
     }
 
     private static void Saves(string[] words)

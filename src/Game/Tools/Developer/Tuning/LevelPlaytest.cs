@@ -88,7 +88,7 @@ public sealed class LevelPlaytest : Component
 
     private void OnSceneLoaded(JXGameState state)
     {
-        if (Left > 0 && TransitionManager.Instance.OrNull() is { IsGameState: false }) StartRoutine(DelayedGameReload());
+        if (Left > 0 && state is not GameState) StartRoutine(DelayedGameReload());
     }
 
     private IEnumerator DelayedGameReload()
