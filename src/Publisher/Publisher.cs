@@ -55,6 +55,7 @@ public sealed partial class Publisher : IDisposable
                 Shop,
                 Words,
                 new Letters(),
+                new Messages(),
                 new Support(),
                 new UserData(),
                 new BatchedCalls(),

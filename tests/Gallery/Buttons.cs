@@ -47,6 +47,8 @@ internal static class Buttons
             button.Every(1.5f, () => button.Get<Button>()!.IsUsable ^= true);
         })),
         ("Takes something away for a price", Button("white", "Pull weeds", 140).OnClick(static () => JXUIManager.Instance!.OpenCustomDialog<ClearItemDialog>()!.Setup("Pull out the weeds?", 20, "gold", null))),
+        ("Says what it is while the mouse rests on it", Row(14, Press("round-white", Mark("gear", 30, TextStyle.Ink), 58).Add<TooltipShower>(static tip => tip.Key = "GameSettings_Title"),
+            Press("round-white", Icon("lantern", 40), 58).Add<ItemTooltip>(static tip => tip.Item = new ProtoInventoryItem { id = "gt_le_lantern_paper" }))),
         ("One of several pictures", Press("round-green", Stack(Icon("music", 34), Icon("music-off", 34)), 62).Do(static button =>
         {
             var (icons, isOff) = (button.Find("Stack")!.Add<JXToggleButtonIcon>(static icons => icons.Icons = [.. icons.Object.Children]), false);

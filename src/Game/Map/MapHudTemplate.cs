@@ -26,8 +26,8 @@ internal static class MapHudTemplate
         ScreenCorner.Build(root, "Friends", new(1, 1), FriendsHud.Layout(56), new(0, 160), new(-132, -54));
         ScreenCorner.Build(root, "Letters", new(1, 1), Mailbox.Layout(56), new(0, 160), new(-204, -54));
         ScreenCorner.Build(root, "Aside", new(1, 1), Column(
-            12, Press("round-white", Icon("letter", 34), 58).Named("Message").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(),
-            Press("round-white", Icon("painting", 34), 58).Named("Story").OnClick(MapHudController.DoCompletedVignette).Do(story => hud.StoryButton = story),
+            12, Press("round-white", Icon("letter", 34), 58).Named("Message").Add<TooltipShower>(static words => words.Key = "TabbedHUD_MenuMOTD").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(),
+            Press("round-white", Icon("painting", 34), 58).Named("Story").Add<TooltipShower>(static words => words.Key = "MapHUD_Story").OnClick(MapHudController.DoCompletedVignette).Do(story => hud.StoryButton = story),
             WatchToEarnDailyDiamondWidget.Layout()).Shape(static box => box.Pivot = Pivot.Top), new(160, 0), new(-56, -95));
         var home = ScreenCorner.Build(root, "Home", new(1, 0), ImaginationRoomMapHudButton.Layout("home-map").Over(.88f, .1f, HomeBadge.Layout()), new(0, -200), new(-330, 70));
         ScreenCorner.GrowInwards(ScreenCorner.Build(root, "Play", new(1, 0), Button("green", "", 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)

@@ -69,4 +69,12 @@ public class PurchaseTrackingTests : SavedGameTest
         var item = new PurchasableItem(CatalogProduct.FromDictionary([]), new StoreProduct("x", "", "", shown, currency, 1));
         Assert.Equal(expected, JXInAppPurchaseUtilities.FormattedDisplayPrice((decimal)value, item));
     }
+
+    [Theory]
+    [InlineData(1234.5, "usd", "$1,234.50")]
+    [InlineData(1234.5, "EUR", "1\u202f234,50\u00a0€")]
+    [InlineData(1234, "JPY", "¥1,234")]
+    [InlineData(123456, "INR", "Rs. 1,23,456")]
+    [InlineData(1.5, "XYZ", "XYZ 1.50")]
+    public void APriceIsWrittenAsAtHome(double price, string currency, string expected) => Assert.Equal(expected, JXInAppPurchaseUtilities.GetPriceInStoreLocale((decimal)price, currency));
 }

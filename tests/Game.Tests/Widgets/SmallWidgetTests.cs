@@ -320,4 +320,21 @@ public class SmallWidgetTests : ScreenTest
     }
 
     private Label Written(string text) => Root.AddChild("label").Add<Label>(label => (label.Font, label.FontSize, label.Text) = (new GridFont(), 20, text));
+
+    /// <summary>It takes a moment, and whoever presses the thing knows it already.</summary>
+    [Fact]
+    public void AThingSaysWhatItIsWhileTheMouseRestsOnIt()
+    {
+        var tip = Add(Root, "thing", 0, 0).Add<CreateTooltip>(static tip => tip.TooltipText = static () => "A rake");
+        Move(0, 0);
+        Assert.False(tip.IsShown);
+        Tick(40);
+        Assert.Equal("A rake", tip.Object.GetBelow<Label>()!.Text);
+        Move(300, 0);
+        Assert.False(tip.IsShown);
+        Move(0, 0);
+        Click(0, 0);
+        Tick(40);
+        Assert.False(tip.IsShown);
+    }
 }

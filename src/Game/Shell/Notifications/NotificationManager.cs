@@ -99,6 +99,7 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     private IEnumerator StartupInitializer()
     {
         _initialized = true;
+        ListenToOthers();
         yield return null;
     }
 

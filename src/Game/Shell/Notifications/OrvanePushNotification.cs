@@ -2,7 +2,7 @@ using Orvane.Core.Tasks;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Messaging;
 
-/// <summary>Messages that come from outside while nobody plays. No service brings any to a desktop; whoever has a token can register it all the same.</summary>
+/// <summary>Messages of other players, which the publisher hands on while the game is open. None reaches a closed game on a desktop.</summary>
 public static class OrvanePushNotification
 {
     /// <summary>What the message carried.</summary>

@@ -37,7 +37,8 @@ public partial class JXGameManager
         return false;
     }
 
-    /// <summary>One page of answers. False without a help desk, and then nothing was shown.</summary>
+    /// <summary>One question with its answer; false when there is no help desk, and nothing is shown.</summary>
+    /// <param name="publishID">The name of a page, as <c>content/pages</c> has them.</param>
     public static bool showSingleFAQ(string publishID)
     {
         if (IsHelpshiftEnabled) GetHelpshiftInstance().ShowFAQ(publishID);

@@ -84,6 +84,7 @@ public sealed partial class FacebookGiftingManager
         OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
         TrackInvite(reached, stats);
         CountRequest(reached, data);
+        CallReceivers(reached, data);
         return reached;
     }
 
@@ -92,6 +93,20 @@ public sealed partial class FacebookGiftingManager
     {
         if (_unanswered is not { } last || last.What != what || StageClock.UnscaledNow - last.Since > SecondsOfTryingAgain) _unanswered = (what, Guid.NewGuid().ToString("N"), StageClock.UnscaledNow);
         return _unanswered!.Value.Once;
+    }
+
+    /// <summary>Whose game is open finds it at once.</summary>
+    private static void CallReceivers(List<string> userIds, JsonMap data)
+    {
+        PushNotificationType? call = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1) switch
+        {
+            InboxItemType.AskForLives or InboxItemType.GameFriendAskingLife => PushNotificationType.AskForLife,
+            InboxItemType.LivesReceived or InboxItemType.SendLifeToGameFriend => PushNotificationType.SendLives,
+            InboxItemType.SendMoves => PushNotificationType.SendMoves,
+            InboxItemType.MarzelBarReceived => PushNotificationType.MarzelBar,
+            _ => null,
+        };
+        if (call is { } type) NotificationManager.SendPushNotificationsToPlayerIds(userIds.Select(static id => SocialManager.GetFriendByUserId(id)?.PlayerID).OfType<string>(), type);
     }
 
     /// <summary>An invitation, or something to have; who only asks for something gives nothing.</summary>

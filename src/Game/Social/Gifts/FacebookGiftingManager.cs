@@ -38,6 +38,10 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
     public bool IsInGlobalCooldown(string? uid, int cooldownInSeconds) =>
         uid == null || Rests(globalCooldownDict.GetValueOrDefault(uid), cooldownInSeconds);
 
+    /// <summary>In seconds, until he can have this again.</summary>
+    public long GetRest(string uid, string feature, int globalSeconds, int featureSeconds) =>
+        Math.Max(Left(globalCooldownDict.GetValueOrDefault(uid), globalSeconds), Left(GetFeatureCooldown(uid, feature), featureSeconds));
+
     /// <summary>When he last had this; 0 for never.</summary>
     public long GetFeatureCooldown(string uid, string feature) => featureCooldownDict.GetValueOrDefault(uid)?.GetValueOrDefault(feature) ?? 0;
 
@@ -89,7 +93,8 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         JXEngineNotifications.FriendsDataUpdated -= OnFriendsReady;
     }
 
-    private static bool Rests(long since, int seconds) => !new Rest(since + seconds, seconds).IsOver(JXTime.CurrentUnix());
+    private static bool Rests(long since, int seconds) => Left(since, seconds) > 0;
+    private static long Left(long since, int seconds) => new Rest(since + seconds, seconds).Left(JXTime.CurrentUnix());
 
     /// <summary>One from ahead of the clock was noted while that was wrong.</summary>
     private static long Later(long known, long time) => known > JXTime.CurrentUnix() ? time : Math.Max(known, time);
@@ -121,7 +126,8 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         }
     }
 
-    private void Look()
+    /// <summary>Looks what has come, unless somebody does already.</summary>
+    public void Look()
     {
         if (_look is { IsDone: false }) return;
         _lookedAt = StageClock.UnscaledNow;

@@ -68,6 +68,10 @@ public abstract class MFSModel
 
     public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, UserId: not null } && !IsInCooldown(friend);
 
+    /// <summary>In seconds, until he can be sent this again.</summary>
+    public long GetRest(Friend friend) => FacebookGiftingManager.Instance.OrNull() is { } gifts && FacebookGiftingManager.KeyOf(friend) is { } key
+        ? gifts.GetRest(key, mfsType, GetGlobalCooldown(), GetFeatureCooldown()) : 0;
+
     /// <summary>Whoever would like one comes first; people come before the computer's players, and among his like who is most likely to answer.</summary>
     public List<Friend> GetFriends()
     {

@@ -32,7 +32,15 @@ public sealed class SendGiftButton : Component
     /// <summary>He may have got this, or something else, from another button.</summary>
     private void OnGiftRequestSent(string kind, int number)
     {
-        if (!_isSending) _button.IsUsable = Waiting.Count > 0;
+        if (_isSending || !_button.IsUsable || Waiting.Count > 0) return;
+        _button.IsUsable = false;
+        Say(QLoc.T2("Dialogs", "Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_friends.Max(_gift.GetRest))));
+    }
+
+    /// <summary>Nobody has to guess why it is grey. One that is only a picture says nothing.</summary>
+    private void Say(string why)
+    {
+        if (Object.GetBelow<Label>() is { } words) words.Text = why;
     }
 
     private void Send() => StartRoutine(SendAndWait());
@@ -46,6 +54,7 @@ public sealed class SendGiftButton : Component
         _isSending = false;
         if (sending is { IsCompletedSuccessfully: true, Result: true })
         {
+            Say(QLoc.T("Dialogs", "Gift_OnItsWay"));
             _sent?.Invoke();
             yield break;
         }

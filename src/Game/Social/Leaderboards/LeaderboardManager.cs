@@ -53,6 +53,7 @@ public partial class LeaderboardManager : Manager<LeaderboardManager>, IUserBlob
         if (ListOf(lbName) is not { } list) return;
         _justPassed.Clear();
         _justPassed.AddRange(list.Where(IsPassed));
+        NotificationManager.SendPushNotificationsToPlayerIds(_justPassed.Select(static position => position.Playerid), PushNotificationType.PassedFriendLevel);
         RivalsJustPassed = [.. SpawnNPCPositions(lbName).Where(IsPassed)];
         list.RemoveAll(static position => position.Owner);
         _leaderboards[lbName] = Rank(list.Append(Own(newScore)));

@@ -44,6 +44,7 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
     }
 
     protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
+
     /// <summary>Whoever plays sees his place at the event's button.</summary>
     protected override void OnPassedBy(BaseLeaderboardMember other)
     {

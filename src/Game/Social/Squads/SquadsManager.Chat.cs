@@ -247,6 +247,7 @@ public sealed partial class SquadsManager
 
         CacheMessages.Add(message);
         if (message.Pid != Own && IsMessageKey(message, "SS_ChatType6")) NotificationManager.TellWhileAway("lanterns", QLoc.T(Texts, "Squads_HUD"), GetText(message));
+        if (CanHelp(message)) NotificationManager.TellWhileAway("squad", QLoc.T(Texts, "Squads_HUD"), GetRequest(message));
         if (message.Pid != Own && (IsMessageKey(message, "SS_ChatType6") || IsMessageKey(message, "SS_ChatType12"))) Guilds?.GuildGet(new(_currGuildId)).ContinueWithCallback(OnMetaUpdated);
         if (IsNotTickerType(message)) EventOnMessageReceived.Tell(message);
         else EventOnTickerReceived.Tell();

@@ -48,6 +48,9 @@ public sealed partial class SquadsManager
             || IsShardsRequestValid(message) && !IsSelfShardsRequest(message) && !IsShardsRequestExpired(message)) && !IsMessageRemoved(message)
         && GetHelpers(message).Count < MAX_HELPERS && !HasHelped(message) && Instance.OrNull()?.IsMemberOfCurrentSquad(message.Pid) == true;
 
+    /// <summary>What he could use, as others read it.</summary>
+    public static string GetRequest(Message message) => QLoc.T2("Dialogs", IsShardsRequestValid(message) ? "GR_Crystals_Request" : "SS_Chat_CouldUseLife", "name", GetPlayerName(message));
+
     public static bool HasHelped(Message message) => GetHelpers(message).Contains(OwnId);
 
     /// <summary>Only what was really said makes him wait.</summary>

@@ -11,7 +11,6 @@ public static class GameHudTemplates
     private const float GoalSize = 88;
     private const int GoalSlots = 4;
     private const float ToolsWidth = 340;
-    private const float AboveTools = 56;
 
     public static void Register()
     {
@@ -170,13 +169,13 @@ public static class GameHudTemplates
                 model._powerupAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Powerups());
             }),
             Press("round-white", Mark("plus", 18, TextStyle.Ink), 38).Named("More").OnClick(model.ChangeBoostsLayout).Do(more => model._boostsExpand = more),
-            Press("round-white", Mark("question", 20, TextStyle.Ink), 38).Named("Explain").OnClick(visuals.OnButtonQuestionmark))
-        .Shape(static box => box.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, ToolsWidth / row.Size.X)))
-        .Over(.5f, 0, Frame("panel-small", 12, 10, Row(2).Named("Others").Add<Panel>(static above => (above.Depth, above.GroupShift) = (1, 1))).Named("SecondBar").Do(bar =>
+            Press("round-white", Mark("question", 20, TextStyle.Ink), 38).Named("Explain").Add<TooltipShower>(static words => words.Key = "Help_Button").OnClick(visuals.OnButtonQuestionmark))
+        .Shape(FitTools)
+        .Over(.5f, .5f, Frame("panel-small", 12, 10, Row(2).Named("Others").Add<Panel>(static above => (above.Depth, above.GroupShift) = (1, 1))).Shape(FitTools).Named("SecondBar").Do(bar =>
         {
             model._boostsSix = bar;
             bar.IsActive = false;
-        }), 0, -AboveTools)
+        }))
         .Add<Panel>(static lit => lit.GroupShift = 1) // what can be taken in hand is not darkened with the board
         .Add<PowerupBar>().Do(o =>
         {
@@ -184,6 +183,8 @@ public static class GameHudTemplates
             (bar._ItemGrid, bar._infoButton, bar._others, bar._more) = (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!, o.Find("Others")!, o.Find("More")!);
             (bar._cellTemplate, bar._lockedTemplate) = (Templates.Find(PowerupTemplates.Cell), Templates.Find(PowerupTemplates.LockedCell));
         });
+
+    private static void FitTools(Box box) => box.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, ToolsWidth / row.Size.X));
 
     private static Element Pause(GameHudClass visuals, GameHudLook look) => Press("round-white", Mark("pause", 32, TextStyle.Ink), 58).Named("Pause").Do(o =>
     {

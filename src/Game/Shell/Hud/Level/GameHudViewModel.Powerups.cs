@@ -108,6 +108,7 @@ public partial class GameHudViewModel
         isExpandObjectEnabled = isOpen;
         if (_boostsExpand.Exists()) _boostsExpand.IsActive = !isOpen;
         if (_boostsSix.Exists()) _boostsSix.IsActive = isOpen;
+        if (_boostsFour.Exists()) _boostsFour.LocalScale = new(isOpen ? 0 : 1); // the second row lies in place of the first, and covers nothing else
         UpdatePauseButtonState(!isOpen);
     }
 

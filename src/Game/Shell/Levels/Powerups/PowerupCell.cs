@@ -42,6 +42,7 @@ public class PowerupCell : Component
         (_rack, _gamePowerUpMan, _powerupID) = (GameSession.Rack, GamePowerupManager.Instance, powerupID);
         if (_gamePowerUpMan.OrNull() is not { } wallet) return;
         _picture.PictureName = _cooldownSprite.PictureName = wallet.GetPowerupDef(powerupID)?.iconName ?? "";
+        if (Get<CreateTooltip>() is { } tip) tip.TooltipText = () => $"{wallet.GetPowerUpLocName(powerupID, false)}\n{wallet.GetPowerUpLocDescription(powerupID, false)}";
         _refillEnd = wallet.GetTotalRefillTime(powerupID);
         UpdateInventory();
         SetPowerupButtonStatus();

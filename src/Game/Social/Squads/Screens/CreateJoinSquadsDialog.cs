@@ -43,7 +43,7 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     {
         var reward = SquadsManager.Instance.OrNull()?.CollectedJoinReward == true ? Space(0)
             : Row(8, Icon("coin", 34), Text(Say("Squads_FirstReward", "amount", SquadsManager.GetJoinPayoutCoin)).With<Label>(static label => label.MaxLines = 1));
-        return SquadSearch.Layout(Width, Height, reward).With<SquadSearch>(list => _list = list).Do(_ => SquadsManager.GetRecommendedGuilds(OnGetRecommendation));
+        return SquadSearch.Layout(Width, Height, Row(14, reward, HelpButton.Layout("help-squads"))).With<SquadSearch>(list => _list = list).Do(_ => SquadsManager.GetRecommendedGuilds(OnGetRecommendation));
     }
 
     private void OnGetRecommendation(IReadOnlyList<GuildBlob?>? squads)

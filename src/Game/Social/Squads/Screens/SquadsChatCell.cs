@@ -90,7 +90,7 @@ public sealed class SquadsChatCell : Component
             return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), Button("white", QLoc.T("Dialogs", where), 150, 50).Named("Go").OnClick(go))), Portrait(message)).Sized(Width);
         }
 
-        var name = Text(QLoc.T2("Dialogs", isForShards ? "GR_Crystals_Request" : "SS_Chat_CouldUseLife", "name", SquadsManager.GetPlayerName(message))).AsWritten();
+        var name = Text(SquadsManager.GetRequest(message)).AsWritten();
         return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts), Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give"))), Spring()).Sized(Width);
     }
 
