@@ -56,6 +56,22 @@ public class PrizeWheelTests : GameTest
         Until(static () => Dialog == null && MapState.Instance!.IsCurrentState());
     }
 
+    /// <summary>He has it before he reads of it: whatever happens then, it is his.</summary>
+    [Fact]
+    public void WhatAnotherGameHasPromisedIsGiven()
+    {
+        StartGame();
+        Until(static () => JXEntityChunkManager.AllEntitiesLoaded && JXUIManager.HasLoaded);
+        var (gold, states) = (InventoryHelper.GetHardCurrencyOwned(), JXGameStateManager.Instance!);
+        var state = states.Object.Add<CrossGameIncentiveGrantState>();
+        state.item = new BriselReward(CrossGameManager.APP_KEY, "another", "gold", 5);
+        states.PushGameState(state);
+        Assert.Equal(gold + 5, InventoryHelper.GetHardCurrencyOwned());
+        Answer<BriselCrossAwardDialog>("Collect");
+        Until(() => !state.Exists());
+        Assert.Equal(gold + 5, InventoryHelper.GetHardCurrencyOwned());
+    }
+
     /// <summary>Whoever comes to the map hears of it once, and can go there at once.</summary>
     [Fact]
     public void WhoHasPlayedForAWhileIsToldOfTheWheel()

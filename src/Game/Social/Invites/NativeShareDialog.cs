@@ -8,7 +8,7 @@ public sealed class NativeShareDialog : ModalDialog, IHasLayout
     private Label _note = null!;
 
     public Element Layout() => Dialog("teal", Say("Share_Title"), Column(
-        18, Space(0, 8), PageView.Marzel(Say("Share_Body")), Frame("well", 22, 14, Text(NativeShare.Invitation).AsWritten().Sized(Width, 64)),
+        18, Space(0, 8), PageView.Marzel(Say("Share_Body")), Frame("well", 22, 14, Text(NativeShare.Invitation).AsWritten().Sized(Width, 84)),
         Button("green", Say("Share_Copy"), 240, 72).Named("Copy").OnEnter().OnClick(OnClickShare),
         Text(" ", TextStyle.Note).With<Label>(note => _note = note)), 760).CanClose();
 

@@ -54,6 +54,9 @@ public partial class InterstitialManager
             case InterstitialType.PushNotifPermission: NotificationManager.Instance.OrNull()?.Permissions.ShowPushNotifSoftPrompt(LabelOf(point)); break;
             case InterstitialType.RateThisGame: RateGameUtil.PreRateGame(); break;
             case InterstitialType.Invite: Offer(new MFSModelSendInvites()); break;
+            case InterstitialType.NativeShare:
+                if (NativeShare.Address != null) Dialogs.Queue(new NativeShareDialog());
+                break;
             case InterstitialType.SendLife: Offer(new MFSModelSendLives()); break;
             case InterstitialType.SendMove: Offer(new MFSModelSendMoves()); break;
             case InterstitialType.SquadsCreateJoin: SquadsManager.Instance.OrNull()?.ShowEventMainDialog(); break;

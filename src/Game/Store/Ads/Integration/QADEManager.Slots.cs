@@ -24,6 +24,7 @@ public sealed partial class QADEManager
     public void CreateBannerAd(string slot, int maxAdWidth = BannerAd.DefaultMaxAdWidth, int maxAdHeight = BannerAd.DefaultMaxAdHeight) =>
         _banners.Create(slot, name => Connect(new BannerAd(name, maxAdWidth, maxAdHeight)));
 
+    public BannerAd? GetBannerAd(string slot) => _banners.Get(slot);
     public BannerAd? CreateBannerAdIfNotExists(string? slot) => _banners.CreateIfNamed(slot);
     public void ShowBannerAd(string slot) => CreateBannerAdIfNotExists(slot)?.Show();
     public void HideBannerAd(string slot) => _banners.Get(slot)?.Hide();
@@ -39,6 +40,7 @@ public sealed partial class QADEManager
 
     public bool IsCustomContentExists(string slot) => _loaders.Exists(slot);
     public void CreateCustomContentLoader(string? slot) => _loaders.CreateIfNamed(slot);
+    public CustomContentLoader? GetCustomContentLoader(string slot) => _loaders.Get(slot);
     public CustomContentLoader? CreateCustomContentIfNotExists(string? slot) => _loaders.CreateIfNamed(slot);
     public void LoadCustomContentLoader(string slot) => CreateCustomContentIfNotExists(slot)?.loadCustomContent(slot);
     public void DestroyCustomContentLoader(string slot) => _loaders.Destroy(slot);
@@ -47,6 +49,7 @@ public sealed partial class QADEManager
 
     public bool IsInterstitialAdExists(string slot) => _interstitials.Exists(slot);
     public void CreateInterstitialAd(string? slot) => _interstitials.CreateIfNamed(slot, nameof(CreateInterstitialAd));
+    public InterstitialAd? GetInterstitialAd(string slot) => _interstitials.Get(slot);
     public InterstitialAd? CreateInterstitialAdIfNotExists(string? slot) => _interstitials.CreateIfNamed(slot);
     public void PrecacheInterstitialAd(string slot) => CreateInterstitialAdIfNotExists(slot)?.Precache();
     public void ShowInterstitialAd(string slot, string? surfaceName = null) => CreateInterstitialAdIfNotExists(slot)?.Show(surfaceName);
@@ -57,6 +60,7 @@ public sealed partial class QADEManager
 
     public bool IsPrestitialAdExists(string slot) => _prestitials.Exists(slot);
     public void CreatePrestitialAd(string? slot) => _prestitials.CreateIfNamed(slot, nameof(CreatePrestitialAd));
+    public PrestitialAd? GetPrestitialAd(string slot) => _prestitials.Get(slot);
     public PrestitialAd? CreatePrestitialAdIfNotExists(string? slot) => _prestitials.CreateIfNamed(slot);
     public void PrecachePrestitialAd(string slot) => CreatePrestitialAdIfNotExists(slot)?.Precache();
     public void ShowPrestitialAd(string slot) => CreatePrestitialAdIfNotExists(slot)?.Show();
@@ -66,6 +70,7 @@ public sealed partial class QADEManager
 
     public bool IsRewardedAdExists(string slot) => _rewardeds.Exists(slot);
     public void CreateRewardedAd(string slot) => _rewardeds.Create(slot);
+    public RewardedAd? GetRewardedAd(string slot) => _rewardeds.Get(slot);
     public RewardedAd? CreateRewardedAdIfNotExists(string? slot) => _rewardeds.CreateIfNamed(slot);
     public void PrecacheRewardedAd(string slot) => CreateRewardedAdIfNotExists(slot)?.Precache();
     public void ShowRewardedAd(string slot, string? surfaceName = null) => CreateRewardedAdIfNotExists(slot)?.Show(surfaceName);
@@ -73,6 +78,7 @@ public sealed partial class QADEManager
     public void DidPromptRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidPrompt(surfaceName);
     public void DidPromptAcceptRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidPromptAccept(surfaceName);
     public void DidSurfaceRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidSurface(surfaceName);
+    public void DidNotOfferAdRewardedAd(string slot) => _rewardeds.Get(slot)?.DidNotOfferAd();
     public void DidSurfaceClickRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidSurfaceClick(surfaceName);
     public string? GetRewardedAdImageURL(string slot) => _rewardeds.Get(slot)?.OfferImageUrl;
 

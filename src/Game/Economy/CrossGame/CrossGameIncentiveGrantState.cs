@@ -1,0 +1,31 @@
+using System.Collections;
+
+/// <summary>What another game of the maker's has promised to whoever begins this one. He has it already when he reads of it.</summary>
+public class CrossGameIncentiveGrantState : JXGameState
+{
+    private const string Reason = "brisel_install_reward";
+
+    /// <summary>Set by whoever pushes the state.</summary>
+    public BriselReward? item { get; set; }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        StartRoutine(AwardPrize());
+    }
+
+    private IEnumerator AwardPrize()
+    {
+        if (item is { } prize && CrossGameManager.Instance.OrNull() is { } games)
+        {
+            games.RewardReason = Reason;
+            if (prize.GrantLocalReward())
+            {
+                JXGameManager.SaveUserBlobImmediate(true);
+                yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<BriselCrossAwardDialog>("Collect", prize));
+            }
+        }
+
+        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+    }
+}
