@@ -119,7 +119,8 @@ public sealed class FilmThing
     private float At(int channel, float time)
     {
         var value = _first[channel];
-        foreach (var change in _changes[channel] ?? [])
+        if (_changes[channel] is not { } changes) return value;
+        foreach (var change in changes)
         {
             if (time <= change.From && change.Until > change.From || time < change.From) break;
             if (time < change.Until) return float.Lerp(value, change.Value, change.Ease.At((time - change.From) / (change.Until - change.From)));
