@@ -109,10 +109,12 @@ public partial class JXQuestManager
         foreach (var one in (ProtoQuest[])[quest, .. FollowersOf(quest)])
         {
             if (one.runtimeState == Complete) continue; // and paid
+            var words = (one.onStartActions, one.onCompleteActions);
             one.onStartActions = one.onCompleteActions = null;
             StartQuest(one, null);
             foreach (var task in one.tasks) FastFinish(task);
             CompleteQuest(one);
+            (one.onStartActions, one.onCompleteActions) = words; // it may be played again
         }
     }
 

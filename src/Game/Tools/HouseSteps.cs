@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next three things
-/// into their places, "price" asks what the next one costs, "give stars 5" fills a purse and "give gold -5" empties it ("give life -5" all lives), and "won 3"
+/// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "enter socketZone_03" leads to that
+/// room, "furnish 3" puts the next three things into their places, "price" asks what the next one costs, "give stars 5" fills a purse and "give gold -5" empties it ("give life -5" all lives), and "won 3"
 /// counts the first three levels as won. "friends socketZone_01 3" leads three friends to a room, and the others away, and "reveal 2" shows on the plan of the
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it ("edit rug" with tools to change that talk),
 /// and "open ZoneCompleteDialog socketZone_01" opens a dialog with what it needs to know. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes
@@ -16,6 +16,7 @@ public static class HouseSteps
     public static void Teach()
     {
         PlayScript.Teach("go home", static _ => GoHome());
+        PlayScript.Teach("enter socketZone_03", static words => Enter(Known<ProtoSocketZone>(words[1]).id!));
         Teach("furnish 3", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
         PlayScript.Teach("price", static _ => SocketManager.Instance.OrNull() is { } sockets && sockets.GetNextUnlockableSockets() is [var next, ..] && sockets.GetSocketObjectById(next.id).OrNull()?.DoTouch() == true);
         Teach("won 3", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
@@ -67,6 +68,15 @@ public static class HouseSteps
         if (!JXBootstrap.LoadComplete || TransitionManager.Instance.OrNull() is not { } transitions) return false;
         if (transitions.IsRoomState) return RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !transitions.IsALoadingScreenActive();
         if (!Journeys.IsUnderWay) transitions.TransitionToRoom(); // while the game still loads, nobody sets out
+        return false;
+    }
+
+    /// <summary>Through the door of a room that isn't open yet, too.</summary>
+    private static bool Enter(string zone)
+    {
+        if (!GoHome()) return false;
+        if (RoomManager.Instance!.GetCurrentRoom()?.ContainsZone(zone) == true) return !Journeys.IsUnderWay;
+        if (!Journeys.IsUnderWay && !RoomManager.Instance.IsTravelling) RoomManager.Instance.StartRoutine(RoomManager.Instance.GoToZoneCr(zone));
         return false;
     }
 

@@ -77,6 +77,30 @@ public class OrderBoardTests : SavedGameTest
         }
     }
 
+    /// <summary>Saves from before there were lessons: nobody hears of what he has long been using.</summary>
+    [Theory]
+    [InlineData(0, false, false, "")]
+    [InlineData(10, false, false, "0 1 2 3 4 5")]
+    [InlineData(50, true, false, "0 1 2 3 4 5 6")]
+    [InlineData(140, true, true, "0 1 2 3 4 5 6 7 8 9 10")]
+    public void WhoKnowsTheBoardHearsNoLessons(int experience, bool hasMachine, bool hasGadget, string known)
+    {
+        Start();
+        Board.UpdateCxp(experience);
+        if (hasMachine) Board.DebugSetMachineLevel(1, 0);
+        Board.HasSeenV2MOTD = hasGadget;
+        if (hasGadget) OrderBoardPowerupManager.Instance!.AddGears(4);
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(Board.GetBlobDataToSave()))!;
+        saved.Remove("obftue");
+        Board.RestoreFromBlobData(saved);
+        JXEngineNotifications.RaiseGameDidLoad();
+        string Known() => string.Join(' ', Enum.GetValues<OrderBoardProgressManager.FTUE_States>().Where(Board.IsFTUESeen).Select(static step => (int)step));
+        Assert.Equal(known, Known());
+        Save();
+        Start();
+        Assert.Equal(known, Known());
+    }
+
     /// <summary>A second level before the first chest is opened: both wait, with what was drawn for each.</summary>
     [Fact]
     public void ChestsWaitInALine()

@@ -39,6 +39,31 @@ public class OneSpotTests : HomeTest
         bool IsThere(string id) => sockets.GetSocketObjectById(id).OrNull()?.Object.IsActiveInScene == true;
     }
 
+    /// <summary>What it costs is worth something to the workshop, and one sees it fly there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASpotThatTheBoardHasOrderedFillsItsCounter(bool isOrdered)
+    {
+        GoHome(2, "socketZone_01");
+        var orders = OrderBoardProgressManager.Instance!;
+        var spot = SocketManager.Instance!.GetNextUnlockableSockets()[0];
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), spot.costAmount);
+        (orders.Cxp, orders.CurrentRezizirododLevel) = (30, 1);
+        if (isOrdered) orders.OrderInfos.Add(new(new() { orderID = "m1l0", orderType = "Maintenance", socketID = spot.id }));
+        OrderBoardProgressManager.RaiseCxpUpdated();
+        ClickOn(spot.id);
+        Until(static () => World.Get<SocketUnlockDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("Buy");
+        var counted = 0;
+        Until(() =>
+        {
+            counted += World.All<DooberParams>().Exists(static flight => flight.EndTarget.Exists() && flight.EndTarget == OrderBoardHUDWidget.Counter) ? 1 : 0;
+            return !World.Get<SocketUnlockDialog>().Exists();
+        });
+        Assert.Equal((isOrdered, 30 + (isOrdered ? 10 * spot.costAmount : 0)), (counted > 0, orders.Cxp));
+    }
+
     private static void ClickOn(string socket)
     {
         var area = SocketManager.Instance!.GetSocketObjectById(socket)!.Object.GetBelow<HitArea>()!;

@@ -12,6 +12,9 @@ public sealed class OrderBoardHUDWidget : Component
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
 
+    /// <summary>Where one sees how far the workshop is; null where that isn't shown.</summary>
+    public static SceneObject? Counter => World.Get<OrderBoardHUDWidget>() is { } widget && widget._button.IsActive ? widget._meter.Object : null;
+
     public static Element Layout() => new Element("Orders", static box => (box.FixedWidth, box.FixedHeight) = (64, 70), Press("round-white", Icon("event-orders", 44), 56).Named("Button").Over(.86f, .12f, Badge("!")).Over(.5f, 1, Bar("gold", 0, 50, 14).Named("Meter"), 0, 1))
         .Do(static place => place.Add<OrderBoardHUDWidget>(widget =>
         {

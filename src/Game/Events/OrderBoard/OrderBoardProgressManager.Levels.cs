@@ -4,6 +4,9 @@ using System.Globalization;
 /// <summary>The workshop's level, and the chests that it brings.</summary>
 public partial class OrderBoardProgressManager
 {
+    /// <summary>What was paid has flown to the meter.</summary>
+    public const float UntilMeter = 1.5f;
+
     /// <summary>Parts of the way to a level after which a smaller chest comes, once the workshop makes gadgets.</summary>
     private static readonly float[] _miniChestsAt = [.33f, .66f];
 
@@ -151,7 +154,7 @@ public partial class OrderBoardProgressManager
             if (fill)
             {
                 IsGrantingReward = true;
-                yield return Wait.Seconds(1);
+                yield return Wait.Seconds(UntilMeter);
                 RaiseCxpUpdated();
                 yield return Wait.Seconds(1.25f);
                 comesBack = JXUIManager.Instance.OrNull()?.IsDialogOpen<OrderBoardMainDialog>() == true;
@@ -178,7 +181,7 @@ public partial class OrderBoardProgressManager
 
         foreach (var level in levels) yield return ShowNews(level);
         if (IsGadgetNews) Dialogs.Queue(new OrderBoardPowerupMOTDDialog()); // leads to the board
-        else if (comesBack) ShowEventMainDialog("");
+        else if (comesBack || ForceOpenOBUIMachineFTUE || ForceOpenOBUIMaintenanceFTUE) ShowEventMainDialog("");
     }
 
     private void UpdateRezizirododLevel()

@@ -105,6 +105,9 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         return true;
     }
 
+    /// <summary>What that spot costs is worth something to the workshop.</summary>
+    public bool HasOrdered(string? socketId) => OrderInfos.Exists(order => !order.IsOrdinaryTask && order.SocketIds.Contains(socketId));
+
     /// <summary>The player can see the next spot that such an order needs. What is repaired looks like that from now on.</summary>
     public void HandleUnlockingSockets(OrderInfo order)
     {
@@ -137,6 +140,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         foreach (var (machine, level) in machineProgressInfo) section.Add(machine, level);
         section.Add(Repaired, Save(completedNewMaintenanceSocketIDs));
         section.Add(HasSeenGadgets, HasSeenV2MOTD);
+        section.Add(Lessons, Save(_ftueStates ?? []));
         return section;
     }
 
@@ -158,6 +162,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         RestoreMachineInfo(data);
         completedNewMaintenanceSocketIDs = Texts(data, Repaired);
         HasSeenV2MOTD = OrvaneUtil.GetOrDefault(data, HasSeenGadgets, false);
+        _ftueStates = data.ContainsKey(Lessons) ? Texts(data, Lessons) : null;
         RestoreOrderTasksInfo(id => OrvaneUtil.GetOrDefault(data, id, 0));
     }
 
@@ -204,6 +209,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         InitTerritoryProtoData();
         SetTerritoryNameIdMap();
         SetFutureIterationTerritoryIds();
+        MarkWhatIsKnown();
     }
 
     /// <summary>A spot that the board has ordered is built: what it cost is experience, too.</summary>
@@ -215,7 +221,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
             {
                 order.Progress++;
                 UpdateCxp((SocketManager.Instance.OrNull()?.GetSocketCost(socketId) ?? 0) * StarCXPRatio);
-                StartRoutine(DelayedRaiseCXP(1.5f));
+                StartRoutine(DelayedRaiseCXP(UntilMeter));
                 if (!order.IsOrderComplete) continue;
                 GameNotifications.RaiseOrderCompleteEvent(order.ProtoOrder.orderType ?? "");
                 CompleteMachineOrder(order.ProtoOrder);

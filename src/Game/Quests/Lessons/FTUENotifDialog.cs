@@ -49,12 +49,18 @@ public sealed class FTUENotifDialog : Component
     public static bool HasToWait(float above, SceneObject? pointsAt) => !SpeaksOfSheet(above, pointsAt) && JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) == true;
 
     /// <summary>Who speaks already says this instead. He can stand higher, on the edge of a sheet.</summary>
-    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0, SceneObject? pointsAt = null)
+    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0, SceneObject? pointsAt = null) =>
+        Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue, above, SpeaksOfSheet(above, pointsAt));
+
+    /// <summary>Something about the sheet that is open.</summary>
+    public static void Explain(string words) => Say(words, false, 0, true);
+
+    private static void Say(string words, bool tapToContinue, float above, bool isOfSheet)
     {
         if (!_instance.Exists() && JXUIManager.HasLoaded) _instance = JXUIManager.Instance!.CreateUIElement<FTUENotifDialog>(Templates.Find(TemplatePath));
         if (!_instance.Exists()) return;
-        _instance._isOfSheet = SpeaksOfSheet(above, pointsAt);
-        _instance.Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue, above);
+        _instance._isOfSheet = isOfSheet;
+        _instance.Say(words, tapToContinue, above);
     }
 
     public static void HideDialog()

@@ -47,6 +47,12 @@ public partial class RoomHudController
     public static void RollupHUDsAndSetDooberEndTarget(GameReward reward, DooberParams flight)
     {
         if (Current.OrNull() is not { } hud) return;
+        if (reward.RewardType == GameRewardType.CXP && OrderBoardHUDWidget.Counter.OrNull() is { } orders)
+        {
+            flight.EndTarget = orders;
+            return;
+        }
+
         HUDElementType? type = reward.RewardId switch
         {
             GameReward.REWARD_INV_SUGAR => SUGAR,

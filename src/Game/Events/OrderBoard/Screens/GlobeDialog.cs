@@ -1,4 +1,5 @@
 using System.Collections;
+using static OrderBoardProgressManager;
 using static Stage.Ui;
 
 /// <summary>A map of all the places where the workshop is known. A tap on one shows whose drawings belong to it, and what comes next.</summary>
@@ -7,7 +8,7 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
     /// <summary>Where the places lie on the map, from its upper left corner, in shares of its size.</summary>
     private static readonly Vector2[] _places = [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];
 
-    private const float FillTime = .9f;
+    private const float FillTime = .9f, UntilSaid = 1.6f;
 
     private SceneObject _panel = null!;
 
@@ -33,6 +34,26 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         if (Object.Find("Place-" + here.id) is not { } place) return;
         place.ScaleTo(1.25f, .4f).With(Ease.OutBack).Then(() => place.ScaleTo(1, .5f).With(Ease.OutBounce));
         if (place.GetBelow<ProgressBar>() is { } bar) StartRoutine(Fill(bar, KnownIn(here, board.CurrentRezizirododLevel - 1)));
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StartRoutine(TryStartFtue());
+    }
+
+    /// <summary>What the map shows, and from the first level on, that its places can be asked.</summary>
+    private IEnumerator TryStartFtue()
+    {
+        if (Board.OrNull() is not { } board) yield break;
+        if (board.CanSeeFTUE(FTUE_States.globe)) board.MarkFTUESeen(FTUE_States.globe); // he has found it
+        if (!board.CanSeeFTUE(FTUE_States.globeView) && !board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield break;
+        yield return Wait.Seconds(UntilSaid);
+        if (board.CanSeeFTUE(FTUE_States.globeView)) yield return Tell(FTUE_States.globeView, "Map");
+        if (board.Cxp > 0 && board.CanSeeFTUE(FTUE_States.basic_final)) board.MarkFTUESeen(FTUE_States.basic_final); // he has paid for orders, and knows how
+        if (board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield return Tell(FTUE_States.globeForceInfo, "Place-" + board.CurrentTerritory?.id);
+
+        IEnumerator Tell(FTUE_States step, string about) => SheetLesson.Tell(Object, () => Object.Find(about), Say("OB_Lesson_" + step), () => board.MarkFTUESeen(step));
     }
 
     /// <summary>From 0 to 1.</summary>

@@ -1,9 +1,11 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The corner of the workshop where its own machines stand: drawn, built, and with a gear for each time that they were made better. What the board has ordered is built here.</summary>
 public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private SceneObject _machines = null!;
+    private bool _isBuilding;
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
 
@@ -11,6 +13,7 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
         .Over(.5f, .66f, Row(6).Named("Machines").Do(place => _machines = place))
         .Over(.5f, .08f, Ribbon("gold", Say("OB_Machines")))
         .Over(.09f, .067f, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112))
+        .Over(.83f, .067f, OrderBoardCxpProgressMeter.Small())
         .Over(.955f, .067f, Close().Answers("Close", true));
 
     public override void Setup(object?[] setupArgs)
@@ -44,12 +47,23 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
 
     private void Build(int machine, ProtoSocket spot)
     {
-        if (SocketManager.Instance.OrNull()?.BuySocket(spot.id) != true) return; // the way to more stars has opened
+        if (_isBuilding || SocketManager.Instance.OrNull()?.BuySocket(spot.id) != true) return; // the way to more stars has opened
+        StartRoutine(ShowBuilding(machine, spot.costAmount));
+    }
+
+    /// <summary>The stars fly into the drawing, and from the machine what they were worth to the workshop.</summary>
+    private IEnumerator ShowBuilding(int machine, int stars)
+    {
+        _isBuilding = true;
+        var purse = World.All<CurrencyWidget>().Find(widget => widget.Object.IsBelow(Object))!;
+        yield return JXDoober.SpawnDoobers(RewardFlight.Create(Object, purse.Object, _machines.Children[machine - 1].Child("Machine"), PostLevelWinRewardCellViewModel.Reward.SoftCurrency, stars));
         JXEngineNotifications.RaiseAudio("ThingSetDown");
         ShowMachines();
         var built = _machines.Children[machine - 1];
         built.LocalScale = new(.9f);
         built.ScaleTo(1, .4f).With(Ease.OutBack);
+        yield return OrderBoardCxpProgressMeter.FlyTo(Object, built.Child("Machine")!);
+        _isBuilding = false;
         if (OrderBoardMachineManager.GetMachineLevel(machine) >= 0) Explain(machine);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using static OrderBoardProgressManager;
 using static Stage.Ui;
 
 /// <summary>
@@ -7,11 +8,12 @@ using static Stage.Ui;
 /// </summary>
 public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud, IHasLayout
 {
-    private const float UntilTorn = .75f, UntilMeter = 1, UntilNextSlips = 2.25f;
+    private const float UntilTorn = .75f, UntilNextSlips = 2.25f, UntilSaid = .6f;
 
     private static readonly string[] _papers = ["order-cream", "order-blue", "order-rose"];
 
     private SceneObject _slips = null!;
+    private bool _isTeaching;
 
     public static OrderBoardMainDialog Example => new("");
 
@@ -51,6 +53,8 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         OrderBoardProgressManager.EventRaiseOrderGroupUpdated += ShowSlips;
         JXEngineNotifications.ResourceChanged += OnResourceChanged;
         JXEngineNotifications.ModalDialogClosed += OnDialogClosed;
+        if (Board.OrNull() is { IsV2Active: false } board && board.CanSeeFTUE(FTUE_States.globeForceInfo)) board.MarkFTUESeen(FTUE_States.globeForceInfo); // whoever comes for his orders needn't go back to the map for it
+        StartRoutine(TryShowFtue());
     }
 
     protected override void OnDestroyed()
@@ -125,7 +129,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         }
 
         JXEngineNotifications.RaiseAudio("OrderPaid");
-        board.StartRoutine(OrderBoardProgressManager.DelayedRaiseCXP(UntilMeter));
+        board.StartRoutine(OrderBoardProgressManager.DelayedRaiseCXP(OrderBoardProgressManager.UntilMeter));
         StartRoutine(TearOff(order, slip));
     }
 
@@ -133,7 +137,16 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
     {
         var purse = World.All<CurrencyWidget>().Find(widget => widget.Object.IsBelow(Object));
         if (purse.Exists())
-            StartRoutine(JXDoober.SpawnDoobers(RewardFlight.Create(Object, purse.Object, slip, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, order.Cost), null, null));
+        {
+            var landed = 0;
+            var place = Object.AddChild("Paid"); // where the slip was
+            place.Position = slip.Position;
+            StartRoutine(JXDoober.SpawnDoobers(RewardFlight.Create(Object, purse.Object, slip, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, order.Cost), null, () =>
+            {
+                if (landed++ == 0) StartRoutine(OrderBoardCxpProgressMeter.FlyTo(Object, place));
+            }));
+        }
+
         yield return Wait.Seconds(UntilTorn);
         if (slip.Exists()) slip.TurnTo(-24, .5f).With(Ease.InQuad);
         if (slip.Exists()) yield return slip.MoveTo(slip.LocalPosition + new Vector3(30, -420, 0), .5f).With(Ease.InQuad);
@@ -151,11 +164,45 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
             yield break;
         }
 
-        if (!board.AreAllOrdersComplete) yield break;
-        yield return Wait.Seconds(UntilNextSlips - UntilTorn);
-        board.UpdateCurrentGroup();
-        if (board.IsEligibleForConvo) Talk();
+        if (board.AreAllOrdersComplete)
+        {
+            yield return Wait.Seconds(UntilNextSlips - UntilTorn);
+            board.UpdateCurrentGroup();
+            if (board.IsEligibleForConvo)
+            {
+                Talk();
+                yield break;
+            }
+        }
+
+        yield return TryShowFtue();
     }
+
+    /// <summary>One thing at a time: the next one when he comes back, or has paid for another order.</summary>
+    private IEnumerator TryShowFtue()
+    {
+        if (_isTeaching) yield break;
+        _isTeaching = true;
+        yield return Wait.Seconds(UntilSaid);
+        yield return Wait.Until(static () => !FTUEManager.AnyFTUEActive); // he has been led here, and is still spoken to
+        if (Board.OrNull() is { NextChest: null } board && Enum.GetValues<FTUE_States>().Where(step => board.CanSeeFTUE(step) && AboutOf(step).Exists()).Select(static step => (FTUE_States?)step).FirstOrDefault() is { } next)
+            yield return SheetLesson.Tell(Object, () => AboutOf(next), next == FTUE_States.cta_collection_dialog ? Say("OB_FTUE12A", "playerName", PlayerNames.Own) : Say("OB_Lesson_" + next), () => board.MarkFTUESeen(next));
+        _isTeaching = false;
+    }
+
+    /// <summary>Null for what is said on other sheets.</summary>
+    private SceneObject? AboutOf(FTUE_States step) => step switch
+    {
+        FTUE_States.basic => SlipOf(static order => order.IsOrdinaryTask),
+        FTUE_States.starSink => Object.Find("Level")?.Parent,
+        FTUE_States.globe => Object.Find("Globe"),
+        FTUE_States.machine => SlipOf(static order => order.IsMachineTask),
+        FTUE_States.maintenance => SlipOf(static order => order.IsMaintenanceTask),
+        FTUE_States.cta_collection_dialog => Board.OrNull() is { HasSeenV2MOTD: true } ? Object.Find("Gadgets") : null, // the news comes first
+        _ => null,
+    };
+
+    private SceneObject? SlipOf(Predicate<OrderInfo> kind) => Board.OrNull()?.OrderInfos.Find(order => !order.IsOrderComplete && kind(order)) is { } order ? _slips.Child("Slip" + order.ProtoOrder.orderID) : null;
 
     private void Talk()
     {

@@ -187,6 +187,13 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         starDooberCount = socket.costAmount;
         var flight = RewardFlight.Create(Object, purse, _bubble!.Find("Icon"), PostLevelWinRewardCellViewModel.Reward.SoftCurrency, starDooberCount);
         yield return JXDoober.SpawnDoobers(flight, null, () => starDooberCount--);
+        if (OrderBoardProgressManager.Instance.OrNull()?.HasOrdered(socket.id) == true && OrderBoardHUDWidget.Counter.OrNull() is { } counter)
+        {
+            GiveRoomBack(); // the counter had gone aside with the rest
+            yield return JXDoober.SpawnDoobers(
+                RewardFlight.Create(Object, _bubble.Find("Icon")!, counter, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, OrderBoardCxpProgressMeter.InFlight), RewardFlight.Pickup("workshop-level"));
+        }
+
         yield return Wait.Seconds(CheckmarkUpdateDelay);
         if (Object.AllBelow<SocketUnlockCellViewModel>() is { Count: > 0 } stages)
         {

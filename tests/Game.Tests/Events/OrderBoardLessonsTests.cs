@@ -1,0 +1,82 @@
+using Stage;
+using Xunit;
+using static OrderBoardProgressManager;
+
+namespace Tests;
+
+/// <summary>What Marzel says about the order board, its map, the machines and the gadgets.</summary>
+public class OrderBoardLessonsTests : HomeTest
+{
+    private static OrderBoardProgressManager Board => OrderBoardProgressManager.Instance!;
+
+    private static IEnumerable<FTUE_States> Seen => Enum.GetValues<FTUE_States>().Where(Board.IsFTUESeen);
+
+    /// <summary>From the first slip to the gadgets. Each click does what it always does.</summary>
+    [Fact]
+    public void EachThingIsSaidOnceWhereItCanBeSeen()
+    {
+        GoHome(2, "socketZone_01");
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), 3);
+        Board.ShowEventMainDialog("");
+        Hear("OB_Lesson_basic");
+        Click("Pay");
+        Hear("OB_Lesson_starSink");
+        Assert.Equal(10, Board.Cxp);
+        Click("Pay");
+        Hear("OB_Lesson_globe");
+        Click("Globe");
+        Hear("OB_Lesson_globeView");
+        Click("Place-t2");
+        Host.Run(150);
+        Assert.Null(FTUENotifDialog.Instance); // the rest of the map is for whoever has a first level
+        Close<GlobeDialog>();
+        Click("Pay");
+        Until(static () => World.Get<OrderBoardRewardDialog>().Exists());
+        Host.Run(30);
+        Click("Chest");
+        Until(static () => World.Get<OrderBoardRewardDialog>()!.Object.AllBelow<Button>().Exists(static button => button.IsDefault));
+        Close<OrderBoardRewardDialog>();
+        Answer<OrderBoardMachineDialog>("Close");
+        Hear("OB_Lesson_globeForceInfo");
+        Close<GlobeDialog>();
+        Hear("OB_Lesson_machine");
+        Close<OrderBoardMainDialog>();
+        Assert.Equal(Enum.GetValues<FTUE_States>().Where(static step => step <= FTUE_States.machine), Seen); // also what was cut off
+
+        Board.CurrentRezizirododLevel = OrderBoardSettings.GadgetLevel;
+        Board.HasSeenV2MOTD = true;
+        Board.ShowEventMainDialog("");
+        Hear("OB_FTUE12A", "playerName", PlayerNames.Own); // no repair is ever ordered here, and nobody waits for one
+        Close<OrderBoardMainDialog>();
+        OrderBoardPowerupManager.Instance!.AddGears(8); // opens the sheet
+        Hear("OB_Lesson_intro_collection_dialog");
+        Click("Gears");
+        foreach (var gadget in OrderBoardPowerupManager.Instance.ObPowerupList.Take(2))
+        {
+            Hear("OB_Lesson_intro_powerup", "num", gadget.TotalFreePlays);
+            Click("Gadget" + gadget.Index);
+        }
+
+        Host.Run(90);
+        Assert.Null(FTUENotifDialog.Instance);
+        Close<OrderBoardCollectionsDialog>();
+        OrderBoardPowerupManager.Instance.AddGears(4);
+        Hear("OB_Lesson_intro_powerup", "num", 2);
+        Assert.DoesNotContain(FTUE_States.intro_powerup_4, Seen);
+    }
+
+    private static void Hear(string key, params object?[] values)
+    {
+        Until(() => FTUENotifDialog.Instance?.BodyText == Orvane.Qkit.QLocalization.QLoc.T2("Dialogs", key, values), 1200);
+        Host.Run(30);
+    }
+
+    private static new void Click(string name) => Click(JXUIManager.Instance!.GetOpenDialogs().Last().Object.Find(name)!);
+
+    private static void Close<T>() where T : ModalDialog
+    {
+        Until(static () => World.Get<T>().Exists());
+        JXUIManager.Instance!.CloseDialog(World.Get<T>()!.Object);
+        Until(static () => !World.Get<T>().Exists());
+    }
+}
