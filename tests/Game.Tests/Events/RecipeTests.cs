@@ -42,7 +42,7 @@ public class RecipeTests : SyncTest
                 var played = Recipes.CurrentLevel!;
                 Assert.Equal(level + 1, played.GetLevelNumberInRegion());
                 Recipes.IncrementLevelProgress(1);
-                Assert.Equal(level + 1, played.GetLevelNumberInRegion()); // as it stands over the sheet of the win
+                Assert.Equal((level + 1, "dish-" + EOCRecipeProgressManager.Tiers[course].Dish), (played.GetLevelNumberInRegion(), played.Kind.EmblemOf!(played))); // as it stands over the sheet of the win
                 Next();
             }
 

@@ -25,6 +25,9 @@ public sealed class EOCRecipeProgressManager
 
     public static EOCRecipeTierData[] Tiers => JXProtoDatabase.GetDataByTypeAndId<EOCConfig>("EOC_Config")?.RecipeTiers ?? [];
 
+    /// <summary>The picture of what this course will be.</summary>
+    public string? DishOfCourse => Tiers.ElementAtOrDefault(CurrentTier) is { } course ? "dish-" + course.Dish : null;
+
     public bool IsInLastTier => CurrentTier + 1 >= Tiers.Length;
 
     public int TotalLevelsForCurrentTier => GetLevelQuantityForTier(CurrentTier);

@@ -16,6 +16,7 @@ public static class EndOfContentLevels
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
         Emblem = "event-recipes",
+        EmblemOf = static _ => EndOfContentFeatureManager.Instance.OrNull()?.RecipeProgressManager.DishOfCourse,
         AlwaysHasBonusRound = true,
         NumberAt = static place => EndOfContentFeatureManager.Instance.OrNull()?.GetNumberInCourse(place) ?? place + 1,
         ReturnsToRow = false,
