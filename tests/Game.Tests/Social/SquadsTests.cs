@@ -115,6 +115,20 @@ public class SquadsTests : SquadTest
         Await(static () => SquadFace.BadgeOf(Squads.GuildBlob) == 7);
     }
 
+    [Fact]
+    public void APlayersPageLeadsToHisSquad()
+    {
+        StartWithSquad();
+        JXGameManager.SaveUserBlobImmediate(true);
+        var summary = (JsonMap)Json.Deserialize(JXGameManager.ReadBlobSummaryContents(BlobSummaryManager.SummaryBlobV1Name))!;
+        var friend = new Friend(new Dictionary<string, string> { ["playerId"] = "1000001" });
+        friend.UpdateFromSummaryData(OrvaneUtil.GetDictionary(summary, "SummaryData")!);
+        Dialogs.Open(new PlayerProfileRichView(friend));
+        Await(static () => World.Get<PlayerProfileRichView>().Exists());
+        World.Get<PlayerProfileRichView>()!.Object.Find("Squad")!.Get<Button>()!.Click();
+        Await(static () => World.Get<SquadProfileInfoDialog>().Exists());
+    }
+
     /// <summary>Its leader writes at another computer.</summary>
     [Fact]
     public void WhatChangesInASquadIsSeenWithoutAsking()

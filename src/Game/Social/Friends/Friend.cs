@@ -76,7 +76,7 @@ public class Friend
     public string? Level { get; set; }
 
     /// <summary>His squad; 0 for none.</summary>
-    public long GuildId { get; private set; }
+    public long GuildId { get; set; }
 
     public string LanguageLocale { get; set; } = "";
     public int TotalOneStars { get; set; }

@@ -33,11 +33,9 @@ public sealed class FriendGiftingHUDCard : Component
         {
             yield return Wait.Seconds(SecondsOfFace);
             if (_faces.Count < 2) continue;
-            Object.ScaleTo(new Vector3(Edge, 1, 1), SecondsOfTurning);
-            yield return Wait.Seconds(SecondsOfTurning);
+            yield return Object.ScaleTo(new Vector3(Edge, 1, 1), SecondsOfTurning);
             _picture.PictureName = _faces[(_faces.IndexOf(_picture.PictureName) + 1) % _faces.Count];
-            Object.ScaleTo(Vector3.One, SecondsOfTurning);
-            yield return Wait.Seconds(SecondsOfTurning);
+            yield return Object.ScaleTo(Vector3.One, SecondsOfTurning);
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private Button _friendsButton = null!;
     private FacePictureUpdater _face = null!;
 
-    public static PlayerProfileRichView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true, Level = "12", LastUnlockedZone = "socketZone_02", ZoneClearPercentage = 40 });
+    public static PlayerProfileRichView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true, Level = "12", LastUnlockedZone = "socketZone_02", ZoneClearPercentage = 40, GuildId = 7, NumTimesChampion = 2, NumberOfTimesHelpedFriends = 14 });
 
     public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Own") : Say("RichProfile_Other", "name", player.ContextSensitiveName),
         Column(20, Space(0, 14), Row(40, Left(), Right()), Row(16, [.. Buttons()])), 980).Title(static title => title.HasMarkup = false).CanClose();
@@ -48,7 +48,9 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         var name = Text(player.isSelf ? PlayerNames.Own : player.ContextSensitiveName, TextStyle.Headline).AsWritten().With<Label>(label => (label.MaxLines, _name) = (1, label));
         return Column(
             12, portrait,
-            player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName)) : name.Sized(260, 44),
+            player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName))
+                : player.GuildId == 0 ? name.Sized(260, 44)
+                : Row(12, name.Shape(static box => box.MostWidth = 210), Press("round-white", Icon("badge-shield-teal", 30), 46).Named("Squad").Add<TooltipShower>(static words => words.Key = "Squads_HUD").OnClick(SeeSquad)),
             Frame("well", 18, 10, Column(2, [.. About()])).Shape(static box => box.Least = new(216, 0))).Sized(270);
     }
 
@@ -107,7 +109,6 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(SeeFriends).With<Button>(button => _friendsButton = button);
         yield return SendGiftButton.Layout(new MFSModelSendLives(), [player], Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
         if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
-        if (!player.isSelf && player.GuildId != 0) yield return Button("white", Say("Squads_HUD"), 170, 68).Named("Squad").OnClick(SeeSquad);
         if (player is { isSelf: false, IsComputer: false }) yield return Button("white", Say("SD_Dialog5_Title"), 170, 68).Named("Report").OnClick(Report);
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
