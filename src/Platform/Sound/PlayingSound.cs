@@ -28,8 +28,9 @@ internal sealed class PlayingSound
         (_clip, _files) = (clip, files);
         foreach (var file in files)
             if (!file.IsStreamed) reader.Load(file);
-        _streams = [.. files.Select(file => file.IsStreamed ? reader.Open(file) : null)];
-        _frame = _streams[0] == null ? start * SoundMixer.Rate : 0;
+        var first = Math.Clamp((int)(start * SoundMixer.Rate), 0, files[0].Frames - 1);
+        _streams = [.. files.Select(file => file.IsStreamed ? reader.Open(file, first) : null)];
+        _frame = first;
         _attack = clip.Bar == 0 ? 1 : 0;
         _asked = [.. files.Select((_, i) => (i < clip.Waits.Length && clip.Waits[i] ? 0f : 1f, LayerFade))];
         _goals = [.. _asked];

@@ -21,9 +21,9 @@ internal sealed class SoundReader
         _hasWork.Set();
     }
 
-    public SoundStream Open(SoundFile file)
+    public SoundStream Open(SoundFile file, int start)
     {
-        var stream = new SoundStream(file);
+        var stream = new SoundStream(file, start);
         _newStreams.Enqueue(stream);
         _hasWork.Set();
         return stream;

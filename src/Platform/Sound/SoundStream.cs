@@ -5,14 +5,15 @@ namespace Stage;
 /// <summary>
 /// Long music on its way from the file to the loudspeaker: one thread reads ahead, another one plays. It goes round without a gap.
 /// </summary>
-internal sealed class SoundStream(SoundFile file)
+/// <param name="start">The frame with which it begins.</param>
+internal sealed class SoundStream(SoundFile file, int start)
 {
     private const int Size = 1 << 16; // frames, which is more than a second
 
     private readonly float[] _ring = new float[Size * 2];
     private readonly float[] _read = new float[4096];
     private VorbisReader? _reader;
-    private int _frame;
+    private int _frame = start;
     private long _written;
     private long _played;
 
@@ -25,7 +26,12 @@ internal sealed class SoundStream(SoundFile file)
     /// <summary>On the reading thread: as much as there is room for.</summary>
     public void Fill()
     {
-        _reader ??= file.Open();
+        if (_reader == null)
+        {
+            _reader = file.Open();
+            if (_frame > 0) _reader.SeekTo(_frame);
+        }
+
         while (!IsClosed)
         {
             var room = Size - (int)(_written - Volatile.Read(ref _played));

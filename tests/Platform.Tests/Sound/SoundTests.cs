@@ -62,6 +62,22 @@ public class SoundTests : StageTest
     }
 
     [Fact]
+    public void LongMusicGoesOnWhereItStopped()
+    {
+        var ears = ListenTo("", "", ("music/film", "music/six-chairs"));
+        var whole = ears.Hear(6 * SoundMixer.Rate);
+        _voice.Stop();
+        Tick(6); // the same sound at the same moment would be heard once
+        ears.Hear(SoundMixer.Rate);
+        _voice.Play();
+        _voice.Time = 5;
+        Tick();
+        var rest = ears.Hear(SoundMixer.Rate);
+        for (var i = 0; i < rest.Length; i += 997) Assert.Equal(whole[5 * SoundMixer.Rate * 2 + i], rest[i], 1e-3f);
+        Assert.True(rest.Max() > .01f);
+    }
+
+    [Fact]
     public void LayersStayTogetherAndComeAndGoAtTheBar()
     {
         // the same file twice, so that two layers together are twice as loud

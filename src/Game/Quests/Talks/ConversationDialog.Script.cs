@@ -26,7 +26,7 @@ public partial class ConversationDialog
         _clicked = false;
         foreach (var avatar in _avatars) avatar.ResetAvatar();
         for (var i = 0; i < action; i++)
-            if (_conversation!.actions![i].actionType != ConversationActionType.Talk) StartRoutine(Perform(_conversation.actions, i));
+            if (_conversation!.actions![i].actionType is not (ConversationActionType.Talk or ConversationActionType.ShowVideo or ConversationActionType.ShowContractDialog)) StartRoutine(Perform(_conversation.actions, i));
         StartRoutine(PlayFrom(action));
     }
 
