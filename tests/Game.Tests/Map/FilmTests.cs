@@ -75,9 +75,9 @@ public class FilmTests : GameTest
         ZoneEnd.SetSeen(SocketManager.Instance!.GetEndOfContentZone());
         ModalDialog.DoModal<OpeningStoryDialog>();
         Turn(3);
-        Until(static () => World.Get<FilmPlayer>() is { IsPlaying: true });
-        Click("Skip");
-        Until(static () => !World.Get<SimpleVideoDialog>().Exists() && !World.Get<OpeningStoryDialog>().Exists());
+        Until(static () => World.Get<SimpleVideoDialog>().Exists());
+        Click("Skip"); // while it still grows dark
+        Until(static () => !World.Get<SimpleVideoDialog>().Exists() && !World.Get<OpeningStoryDialog>().Exists(), 180);
 
         static void Turn(int pages)
         {

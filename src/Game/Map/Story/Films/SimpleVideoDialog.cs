@@ -52,9 +52,12 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
         if (setupArgs.ElementAtOrDefault(0) is string id) _videoId = id;
     }
 
+    /// <summary>Also before it has begun.</summary>
     public void Skip()
     {
-        if (!_isOver) _videoPlayer.OrNull()?.Stop();
+        if (_isOver) return;
+        _isOver = true;
+        _videoPlayer.OrNull()?.Stop();
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
@@ -86,7 +89,7 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
 
         player.Object.IsActive = true;
         player.FinishedPlaying += _ => _isOver = true;
-        player.PlayVideo(video);
+        if (!_isOver) player.PlayVideo(video);
         while (!_isOver) yield return null;
         OnFinishedPlayingBeforeFadeOut?.Invoke();
         if (_fadeOutTime > 0 && animator.Exists())

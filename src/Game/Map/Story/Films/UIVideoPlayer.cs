@@ -66,6 +66,7 @@ public sealed class UIVideoPlayer : Component
         _letters.Stop();
         _player.OrNull()?.Stop();
         if (SubtitlesLabel.Exists()) SubtitlesLabel.Text = "";
+        _isPaused = false;
         Finish(false);
     }
 
