@@ -18,6 +18,9 @@ public class FilledFieldTests : DialogTest
         // The membership's row in the store has room for the key only, and its bubbles lie where their parent does.
         "SpeechTooltip.DepthWidget", "Subscription_MainDialogViewModel.coinStoreMovesPlaceHolder",
 
+        // Over the whole window, a film pauses only while that is put away.
+        "UIVideoPlayer.PauseOverlay",
+
         // The offers at home have a corner for themselves: nothing moves up when there is none.
         "RoomHUDWidgetSelector._containerPlacementUIWidget",
 
