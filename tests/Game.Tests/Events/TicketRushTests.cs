@@ -356,6 +356,8 @@ public class TicketRushTests : SyncTest
             Fair.ChargeTickets(1);
             seen.Add((Rush.ActiveRush!.Theme, Rush.ActiveRush.LevelSetChosen));
             Assert.NotNull(Fair.GetLastUnlockedLevel());
+            Assert.Equal(-1, Fair.RewardHelper.LastStallWon);
+            Lives.GiveBack(Fair.GetLastUnlockedLevel()!.name!); // he doesn't come to see it light up
             Rush.EndRushEvent(true, true);
         }
 

@@ -55,6 +55,7 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         var theme = fair.ChooseTheme();
         ActiveRush = new() { StartTime = GoldenTicketManager.Now, Timeframe = timeframe, TicketsUsed = numTicketsUsed, Theme = theme, LevelSetChosen = fair.ChooseLevelSet(theme), Duration = minutes * JXTime.SECONDS_IN_A_MIN };
         UpdateVisibleTokenAndMilestoneWithActual();
+        fair.RewardHelper.LastStallWon = -1; // he may have gone home from the last one, not by the street
         fair.SetToMaxLives("");
         _isExpiryTold = false;
         fair.ResetDbsCompletedForCurrentRush();
