@@ -111,6 +111,7 @@ internal static class Workbench
     /// <summary>Whatever a thing does, it rests.</summary>
     private static IEnumerator Turn(Action<string> say, SceneObject bench)
     {
+        yield return null; // the sheet is still being built
         var wheel = bench.AddChild("Wheel");
         wheel.Add<SpinnerRotate>();
         var copy = bench.AddChild("Copy");
@@ -120,7 +121,7 @@ internal static class Workbench
             JXComponentUtil.SetAllComponentsEmabled(wheel, turns);
             for (var left = 90; left > 0; left--)
             {
-                say($"The wheel {(turns ? "turns" : "rests")} at {wheel.Angle:0}°, and its copy, which nobody stops, at {copy.Angle:0}°");
+                say($"The wheel {(turns ? "turns" : "rests")} at {wheel.Angle:0}°, its copy goes on at {copy.Angle:0}°");
                 yield return null;
             }
         }

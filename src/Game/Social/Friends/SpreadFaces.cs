@@ -1,13 +1,14 @@
 using static Stage.Ui;
 
-/// <summary>All who are at one place, with their names, spread out above their stack. Whatever is clicked next, they fold again.</summary>
+/// <summary>All who are at one place, with their names, spread out above their stack. Whatever else is clicked next, they fold again.</summary>
 public sealed class SpreadFaces : Component
 {
     public const float Width = 84;
     public const float Height = 96;
 
     private const int AboveDialogs = 8000;
-    private const int Most = 12;
+    private const int Most = 60;
+    private const int InView = 12;
     private const int InARow = 4;
     private const float FaceSize = 62;
     private const float Edge = 16;
@@ -26,7 +27,8 @@ public sealed class SpreadFaces : Component
     {
         if (JXUIManager.Instance.OrNull() is not { } screens) return;
         var place = screens.Object.ToLocal(stack.Position);
-        var size = new Vector2(Math.Min(InARow, friends.Count) * Width, (Math.Min(Most, friends.Count) + InARow - 1) / InARow * Height) + new Vector2(2 * Edge);
+        var sheet = new Vector2(Math.Min(InARow, friends.Count) * Width, (Math.Min(InView, friends.Count) + InARow - 1) / InARow * Height);
+        var size = sheet + new Vector2(2 * Edge);
         var room = (UiRoot.ScreenSize - size) / 2;
         var above = place.Y + Lift + size.Y / 2;
         Templates.Build("SpreadFaces", root =>
@@ -34,7 +36,8 @@ public sealed class SpreadFaces : Component
             root.LocalPosition = new(Math.Clamp(place.X, -room.X, room.X), above <= room.Y ? above : place.Y - Lift - size.Y / 2, 0);
             root.Add<Panel>(static panel => panel.Depth = AboveDialogs);
             root.Add<SpreadFaces>(faces => (faces._stack, faces._place) = (stack, stack.Position));
-            Frame("speech", Edge, Edge, Grid(Math.Min(InARow, friends.Count), 0, [.. friends.Take(Most).Select(friend => Face(friend, FaceSize, onClick, describe))])).Add<HitArea>().Build(root);
+            var faces = Grid(Math.Min(InARow, friends.Count), 0, [.. friends.Take(Most).Select(friend => Face(friend, FaceSize, onClick, describe))]);
+            Frame("speech", Edge, Edge, friends.Count > InView ? ScrollQuietly(sheet.X, sheet.Y + Edge, faces) : faces).Add<HitArea>().Build(root);
         }, screens.Object);
     }
 
@@ -47,10 +50,12 @@ public sealed class SpreadFaces : Component
     /// <summary>The click that has spread them is still heard in the first frame.</summary>
     protected override void OnFrame()
     {
-        var folds = !_stack.Exists() || !_stack.IsActiveInScene || Vector3.Distance(_stack.Position, _place) > Slack || Input.Fingers.Any(static finger => finger.WasReleased);
+        var folds = !_stack.Exists() || !_stack.IsActiveInScene || Vector3.Distance(_stack.Position, _place) > Slack || Input.Fingers.Any(IsElsewhere);
         if (_isExpanded && folds) Object.Destroy();
         _isExpanded = true;
     }
+
+    private bool IsElsewhere(Finger finger) => finger.WasReleased && UiPointer.ObjectAt(finger.Position / Screen.Size)?.IsBelow(Object) != true;
 
     /// <summary>Somebody with his name; a click leads to more about him.</summary>
     public static Element Face(Friend friend, float size, Action<Friend> onClick, Func<Friend, string>? describe = null)

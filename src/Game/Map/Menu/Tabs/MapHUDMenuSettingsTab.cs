@@ -128,16 +128,22 @@ public class MapHUDMenuSettingsTab : Component
             SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
             SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, GameSettingsDialog.OnFineToggleClick),
             Notices.Show == null ? Space(0) : SettingRow.Layout("words", "GameSettings_Reminders", OrvaneLocalNotifications.AreWanted, OnRemindersToggleClick)).Sized(Width),
-        Column(
-            18,
-            OrvaneServicesUrls.Server == null ? HousePictures.Card("living-room-card", .5f, 170) : Space(0), // who plays with others has more to choose
-            Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
-            Row(10, Small("Help_Button", OnPlayerSupportClick).Named("Help"), Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose()))),
-            Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
-            OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
-            Row(10, [.. PagesOutside()]),
-            Row(10, [.. Rights()]),
-            SettingRow.Version(), Text("", TextStyle.Note).Named("Player")).Sized(Width)).Fill(tab.AddChild("Content"));
+        Column(18, [.. Aside()]).Sized(Width)).Fill(tab.AddChild("Content"));
+
+    /// <summary>Who has much to choose from gets no picture.</summary>
+    private IEnumerable<Element> Aside()
+    {
+        Element[] pages = [.. PagesOutside()], rights = [.. Rights()];
+        if (OrvaneServicesUrls.Server == null && pages.Length == 0) yield return HousePictures.Card("living-room-card", .5f, 170);
+        yield return Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>());
+        yield return Row(10, Small("Help_Button", OnPlayerSupportClick).Named("Help"), Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose())));
+        yield return Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick));
+        if (pages.Length > 0) yield return Row(10, pages);
+        if (OrvaneServicesUrls.Server != null) yield return Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>());
+        if (rights.Length > 0) yield return Row(10, rights);
+        yield return SettingRow.Version();
+        yield return Text("", TextStyle.Note).Named("Player");
+    }
 
     /// <summary>A key changes it, too.</summary>
     private void ShowFullScreen(bool isFull) => _fullScreen.Value = isFull;
