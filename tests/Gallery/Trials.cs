@@ -1,12 +1,14 @@
 using System.Numerics;
 using CoreRack;
 using Stage;
+using static Stage.Ui;
 
 namespace Gallery;
 
 /// <summary>
 /// What a maker holds against a new thing before it goes into the game: a piece that answers to keys (8 chooses it, 9 lets it burst, 0 puts it back), an effect that
-/// comes again when it is over, and an animator whose table is exchanged while it runs.
+/// comes again when it is over, a thing of the world on a
+/// sheet, and an animator whose table is exchanged while it runs.
 /// </summary>
 [TemplateBook]
 internal static class Trials
@@ -15,9 +17,19 @@ internal static class Trials
 
     private static void Build()
     {
-        var shelf = new Shelf(columns: 4);
+        var shelf = new Shelf(columns: 5);
         shelf.Add(nameof(DemoFruit), static thing => thing.Add<DemoFruit>(static fruit => fruit.isSpecial = true));
         shelf.Add(nameof(ParticleTester), static thing => thing.Add<ParticleTester>(static tester => (tester.prefab, tester.respawnAfterLifetime) = (Templates.Find("RackArt/Effects/Crop_Water_Pop"), true)));
+        shelf.Add(nameof(UI3DModel), static thing => thing.Every(float.MaxValue, () =>
+        {
+            var card = Frame("row", 16, 30, Text("Behind the words").Sized(170, 60)).Loose().Build(World.Get<UiRoot>()!.Object);
+            card.LocalPosition = thing.LocalPosition * SpriteRenderer.CellUnits;
+            var mill = card.AddChild("Mill");
+            mill.LocalScale = new(SpriteRenderer.CellUnits);
+            mill.Show(Paint.Arrow, "E67E22", 1.5f).TurnBy(360, 4).With(Ease.Linear).Repeat();
+            mill.Layer = card.Layer;
+            mill.Add<UI3DModel>(model => model.uiReferenceWidget = card.GetBelow<PictureWidget>());
+        }));
         shelf.Add("At once", static thing => Walker(thing, true));
         shelf.Add("When the step is done", static thing => Walker(thing, false));
     }

@@ -27,11 +27,12 @@ public sealed class UI3DModel : Component
     protected override void OnLateFrame()
     {
         if (uiReferenceWidget.OrNull()?.Panel.OrNull() is not { } panel) return;
-        var behind = uiReferenceOffset < 0 ? _parts.Select(static part => part.Push).DefaultIfEmpty().Max() + 2 : 0;
+        var behind = uiReferenceOffset < 0 ? _parts.Select(static part => part.Push).DefaultIfEmpty().Max() + 1 : 0;
+        if (Object.Position.Z >= uiReferenceWidget!.Object.Position.Z) Object.Position = Object.Position with { Z = uiReferenceWidget.Object.Position.Z - 1 }; // at the same depth the nearer lies above
         foreach (var (part, push) in _parts)
         {
             if (!part.Exists()) continue;
-            (part.SortingGroup, part.SortingOrder) = (panel.Rank, uiReferenceWidget!.Depth + push + 1 - behind);
+            (part.SortingGroup, part.SortingOrder) = (panel.Rank, uiReferenceWidget.Depth + push - behind);
         }
     }
 }

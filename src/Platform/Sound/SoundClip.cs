@@ -42,6 +42,13 @@ public sealed class SoundClip
                 if (!file.IsStreamed) SoundMixer.Current?.Reader.Load(file);
     }
 
+    /// <summary>Takes its samples out of memory again. Whoever asks for it later waits for them a moment.</summary>
+    public void Unload()
+    {
+        foreach (var take in _takes)
+            foreach (var file in take) file.Forget();
+    }
+
     /// <summary>Any of the recordings but the last one played.</summary>
     internal SoundFile[] Take(Random chance)
     {

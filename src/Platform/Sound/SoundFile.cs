@@ -50,6 +50,13 @@ internal sealed class SoundFile
     /// <summary>True for the first who asks: he sees to it that they come.</summary>
     public bool Ask() => _samples == null && Interlocked.Exchange(ref _isAsked, 1) == 0;
 
+    /// <summary>Whoever plays them keeps them to the end.</summary>
+    public void Forget()
+    {
+        _samples = null;
+        Interlocked.Exchange(ref _isAsked, 0);
+    }
+
     /// <summary>Takes some milliseconds, so not on the game's thread.</summary>
     public void Decode()
     {

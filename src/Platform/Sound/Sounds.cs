@@ -38,6 +38,13 @@ public static class Sounds
         return _pieces.TryGetValue(name, out var words) ? LayersOf(words).All(layer => File.Exists(PathOf("music/" + layer.TrimEnd('?')))) : TakesOf(name).Length > 0;
     }
 
+    /// <summary>Frees the memory of all sounds but these.</summary>
+    public static void Unload(IReadOnlySet<SoundClip> kept)
+    {
+        foreach (var clip in _clips.Values)
+            if (clip != null && !kept.Contains(clip)) clip.Unload();
+    }
+
     /// <summary>Takes all sounds from another folder.</summary>
     public static void Open(string folder)
     {

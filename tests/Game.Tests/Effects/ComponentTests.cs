@@ -268,7 +268,7 @@ public class ComponentTests : StageTest
         var parts = ((int[])[-4, 0, 1]).Select(order => thing.AddChild("part").Add<SpriteRenderer>(part => part.SortingOrder = order)).ToList();
         var model = thing.Add<UI3DModel>(own => own.uiReferenceWidget = below);
         Tick(2);
-        Assert.Equal([(panel.Rank, 4), (panel.Rank, 8), (panel.Rank, 9)], parts.Select(static part => (part.SortingGroup, part.SortingOrder)));
+        Assert.Equal([(panel.Rank, 3), (panel.Rank, 7), (panel.Rank, 8)], parts.Select(static part => (part.SortingGroup, part.SortingOrder)));
         (model.uiReferenceWidget, model.uiReferenceOffset) = (above, -1);
         Tick(2);
         Assert.Equal([3, 7, 8], parts.Select(static part => part.SortingOrder)); // behind it, the last part still in front of the others

@@ -50,6 +50,24 @@ public class SoundTests : StageTest
     }
 
     [Fact]
+    public void WhatIsFreedIsPlayedToItsEndAndComesAgain()
+    {
+        var ears = Listen();
+        _voice.Clip = Sounds.Find("effects/coin");
+        for (var i = 0; i < 2; i++)
+        {
+            _voice.Play();
+            Tick(4);
+            Assert.True(ears.Hear(512).Max() > 0);
+            Sounds.Unload(new HashSet<SoundClip>());
+            Assert.True(ears.Hear(512).Max() > 0);
+            _voice.Stop();
+            Tick(60);
+            ears.Hear(4096);
+        }
+    }
+
+    [Fact]
     public void MusicGoesRoundWithoutAGap()
     {
         const int round = 200_000;

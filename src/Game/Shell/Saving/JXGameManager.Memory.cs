@@ -33,6 +33,7 @@ public partial class JXGameManager
         foreach (var policy in (JXAssetManager.CachePolicy[])[JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, JXAssetManager.CachePolicy.EvictOnRegionChange])
             JXAssetManager.NukeAssetCache(policy, lowMemoryWarning);
         GameSounds.NukeCacheGameSounds();
+        JXSoundManager.Instance.OrNull()?.UnloadUnusedSounds();
         if (GameSession.Rack.Exists()) JXPerformanceManager.Instance.OrNull()?.CreateGraveyardObject();
         JXAssetManager.ReleaseUnused();
     }
