@@ -17,10 +17,10 @@ public static partial class Hardware
 
     public static string? Model => Pick(static () => File.ReadAllText("/sys/class/dmi/id/product_name"), static () => Register(Board, "SystemProductName"), static () => Ask("hw.model"));
 
-    public static string? ProcessorMaker => Pick(static () => Processors("vendor_id"), static () => Register(Processor, "VendorIdentifier"), static () => "Apple");
+    public static string? ProcessorMaker => Pick(static () => OfProcessor("vendor_id"), static () => Register(Processor, "VendorIdentifier"), static () => "Apple");
 
     public static string? ProcessorName =>
-        Pick(static () => Processors("model name"), static () => Register(Processor, "ProcessorNameString"), static () => Ask("machdep.cpu.brand_string"));
+        Pick(static () => OfProcessor("model name"), static () => Register(Processor, "ProcessorNameString"), static () => Ask("machdep.cpu.brand_string"));
 
     public static string? Megahertz => Pick(
         static () => File.ReadAllText("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq").Trim()[..^3], static () => Register(Processor, "~MHz"), static () => null);
@@ -41,7 +41,7 @@ public static partial class Hardware
         (OperatingSystem.IsLinux() ? linux : OperatingSystem.IsWindows() ? windows : mac)()?.Trim();
 
     /// <summary>Of the first processor.</summary>
-    private static string? Processors(string name) =>
+    private static string? OfProcessor(string name) =>
         File.ReadLines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal)) is { } line ? line[(line.IndexOf(':') + 1)..] : null;
 
     private static string? Register(string key, string name) =>
