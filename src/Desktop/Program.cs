@@ -84,9 +84,13 @@ public static class Program
         }
         else if (options.Screenshot != null)
         {
-            var left = options.After;
-            window.BeforeTick = () => left-- > 0;
-            window.WantsPicture = () => left == 0 ? options.Screenshot : null;
+            var (left, isTaken) = (options.After, false);
+            window.BeforeTick = () =>
+            {
+                left--;
+                return !isTaken;
+            };
+            window.WantsPicture = () => left <= 0 && !isTaken && (isTaken = true) ? options.Screenshot : null; // not asked after each tick: some are made up for without a picture
         }
 
         FirstTimeIntro.IsWanted = script == null && options.Screenshot == null;

@@ -21,6 +21,20 @@ public class DataFileTests : StageTest
         Assert.Equal([1, 0, 255], region.levels![1].avatarBytes!);
     }
 
+    /// <summary>While the window comes, the boot isn't the only one who reads them.</summary>
+    [Fact]
+    public void SeveralThreadsReadAtOnce()
+    {
+        var records = RecordSchema.Kinds.Values.Select(static kind => (ProtoData)RecordSchema.Of(kind).Create()).ToArray();
+        foreach (var record in records) record.id = record.GetType().Name;
+        var bytes = JXProtoSerializer2.Serialize(records);
+        for (var start = 0; start < 10; start++)
+        {
+            StartAfresh();
+            Parallel.For(0, 4, _ => Assert.Equal(records.Length, Read(bytes).Count));
+        }
+    }
+
     [Fact]
     public void EveryKindOfRecordReadsBackWhatWasWritten()
     {

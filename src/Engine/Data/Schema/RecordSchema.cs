@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace MarzelMatch.Data;
@@ -10,9 +11,10 @@ public sealed class RecordSchema
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
-    private static Dictionary<Type, RecordSchema> _schemas = [];
+    // Data are read on another thread, too, while the window comes.
+    private static ConcurrentDictionary<Type, RecordSchema> _schemas = new();
     private static Dictionary<int, Type>? _kinds;
-    private static Dictionary<int, RecordSchema> _topKinds = [];
+    private static ConcurrentDictionary<int, RecordSchema> _topKinds = new();
 
     private readonly RecordField?[] _byNumber;
     private readonly Dictionary<int, Type> _replacements = [];
@@ -47,19 +49,14 @@ public sealed class RecordSchema
         .Where(t => t.IsSubclassOf(typeof(ProtoData)) && t.IsDefined(typeof(ProtoDerivedFromDataAttribute), false))
         .ToDictionary(t => t.GetCustomAttribute<ProtoDerivedFromDataAttribute>(false)!.Tag);
 
-    public static RecordSchema Of(Type type)
-    {
-        if (!_schemas.TryGetValue(type, out var schema)) _schemas.Add(type, schema = new RecordSchema(type));
-        return schema;
-    }
+    public static RecordSchema Of(Type type) => _schemas.GetOrAdd(type, static kind => new RecordSchema(kind));
 
     /// <summary>The kind that stands under that number in every record's message; null when there is none.</summary>
     internal static RecordSchema? OfTopKind(int number)
     {
         if (_topKinds.TryGetValue(number, out var schema)) return schema;
         if (!Kinds.TryGetValue(number, out var kind) || Parent(kind) != typeof(ProtoData)) return null;
-        _topKinds.Add(number, schema = Of(kind));
-        return schema;
+        return _topKinds[number] = Of(kind);
     }
 
     /// <summary>Whose message holds that of the kind. A class between them may share members, and has no message of its own.</summary>
