@@ -18,6 +18,8 @@ internal static class WindowShapes
         new SceneObject("Watch").Add<OrientationWatch>();
         Add(root, nameof(OrientationObject), new(-300, 220), static thing => thing.Add<OrientationObject>(static own => (own.LandscapeOffset, own.PortraitOffset) = (new(-300, 220, 0), new(0, 300, 0))));
         Add(root, nameof(LandscapeScaler), new(0, 220), static thing => thing.Add<LandscapeScaler>(static own => own.LandscapeScaleAdjust = 1.3f));
+        Add(root, nameof(PlatformSpecificUIResize), new(-300, -240), static thing =>
+            Ui.Icon("gift", 40).Build(thing).Add<PlatformSpecificUIResize>(static own => (own._platform, own._style, own.Ratio) = (PlatformSpecificUIResize.Platform.All, PlatformSpecificUIResize.Style.MultiplyByRatio, 2)), false);
         Add(root, nameof(OrientationObjectSwitcher), new(300, 220), static thing =>
         {
             var (wide, high) = (thing.AddChild("Wide"), thing.AddChild("High"));

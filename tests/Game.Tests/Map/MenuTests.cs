@@ -43,11 +43,12 @@ public class MenuTests : GameTest
     [Fact]
     public void TheSettingsLeadToPagesOutside()
     {
-        JXQRuntime.Load("""{"RateUsURLDesktop":"none:page","LikeUsURLDesktop":"none:page"}""");
+        JXQRuntime.Load("""{"RateUsURLDesktop":"none:page","LikeUsURLDesktop":"none:page","BlogURLDesktop":"none:page"}""");
         Open();
         Click(World.All<JXTab>().Find(static one => one.Object.Name == "Settings" && one.InactiveTab.Exists())!.InactiveTab!);
         Host.Run(30);
         Assert.NotNull(Find("GameSettings_Like"));
+        Assert.NotNull(Find("SystemMessage_Title"));
         Click("Rate_Title");
         Until(static () => World.Get<JXGenericMultifunctionDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal(0, InventoryHelper.GetFlag("RateThisGame_Desktop"));

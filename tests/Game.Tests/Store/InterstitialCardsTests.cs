@@ -1,3 +1,4 @@
+using Orvane.Qkit.Services.Common;
 using Stage;
 using Xunit;
 
@@ -96,6 +97,27 @@ public class InterstitialCardsTests : GameTest
         Answer<PushNotifDialog>(said);
         Until(static () => OrvaneLocalNotifications.IsDecided);
         Assert.Equal((areWanted, false), (OrvaneLocalNotifications.AreWanted, NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel));
+    }
+
+    /// <summary>Every third win in a row is a good moment; nobody can come to who plays for himself.</summary>
+    [Fact]
+    public void WhoDoesWellAtAServerHearsHowOthersCanCome()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
+        var card = JXProtoDatabase.GetDataByTypeAndId<ProtoInterstitial>("Interstitial_NativeShare")!;
+        List<bool> isAsked = [Win(), Win(), Win()];
+        OrvaneServicesUrls.UseServer("http://127.0.0.1:9");
+        for (var i = 0; i < 3; i++) isAsked.Add(Win());
+        Assert.Equal([false, false, false, false, false, true], isAsked);
+        InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.AfterLevelAttempt);
+        Until(static () => World.Get<NativeShareDialog>().Exists());
+
+        bool Win()
+        {
+            GameProgressManager.Instance!.Debug_AddConsecutiveWin();
+            return card.CheckRequirements(InterstitialManager.SurfacingPoint.AfterLevelAttempt);
+        }
     }
 
     /// <summary>Only where there is a page for it, and not again when he has been there.</summary>

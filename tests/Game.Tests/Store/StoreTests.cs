@@ -359,6 +359,21 @@ public class StoreTests : GameTest
             string.Join(' ', packages.Select(static package => FormattableString.Invariant($"{package.PackagePriceAmount}{(package.BestValueBadge ? "*" : "")}")));
     }
 
+    /// <summary>A host's rules may leave out whole kinds for a player: he buys what is left.</summary>
+    [Fact]
+    public void WhoIsOfferedNoBundleStillBuysGold()
+    {
+        StartGame();
+        UntilOpen();
+        foreach (var bundle in JXProtoDatabase.GetDataByType<ProtoInAppPurchase>(true)!.Values.Where(static record => record.itemCode!.Contains("bundle")))
+            bundle.customRequirementsToBeActive = new ProtoExpression { rpnStream = ["0"] };
+        Assert.Equal((false, true, true), (IAPPackageHelper.HasBundles, IAPPackageHelper.HasCoins, IAPPackageHelper.iapPackageInstance!.IsStoreAvailable()));
+        InventoryHelper.PushOutOfCurrencyState("gold");
+        Until(static () => World.Get<IAPStoreViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.NotEmpty(World.Get<IAPStoreViewModel>()!.Object.AllBelow<IAPPackageViewModel>());
+        Assert.False(World.Get<IAPStoreViewModel>()!.Object.Find("Bundles")!.IsActiveInScene);
+    }
+
     /// <summary>The first look at the starter pack begins its time, in the middle of laying out the cards.</summary>
     [Fact]
     public void WhoHasNotBeenHomeYetSeesAllCards()

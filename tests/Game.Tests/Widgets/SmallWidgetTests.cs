@@ -195,6 +195,20 @@ public class SmallWidgetTests : ScreenTest
         Assert.Null(bar.Get<FullWidthSprite>());
     }
 
+    /// <summary>A window on a desktop is a large one.</summary>
+    [Theory]
+    [InlineData(PlatformSpecificUIResize.Platform.Phone, PlatformSpecificUIResize.Style.MultiplyByRatio, 1)]
+    [InlineData(PlatformSpecificUIResize.Platform.Tablet, PlatformSpecificUIResize.Style.MultiplyByRatio, 3)]
+    [InlineData(PlatformSpecificUIResize.Platform.All, PlatformSpecificUIResize.Style.FullScreenConstrainedByHeight, 18)]
+    public void AGroupGrowsOnSomeMachines(PlatformSpecificUIResize.Platform platform, PlatformSpecificUIResize.Style style, float expected)
+    {
+        var group = Root.AddChild("group");
+        Add(group, "picture", 0, 0);
+        group.Add<PlatformSpecificUIResize>(own => (own._platform, own._style, own.Ratio) = (platform, style, 3));
+        Tick();
+        Assert.Equal(expected, group.LocalScale.X, .01f);
+    }
+
     [Fact]
     public void APictureRunsThroughItsWidget()
     {

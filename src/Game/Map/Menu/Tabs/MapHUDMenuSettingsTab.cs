@@ -7,6 +7,7 @@ public class MapHUDMenuSettingsTab : Component
 {
     private const string Location = "settings";
     private const float Width = 430;
+    private const int PagesBesidePicture = 4;
 
     private Toggle _fullScreen = null!;
     private Label? _circle;
@@ -16,6 +17,9 @@ public class MapHUDMenuSettingsTab : Component
 
     /// <summary>Where those who play it meet, if the publisher names such a page.</summary>
     private static string PageOfOthers => JXQRuntime.GetOrDefault("LikeUsURL" + JXPlugin.GetModel(), "");
+
+    /// <summary>What is new in the game, told there.</summary>
+    private static string PageOfNews => JXQRuntime.GetOrDefault("BlogURL" + JXPlugin.GetModel(), "");
 
     private static bool HintsEnabled
     {
@@ -60,6 +64,8 @@ public class MapHUDMenuSettingsTab : Component
     public static void OnRateUsClick() => Visit(static () => RateGameUtil.RateGame());
 
     public static void OnLikeUsClick() => Visit(static () => JXPlugin.OpenWebView(PageOfOthers));
+
+    public static void OnBlogClick() => Visit(static () => JXPlugin.OpenWebView(PageOfNews));
 
     protected override void OnEnabled()
     {
@@ -108,6 +114,7 @@ public class MapHUDMenuSettingsTab : Component
     {
         if (RateGameUtil.HasPage) yield return Small("Rate_Title", OnRateUsClick);
         if (PageOfOthers != "") yield return Small("GameSettings_Like", OnLikeUsClick);
+        if (PageOfNews != "") yield return Small("SystemMessage_Title", OnBlogClick);
     }
 
     /// <summary>What the law of the player's country lets him ask for.</summary>
@@ -133,14 +140,15 @@ public class MapHUDMenuSettingsTab : Component
     /// <summary>Who has much to choose from gets no picture.</summary>
     private IEnumerable<Element> Aside()
     {
-        Element[] pages = [.. PagesOutside()], rights = [.. Rights()];
-        if (OrvaneServicesUrls.Server == null && pages.Length == 0) yield return HousePictures.Card("living-room-card", .5f, 170);
+        Element[] pages =
+        [
+            Small("Help_Button", OnPlayerSupportClick).Named("Help"), Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose())),
+            Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick), .. PagesOutside(), .. Rights(),
+        ];
+        if (OrvaneServicesUrls.Server == null && pages.Length <= PagesBesidePicture) yield return HousePictures.Card("living-room-card", .5f, 170);
         yield return Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>());
-        yield return Row(10, Small("Help_Button", OnPlayerSupportClick).Named("Help"), Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose())));
-        yield return Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick));
-        if (pages.Length > 0) yield return Row(10, pages);
+        yield return Column(10, [.. pages.Chunk(2).Select(static pair => Row(10, pair))]);
         if (OrvaneServicesUrls.Server != null) yield return Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>());
-        if (rights.Length > 0) yield return Row(10, rights);
         yield return SettingRow.Version();
         yield return Text("", TextStyle.Note).Named("Player");
     }

@@ -104,7 +104,6 @@ public partial class GameHudViewModel
     private void ShowExtended(bool isOpen)
     {
         expandGameHudAnimator.OrNull()?.SetTrigger(isOpen ? "Boost-In" : "Boost-Out");
-        if (levelNum.Exists()) levelNum.Alpha = isOpen ? 0 : 1;
         isExpandObjectEnabled = isOpen;
         if (_boostsExpand.Exists()) _boostsExpand.IsActive = !isOpen;
         if (_boostsSix.Exists()) _boostsSix.IsActive = isOpen;
