@@ -92,6 +92,50 @@ public class OrderBoardAtHomeTests : HomeTest
         }
     }
 
+    /// <summary>Marzel points at it as soon as its last part hangs; a tap opens it.</summary>
+    [Fact]
+    public void TheBoardIsShownWhenItHangs()
+    {
+        GoHome(17, "socketZone_03");
+        JXQuestManager.Instance!.ResetQuest("FTUE_OrderBoard");
+        foreach (var part in SocketManager.Instance!.SocketData.Values.Where(static spot => spot.id.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)).ToList()) Buy(part);
+        Until(static () => FTUENotifDialog.Instance?.BodyText == Orvane.Qkit.QLocalization.QLoc.T("Dialogs", "OB_OBMachineBuilt"));
+        Assert.False(Board.ShouldShowOBandGlobeHUD);
+        Host.Run(60);
+        Click(SocketManager.Instance.GetSocketObjectById(OrderBoardProgressManager.LastPartOfBoard)!.Object.GetBelow<HitArea>()!.Object);
+        Until(static () => World.Get<OrderBoardMainDialog>().Exists() && !FTUEManager.AnyFTUEActive);
+        Assert.True(Board.ShouldShowOBandGlobeHUD);
+    }
+
+    /// <summary>Each by itself, when he comes home; the gadgets lead on to the board.</summary>
+    [Fact]
+    public void NewsOfTheWorkshopComeByThemselves()
+    {
+        GoHome(18, "socketZone_03");
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(OrderBoardSettings.NewsLevels[0]);
+        Hear<OrderBoardMachineMOTDdialog>();
+        Board.CurrentRezizirododLevel = OrderBoardSettings.GadgetLevel;
+        Hear<OrderBoardPowerupMOTDDialog>();
+        Until(static () => World.Get<OrderBoardMainDialog>().Exists());
+        GameNotifications.RaiseRoomReady();
+        Assert.False(ByItself.IsWaiting("orderboard_gadgets") || ByItself.IsWaiting("orderboard_machine_news"));
+
+        static void Hear<T>() where T : ModalDialog
+        {
+            GameNotifications.RaiseRoomReady();
+            for (var level = 0; level < 30 && !World.Get<T>().Exists(); level++)
+            {
+                JXUIManager.Instance!.ForceCloseAllDialogs(); // others have their turn, too
+                HavePlayed();
+                Host.Run(180);
+            }
+
+            Assert.True(World.Get<T>().Exists());
+            JXUIManager.Instance!.CloseDialog(World.Get<T>()!.Object);
+            Host.Run(60);
+        }
+    }
+
     /// <summary>Twice for nothing, then with what he has.</summary>
     [Fact]
     public void AGadgetIsUsedUpWhenItsFreeTriesAre()

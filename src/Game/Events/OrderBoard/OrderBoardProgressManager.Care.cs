@@ -17,6 +17,10 @@ public partial class OrderBoardProgressManager
     public static event Action<string[]>? EventCurrentMaintenanceIDUpdated;
     public static void RaiseCurrentMaintenanceIDUpdated(string[] sockets) => EventCurrentMaintenanceIDUpdated.Tell(sockets);
 
+    /// <summary>The looks of what is repaired have come.</summary>
+    public static event Action? EventMaintenanceDLCDownloaded;
+    public static void RaiseOBMaintenanceDLCDownloaded() => EventMaintenanceDLCDownloaded.Tell();
+
     /// <summary>The spots that are repaired now.</summary>
     public string[] CurrentMaintenanceSockets { get; private set; } = [];
 

@@ -35,7 +35,11 @@ public partial class OrderBoardProgressManager
 
         if (IsBundleDownloaded(GetCurrentlyActiveMaintenanceBundle)) QueueMainDialog(source);
         else if (!Packages.IsOnline) ModalDialog.DoModal<OfflineDialog>();
-        else StartRoutine(LoadOBMaintenanceDLC(() => QueueMainDialog(source)));
+        else StartRoutine(LoadOBMaintenanceDLC(() =>
+        {
+            QueueMainDialog(source);
+            RaiseOBMaintenanceDLCDownloaded();
+        }));
     }
 
     /// <summary>What all this is about, for whoever touches a "?".</summary>
@@ -58,6 +62,7 @@ public partial class OrderBoardProgressManager
     private void OnEnterRoom()
     {
         UnlockNecessarySockets();
+        NoteLastMachine(false);
         obMachineClicked |= CurrentRezizirododLevel > 0;
         RaiseCxpUpdated();
         HandlePendingRewards(false); // what an earlier run had earned and not opened

@@ -89,7 +89,13 @@ public partial class OrderBoardProgressManager
 
         if (order.orderID is not { Length: >= 2 } id) return;
         machineProgressInfo[id[..2]] = GetProgressStatusOfMachine(id[..2]) + 1;
-        if (JXGameManager.GetPlayerId() is not { } player) return;
+        NoteLastMachine(true);
+    }
+
+    /// <summary>For experiments.</summary>
+    private void NoteLastMachine(bool isNew)
+    {
+        if (JXGameManager.GetPlayerId() is not { } player || !isNew && Preferences.HasKey(LastMachine + player)) return;
         Preferences.Set(LastMachine + player, GetLastUnlockedMachineNum);
         Preferences.Save();
     }

@@ -50,11 +50,16 @@ public sealed class OrderBoardCxpProgressMeter : Component
 
     protected override void OnDestroyed() => OrderBoardProgressManager.EventRaiseCxpUpdated -= Refresh;
 
+    /// <summary>A chest jumps when the bar has come to it.</summary>
     protected override void OnFrame()
     {
         if (_passed >= FillTime) return;
         _passed = MathF.Min(FillTime, _passed + StageClock.Delta);
+        var before = _bar.Value;
         _bar.Value = _from + (_to - _from) * (1 - MathF.Pow(1 - _passed / FillTime, 2));
+        if (_chests.OrNull() is not { } chests || Board.OrNull()?.GetNextMileStoneRewardData().Count is not (> 0 and var count)) return;
+        for (var chest = 0; chest < count; chest++) // the way has a part for each
+            if ((chest + 1f) / count is var place && before < place && _bar.Value >= place) chests.Children[chest].Punch(.25f, .7f);
     }
 
     /// <summary>While a chest is on its way, the meter is full.</summary>

@@ -36,4 +36,6 @@ public partial class SocketObject
     }
 
     private void OnMaintenance(string[] sockets) => UpdateVisibleState(true);
+
+    private void OnMaintenanceLooks() => UpdateVisibleState(true);
 }

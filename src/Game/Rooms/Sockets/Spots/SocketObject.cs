@@ -161,6 +161,7 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
         GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
         OrderBoardProgressManager.EventCurrentMaintenanceIDUpdated += OnMaintenance;
+        OrderBoardProgressManager.EventMaintenanceDLCDownloaded += OnMaintenanceLooks;
         if (ProtoSocketData?.ProtoSocketZone is { } zone) Object.Add<DisableAnimatorOnHiddenZone>(own => own.zoneId = zone.id);
     }
 
@@ -173,6 +174,7 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
         OrderBoardProgressManager.EventCurrentMaintenanceIDUpdated -= OnMaintenance;
+        OrderBoardProgressManager.EventMaintenanceDLCDownloaded -= OnMaintenanceLooks;
         base.OnDestroyed();
     }
 
