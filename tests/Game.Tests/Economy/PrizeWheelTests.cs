@@ -67,6 +67,7 @@ public class PrizeWheelTests : GameTest
         state.item = new BriselReward(CrossGameManager.APP_KEY, "another", "gold", 5);
         states.PushGameState(state);
         Assert.Equal(gold + 5, InventoryHelper.GetHardCurrencyOwned());
+        states.RemoveStateFromStack(states.PushGameState<OtherState>());
         Answer<BriselCrossAwardDialog>("Collect");
         Until(() => !state.Exists());
         Assert.Equal(gold + 5, InventoryHelper.GetHardCurrencyOwned());
@@ -117,4 +118,6 @@ public class PrizeWheelTests : GameTest
         Input.Report(new(InputEventKind.KeyDown, Key: key));
         Input.Report(new(InputEventKind.KeyUp, Key: key));
     }
+
+    private sealed class OtherState : JXGameState;
 }

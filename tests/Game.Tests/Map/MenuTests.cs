@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Qkit.Services.Common;
 using Stage;
 using Xunit;
 
@@ -124,6 +125,25 @@ public class MenuTests : GameTest
         Assert.Equal(["64 %", "20 %", "100 %"], friends.AllBelow<Label>().Select(static label => label.Text).Where(static text => text.EndsWith('%')));
         Click(friends.Find("Invite")!);
         Until(static () => World.Get<ArcadeMFSDialog>().Exists());
+    }
+
+    /// <summary>An address that only his own machine knows would lead nobody to him.</summary>
+    [Theory]
+    [InlineData("http://127.0.0.1:8080", false)]
+    [InlineData("https://match.example", true)]
+    public void WhoPlaysAtAServerHandsOutItsAddress(string server, bool isInvited)
+    {
+        OrvaneServicesUrls.UseServer(server);
+        FriendsHud.Open();
+        Until(static () => World.Get<MapHUDMenuSocialTab>().Exists());
+        Host.Run(60);
+        var button = World.Get<MapHUDMenuSocialTab>()!.Object.Find("Invite");
+        Assert.Equal(isInvited, button.Exists());
+        if (!isInvited) return;
+        Click(button!);
+        Until(static () => World.Get<NativeShareDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("Copy");
+        Assert.EndsWith("Marzel Match --server https://match.example", Clipboard.Text);
     }
 
     [Fact]

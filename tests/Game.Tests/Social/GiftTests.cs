@@ -14,6 +14,7 @@ public class GiftTests : SyncTest
     private const int TicksUntilLook = 31 * 60;
     private const int TicksUntilFetch = 62 * 60;
     private const int TicksUntilInvites = 8 * 60;
+    private const int TicksOfBox = 4 * 60;
 
     private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
 
@@ -63,7 +64,7 @@ public class GiftTests : SyncTest
         Assert.DoesNotContain(Inbox.InboxItems, letter => letter.FromId == friend.UserId);
     }
 
-    /// <summary>It stands on the screen as long as a letter lies in it. While the window is put away, the desktop says that one has come.</summary>
+    /// <summary>It stands on the screen as long as there is something in it to take; lives wait until a heart is missing. While the window is put away, the desktop says that one has come.</summary>
     [Fact]
     public void TheLetterBoxComesWithALetter()
     {
@@ -80,7 +81,10 @@ public class GiftTests : SyncTest
         OrvaneLocalNotifications.ShowDue();
         World.ChangePause(false);
         Assert.Equal([$"A life for you: From {friends[0].ContextSensitiveName}. One goes back by itself."], shown); // one is enough
-        Host.Run(30);
+        Host.Run(TicksOfBox);
+        Assert.False(box.IsActive); // all hearts are full
+        LoseLives();
+        Host.Run(TicksOfBox);
         Assert.True(box.IsActive);
         box.Get<Button>()!.Click();
         Host.Run(30);

@@ -5,13 +5,16 @@ public class CrossGameIncentiveGrantState : JXGameState
 {
     private const string Reason = "brisel_install_reward";
 
+    private Routine? _award;
+
     /// <summary>Set by whoever pushes the state.</summary>
     public BriselReward? item { get; set; }
 
+    /// <summary>Also when another state has lain over it: it is given once.</summary>
     public override void OnEnterState()
     {
         base.OnEnterState();
-        StartRoutine(AwardPrize());
+        _award ??= StartRoutine(AwardPrize());
     }
 
     private IEnumerator AwardPrize()

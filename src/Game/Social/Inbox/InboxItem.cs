@@ -31,6 +31,9 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     public virtual bool IsExpired => false;
 
+    /// <summary>The player can have now what is in it.</summary>
+    public virtual bool HasRoom => true;
+
     /// <summary>What goes back to the sender when it is taken; null for nothing.</summary>
     public virtual InboxItem? Answer => null;
 
@@ -39,6 +42,9 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
         ?? (SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == FromId) is { } mate ? new Friend { PlayerID = FromId, FactoryName = mate.Name ?? "", Picture = mate.PictureUrl ?? "" }
             : CommunityEventManager.Instance.OrNull()?.FindMate(FromId) is { } cook ? new Friend { PlayerID = FromId, FactoryName = cook.GetDisplayName(), Picture = cook.PictureUrl ?? "" }
             : new Friend { PlayerID = FromId });
+
+    /// <summary>With all hearts full a life waits in its letter.</summary>
+    protected static bool HasRoomForLife => GameLivesManager.Instance.OrNull()?.AreLivesFull() == false;
 
     protected int AnswerCounter => PingPongCounter - 1;
 

@@ -6,6 +6,7 @@ public sealed class InboxItemMarzelBarReceived(string fromId, int pingPongCounte
     public override InboxItemType ItemType => InboxItemType.MarzelBarReceived;
     public override string? CircleCategory => "send_marzelbar";
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.MarzelBarReceived, AnswerCounter) : null;
+    public override bool HasRoom => MarzelBarManager.Instance.OrNull()?.IsMarzelBarWalletFull == false;
     public override bool IsExpired => JXTime.CurrentUnix() - CreatedAt > ITEM_EXPIRATION;
 
     /// <summary>Where none will go in, it waits.</summary>

@@ -2,6 +2,7 @@
 public sealed class InboxItemSendLifeToGameFriend(string fromId, int pingPongCounter) : InboxItem(fromId, pingPongCounter)
 {
     public override InboxItemType ItemType => InboxItemType.SendLifeToGameFriend;
+    public override bool HasRoom => HasRoomForLife;
     public override string? CircleCategory => null;
 
     public override bool ButtonAction()

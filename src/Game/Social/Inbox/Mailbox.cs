@@ -1,6 +1,9 @@
 using static Stage.Ui;
 
-/// <summary>The letter box beside the way to the friends. It is there as long as letters lie in it, with the faces of those who have written; a click opens it.</summary>
+/// <summary>
+/// The letter box beside the way to the friends, with the faces of those who have written; a click opens it. It is there as long as something lies in it that
+/// the player can have now: with all hearts full, lives wait out of sight.
+/// </summary>
 public sealed class Mailbox : Component
 {
     private const float SecondsBetweenLooks = 3;
@@ -37,7 +40,7 @@ public sealed class Mailbox : Component
 
     private void UpdateGifts()
     {
-        var letters = FTUEManager.AnyFTUEActive ? [] : InboxManager.Instance.OrNull()?.InboxItems ?? [];
+        var letters = FTUEManager.AnyFTUEActive ? [] : InboxManager.Instance.OrNull()?.InboxItems.FindAll(static letter => letter.HasRoom) ?? [];
         _card.Setup(letters.Select(static letter => letter.Friend));
         SetState(letters.Count > 0);
     }

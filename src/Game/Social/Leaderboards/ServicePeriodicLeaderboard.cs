@@ -138,10 +138,8 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     {
     }
 
-    /// <summary>He stood behind the player a moment ago.</summary>
-    protected virtual void OnPassedBy(BaseLeaderboardMember other)
-    {
-    }
+    /// <summary>How the ranking is called where the desktop tells of it; null for one that nobody sees.</summary>
+    protected virtual string? TitleKey => null;
 
     /// <summary>Nobody was better, in a period that is over.</summary>
     protected virtual void OnWon()
@@ -174,7 +172,8 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         if (_record.bucketSize < 1) return;
         if (period.Members.Count > _record.bucketSize) period.Members.RemoveRange(_record.bucketSize, period.Members.Count - _record.bucketSize);
         OnScoreRefresh.Tell(false);
-        if (behind.Find(member => member.Rank < PlayerMember?.Rank) is { } other) OnPassedBy(other);
+        if (TitleKey is { } title && behind.Find(member => member.Rank < PlayerMember?.Rank) is { } other)
+            NotificationManager.TellWhileAway("passed", QLoc.T("Dialogs", title), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName())); // of all rankings, one is enough
     }
 
     private void TellWhoWasPassed(List<string> before, BaseLeaderboardMember own, List<BaseLeaderboardMember> members)

@@ -45,12 +45,7 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
 
     protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
 
-    /// <summary>Whoever plays sees his place at the event's button.</summary>
-    protected override void OnPassedBy(BaseLeaderboardMember other)
-    {
-        if (Event != null) NotificationManager.TellWhileAway($"passed {record.id}", QLoc.T("Dialogs", Event.TitleKey), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName()));
-    }
-
+    protected override string? TitleKey => Event?.TitleKey;
     protected override void OnWon() => FeatureLeaderboardManager.Instance.OrNull()?.CountWon();
     protected override long Settle(long final, long known) => Math.Max(final, known);
 

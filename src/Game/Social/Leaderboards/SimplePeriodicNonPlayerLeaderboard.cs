@@ -56,9 +56,8 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
             new Increment(OrvaneUtil.GetOrDefault(saved, "st", 0L), OrvaneUtil.GetOrDefault(saved, "q", 0L), OrvaneUtil.GetOrDefault(saved, "v", 0L), OrvaneUtil.GetOrDefault(saved, "r", 0L))));
     }
 
-    /// <summary>Another squad: each member hears it for himself.</summary>
-    protected override void OnPassedBy(BaseLeaderboardMember other) =>
-        NotificationManager.TellWhileAway($"passed {record.id}", QLoc.T("Dialogs", "Squads_HUD"), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName()));
+    /// <summary>Another squad passes: each member hears it for himself.</summary>
+    protected override string TitleKey => "Squads_HUD";
 
     protected override void RefreshScores()
     {

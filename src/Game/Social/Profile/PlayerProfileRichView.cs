@@ -58,24 +58,21 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     {
         yield return Text("", TextStyle.Body).With<Label>(label => _friends = label);
         if (!player.isSelf && LastSeen() != "") yield return Text(LastSeen(), TextStyle.Note);
-        if (!player.isSelf && InboxManager.Instance.OrNull()?.HelpBetween(player) is { } help)
-        {
-            if (help.Received > 0) yield return Help("RichProfile_HelpedYou", help.Received);
-            if (help.Given > 0) yield return Help("RichProfile_YouHelped", help.Given);
-        }
-
-        if (player.NumTimesChampion + player.NumberOfTimesHelpedFriends > 0) yield return Row(8, [.. Merits()]);
+        var (received, given) = player.isSelf ? default : InboxManager.Instance.OrNull()?.HelpBetween(player) ?? default;
+        if (received > 0) yield return Help("RichProfile_HelpedYou", received);
+        if (given > 0) yield return Help("RichProfile_YouHelped", given);
+        if (Merits(received).ToArray() is { Length: > 0 } merits) yield return Row(8, merits);
     }
 
     private Element Help(string who, int times) => Row(
         10, Line(Say(who, "name", player.ContextSensitiveName), TextStyle.Note).AsWritten().With<Label>(static label => label.MaxLines = 1),
         Text(times == 1 ? Say("RichProfile_Time") : Say("RichProfile_Times", "x", LocaleFormatter.formatNumber(times)), TextStyle.Note)).Sized(HelpWidth, 24);
 
-    /// <summary>First places, and help for others.</summary>
-    private IEnumerable<Element> Merits()
+    /// <summary>First places, and help, when others than the player have had some of it, too.</summary>
+    private IEnumerable<Element> Merits(int received)
     {
         if (player.NumTimesChampion > 0) yield return Chip("white", LocaleFormatter.formatNumber(player.NumTimesChampion), "cup", 32);
-        if (player.NumberOfTimesHelpedFriends > 0) yield return Chip("white", LocaleFormatter.formatNumber(player.NumberOfTimesHelpedFriends), "heart", 32);
+        if (player.NumberOfTimesHelpedFriends > received) yield return Chip("white", LocaleFormatter.formatNumber(player.NumberOfTimesHelpedFriends), "heart", 32);
     }
 
     private Element Right()
