@@ -117,21 +117,39 @@ public class PeopleTests : SyncTest
     }
 
     [Fact]
+    public void WhoHasJustComeIsSeenWhereHeIs()
+    {
+        Start("one", 5);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        SocialManager.Instance!.Connect();
+        Await(static () => World.Get<IncentiveDialog>() != null);
+        Assert.Equal(BlobSummaryManager.GetActivePlayer()!.Level, LookAtPlayer()?.Level);
+    }
+
+    [Fact]
     public void OthersSeeTheFaceAndTheNameThatThePlayerHasChosen()
     {
         Start("one");
         Await(static () => SocialManager.FastConnectivityCheck);
         FactoryRevealManager.Instance!.PlayerName = "Hazel";
         SocialManager.ChoosePicture("avatar:4", "sticker-teapot");
+        var seen = LookAtPlayer();
+
+        Assert.Equal(("Hazel", "avatar:4", "sticker-teapot", 0), (seen?.ContextSensitiveName, seen?.Picture, seen?.StickerPicture, seen?.NumDaysSinceLastOnline));
+        Start("one");
+        Assert.Equal(("avatar:4", "sticker-teapot"), (BlobSummaryManager.GetActivePlayer()!.Picture, BlobSummaryManager.GetActivePlayer()!.StickerPicture));
+    }
+
+    /// <summary>As the others see him, within a few seconds.</summary>
+    private Friend? LookAtPlayer()
+    {
         Friend? seen = null;
-        for (var tries = 0; tries < 20 && seen == null; tries++)
+        for (var tries = 0; tries < 10 && seen == null; tries++)
         {
             Host.Run(60);
             BlobSummaryManager.Instance!.DeserializeSummaryBlob(BlobSummaryManager.PlayerID, friend => seen = friend);
         }
 
-        Assert.Equal(("Hazel", "avatar:4", "sticker-teapot", 0), (seen?.ContextSensitiveName, seen?.Picture, seen?.StickerPicture, seen?.NumDaysSinceLastOnline));
-        Start("one");
-        Assert.Equal(("avatar:4", "sticker-teapot"), (BlobSummaryManager.GetActivePlayer()!.Picture, BlobSummaryManager.GetActivePlayer()!.StickerPicture));
+        return seen;
     }
 }

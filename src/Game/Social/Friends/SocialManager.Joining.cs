@@ -41,6 +41,7 @@ public partial class SocialManager
                 }
 
                 StatManager.TrackAssociate("device_login_click");
+                if (player == JXGameManager.PlayerID) GameNotifications.RaisePlayerFaceChanged(); // whoever has invited him looks at once
                 if (player != JXGameManager.PlayerID) JXGameManager.CloudSyncNow(); // the welcome follows
                 else if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
             }
