@@ -107,7 +107,7 @@ public class InterstitialCardsTests : GameTest
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
         var card = JXProtoDatabase.GetDataByTypeAndId<ProtoInterstitial>("Interstitial_NativeShare")!;
         List<bool> isAsked = [Win(), Win(), Win()];
-        OrvaneServicesUrls.UseServer("http://127.0.0.1:9");
+        OrvaneServicesUrls.UseServer("https://match.example");
         for (var i = 0; i < 3; i++) isAsked.Add(Win());
         Assert.Equal([false, false, false, false, false, true], isAsked);
         InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.AfterLevelAttempt);
