@@ -34,7 +34,8 @@ public class RestlessHandTests : HomeTest
 
             Host.Run(pause);
             var isClosed = TransitionManager.Instance.OrNull() is not { } doors || doors.IsALoadingScreenActive(); // another language loads the game anew
-            isClosedFor = isClosed ? isClosedFor + pause + 4 : 0;
+            var reads = JXGameStateManager.Instance.OrNull() is { CurrentState: MainMenuState } && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true; // on the title, which is one of the doors: nobody waits there
+            isClosedFor = !isClosed ? 0 : reads ? isClosedFor : isClosedFor + pause + 4;
             Assert.True(isClosedFor < MostTicksBehindADoor, $"The door stays closed. What was pressed, and how many ticks it rested then: {string.Join(", ", pressed.TakeLast(150))}");
         }
     }
