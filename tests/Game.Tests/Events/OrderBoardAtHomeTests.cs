@@ -64,12 +64,48 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.True(taken.Dialog.Exists());
         Reload();
         Assert.Equal((gold + 50, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
+    }
 
-        static void Reload()
+    /// <summary>He leaves while Marzel explains the board, or the game is loaded anew: nothing stays in the dark, the board opens again, and the chest that he has earned comes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoLeavesInTheMiddleFindsEverythingAgain(bool isLoadedAnew)
+    {
+        GoHome(2, "socketZone_01");
+        Listen("basic");
+        Leave();
+        Listen(isLoadedAnew ? "basic" : "starSink");
+        foreach (var order in Board.OrderInfos)
         {
-            JXGameManager.Reload();
-            Host.Run(10);
-            Until(static () => JXEntityChunkManager.AllEntitiesLoaded && JXBootstrap.LoadComplete);
+            InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), order.Cost);
+            Assert.True(Board.Buy(order));
+        }
+
+        Leave();
+        Until(static () => World.Get<OrderBoardRewardDialog>().Exists());
+
+        static void Listen(string lesson)
+        {
+            Board.ShowEventMainDialog("");
+            Until(() => FTUENotifDialog.Instance?.BodyText == Orvane.Qkit.QLocalization.QLoc.T("Dialogs", "OB_Lesson_" + lesson));
+        }
+
+        void Leave()
+        {
+            if (isLoadedAnew)
+            {
+                Reload();
+                Until(static () => Find("Play") is { IsActiveInScene: true });
+                ArriveHome();
+            }
+            else
+            {
+                Press(Key.Escape);
+                Until(static () => !World.Get<OrderBoardMainDialog>().Exists());
+            }
+
+            Assert.Equal((false, null), (Spotlight.IsShown, FTUENotifDialog.Instance));
         }
     }
 
@@ -169,6 +205,13 @@ public class OrderBoardAtHomeTests : HomeTest
             JXUIManager.Instance!.CloseDialog(board.Dialog.Object);
             Host.Run(40);
         }
+    }
+
+    private static void Reload()
+    {
+        JXGameManager.Reload();
+        Host.Run(10);
+        Until(static () => JXEntityChunkManager.AllEntitiesLoaded && JXBootstrap.LoadComplete);
     }
 
     private static void Press(Key key)

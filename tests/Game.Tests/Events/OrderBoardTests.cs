@@ -79,11 +79,12 @@ public class OrderBoardTests : SavedGameTest
 
     /// <summary>Saves from before there were lessons: nobody hears of what he has long been using.</summary>
     [Theory]
-    [InlineData(0, false, false, "")]
-    [InlineData(10, false, false, "0 1 2 3 4 5")]
-    [InlineData(50, true, false, "0 1 2 3 4 5 6")]
-    [InlineData(140, true, true, "0 1 2 3 4 5 6 7 8 9 10")]
-    public void WhoKnowsTheBoardHearsNoLessons(int experience, bool hasMachine, bool hasGadget, string known)
+    [InlineData(0, false, false, false, "")]
+    [InlineData(0, true, false, false, "0")] // he has only looked at it
+    [InlineData(10, true, false, false, "0 1 2 3 4 5")]
+    [InlineData(50, true, true, false, "0 1 2 3 4 5 6")]
+    [InlineData(140, true, true, true, "0 1 2 3 4 5 6 7 8 9 10")]
+    public void WhoKnowsTheBoardHearsNoLessons(int experience, bool hasLooked, bool hasMachine, bool hasGadget, string known)
     {
         Start();
         Board.UpdateCxp(experience);
@@ -92,6 +93,7 @@ public class OrderBoardTests : SavedGameTest
         if (hasGadget) OrderBoardPowerupManager.Instance!.AddGears(4);
         var saved = (JsonMap)Json.Deserialize(Json.Serialize(Board.GetBlobDataToSave()))!;
         saved.Remove("obftue");
+        saved["obmacClk"] = hasLooked;
         Board.RestoreFromBlobData(saved);
         JXEngineNotifications.RaiseGameDidLoad();
         string Known() => string.Join(' ', Enum.GetValues<OrderBoardProgressManager.FTUE_States>().Where(Board.IsFTUESeen).Select(static step => (int)step));

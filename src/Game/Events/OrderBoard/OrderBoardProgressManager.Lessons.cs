@@ -73,8 +73,10 @@ public partial class OrderBoardProgressManager
     /// <summary>Whoever has played without these lessons isn't told what he has long been using.</summary>
     private void MarkWhatIsKnown()
     {
-        if (_ftueStates != null || Cxp == 0) return;
-        var last = HasSeenV2MOTD ? FTUE_States.intro_collection_dialog : machineProgressInfo.Values.Any(static level => level >= 0) ? FTUE_States.machine : FTUE_States.globeForceInfo;
+        if (_ftueStates != null || !obMachineClicked && Cxp == 0) return;
+        var last = HasSeenV2MOTD ? FTUE_States.intro_collection_dialog
+            : machineProgressInfo.Values.Any(static level => level >= 0) || CheckForFtuePreReq(FTUE_States.machine) ? FTUE_States.machine
+            : Cxp > 0 ? FTUE_States.globeForceInfo : FTUE_States.basic;
         _ftueStates = [.. Enum.GetValues<FTUE_States>().Where(step => step <= last || step >= FTUE_States.intro_powerup_1 && CheckForFtuePreReq(step)).Select(static step => step.ToString())];
     }
 }
