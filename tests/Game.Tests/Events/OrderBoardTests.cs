@@ -41,6 +41,7 @@ public class OrderBoardTests : SavedGameTest
         Start();
         Assert.Equal((0, 2, 40), (OrderBoardMachineManager.GetMachineLevel(1), Stars, Board.Cxp));
         Assert.True(Board.OrderInfos.Single(static order => order.IsMachineTask).IsOrderComplete);
+        Assert.True(Board.IsFTUESeen(OrderBoardProgressManager.FTUE_States.machine)); // nobody tells him at the second one what a machine is
 
         Board.CurrentGroupNumber = 6;
         Board.SetUpOrderInfos(false);

@@ -81,6 +81,7 @@ public partial class OrderBoardProgressManager
 
     private void CompleteMachineOrder(ProtoOrderBoardOrder order)
     {
+        MarkFTUESeen(order.IsMaintenance() ? FTUE_States.maintenance : FTUE_States.machine); // he was quicker than Marzel, or has heard it
         if (order.IsMaintenance())
         {
             AddToCompletedMaintenanceList((order.socketID ?? "").Split(',')[0]);
