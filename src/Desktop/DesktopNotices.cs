@@ -1,3 +1,4 @@
+using System.Security;
 using Stage;
 using Tmds.DBus.Protocol;
 
@@ -12,6 +13,7 @@ internal static class DesktopNotices
     private const int UsualTime = -1;
 
     private static Dictionary<uint, Action> _shown = [];
+    private static bool _readsMarkup;
 
     /// <summary>Somebody has clicked on one: he wants the window.</summary>
     public static event Action? Opened;
@@ -30,6 +32,7 @@ internal static class DesktopNotices
                 return;
             }
 
+            _readsMarkup = (await bus.CallMethodAsync(AskWhatItCan(bus), static (message, _) => message.GetBodyReader().ReadArrayOfString())).Contains("body-markup");
             await bus.WatchSignalAsync(
                 Service, Place, Service, "ActionInvoked", static (message, _) => message.GetBodyReader().ReadUInt32(),
                 static signal => MainThread.Post(() => Open(signal.HasValue ? signal.Value : 0)), ObserverFlags.None, false);
@@ -61,6 +64,14 @@ internal static class DesktopNotices
         opened();
     }
 
+    private static MessageBuffer AskWhatItCan(DBusConnection bus)
+    {
+        using var writer = bus.GetMessageWriter();
+        writer.WriteMethodCallHeader(Service, Place, Service, "GetCapabilities");
+        return writer.CreateMessage();
+    }
+
+    /// <summary>The text may hold what another player has written: that is shown as it stands, and is never a link or a picture.</summary>
     private static MessageBuffer Write(DBusConnection bus, string title, string text)
     {
         using var writer = bus.GetMessageWriter();
@@ -69,7 +80,7 @@ internal static class DesktopNotices
         writer.WriteUInt32(0); // it takes no other's place
         writer.WriteString("applications-games");
         writer.WriteString(title);
-        writer.WriteString(text);
+        writer.WriteString(_readsMarkup ? SecurityElement.Escape(text) : text);
         writer.WriteArray((string[])[Click, ""]);
         writer.WriteDictionary(new Dictionary<string, VariantValue>());
         writer.WriteInt32(UsualTime);

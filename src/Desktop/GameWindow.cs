@@ -107,7 +107,7 @@ public sealed class GameWindow : IDisposable
 
     public static void ComeForward()
     {
-        Raylib.RestoreWindow();
+        if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow(); // one that fills the display would shrink
         Raylib.SetWindowFocused();
     }
 

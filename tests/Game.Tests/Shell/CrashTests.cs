@@ -28,5 +28,7 @@ public class CrashTests : GameTest
         StartGame();
         Assert.Single(crashes);
         Assert.False(JXCrashReportingManager.TakeCrash());
+        JXSystemMessageManager.DeleteAllUserData();
+        Assert.Empty(Directory.GetFiles(_folder, "*", SearchOption.AllDirectories));
     }
 }
