@@ -72,8 +72,7 @@ public partial class StatManager
 
     private static void OnAttempt()
     {
-        if (!PlaytestTrack || GameProgressManager.Instance.OrNull() is not { } progress) return;
-        GameplayStats.StatsGameplayCount("level_started", "dev_level", null, progress.GetLevelPlayedCount(GameSession.Rack.OrNull()?.RackDef?.LevelName).ToString(CultureInfo.InvariantCulture), 1);
+        if (PlaytestTrack) GameplayStats.StatsGameplayCount("level_started", "dev_level", null, GameplayStats.GetPlayedCountText(), 1);
     }
 
     private static void OnMarketOpen(string categoryId, int categoryItemCount) => TrackCount(

@@ -110,6 +110,25 @@ public abstract partial class StoreCommon
         source?.TrySetResult(Result.Error(null, exception.Message, null, exception));
     }
 
+    /// <summary>Has a shop read what its plug-in says of a purchase, and counts what it found.</summary>
+    protected void ReadPurchase(PluginCallbackResult? result, string shop, Action<JsonMap, PurchaseAnswer> read)
+    {
+        if (result == null) return;
+        tracker.Track(inAppPurchaser.SessionId, "purchase", "purchase_callback", "", "start");
+        var purchase = new PurchaseAnswer();
+        try
+        {
+            if (GetMergedDataErrorDictionary(result) is { } answer) read(answer, purchase);
+        }
+        catch (Exception error)
+        {
+            FinalizeTaskWithException(GetPurchaseCompletionSourceForProductId(purchase.ProductId), error, "Exception in {0}.OnPurchaseCallback: {1}", GetType().Name, error.Message);
+        }
+        var product = Transaction.GetSanitizedProductId(purchase.ProductId);
+        tracker.Track(purchase.RequestId, "purchase", "purchase_callback", product, shop, purchase.Detail);
+        if (purchase.IsComplete) tracker.Track(purchase.RequestId, "purchase", "purchase_callback", product, "complete", inAppPurchaser.SessionId);
+    }
+
     /// <summary>Has the service look through receipts of earlier purchases, for hours if need be.</summary>
     /// <param name="isAwaited">The player has asked for it, so he hears what came of it.</param>
     protected void Reclaim(Func<Task<RestorePurchasesResult>> ask, int maxRetries, bool isAwaited = true) =>
@@ -123,5 +142,14 @@ public abstract partial class StoreCommon
         if (!isAwaited) return;
         var isKnown = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
         inAppPurchaser.OnPurchaseRestoredEvent(isKnown, isKnown ? [.. ended.Result.RestoredPurchases.Select(static one => new PurchaseRestored(one.ProductId, one.Type, one.TransactionId))] : null);
+    }
+
+    /// <summary>What is known of it so far: it also counts when the rest can't be read.</summary>
+    protected sealed class PurchaseAnswer
+    {
+        public string? ProductId { get; set; }
+        public string? RequestId { get; set; }
+        public string? Detail { get; set; }
+        public bool IsComplete { get; set; }
     }
 }

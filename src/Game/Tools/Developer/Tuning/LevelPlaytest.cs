@@ -28,6 +28,7 @@ public sealed class LevelPlaytest : Component
     {
         (_level, Left, Player) = (level, games, player);
         _games.Clear();
+        StatManager.PlaytestTrack = true; // so that nobody takes them for a player's
         Play();
     }
 
@@ -36,6 +37,7 @@ public sealed class LevelPlaytest : Component
     {
         if (Left == 0) return;
         Left = 0;
+        StatManager.PlaytestTrack = false;
         if (!HasReport) return;
         JXDebugConsole.Log(Describe(), JXDebugConsole.MessageTypes.System);
         JXDebugLog.SplunkLog(nameof(LevelTuningManager), extraPayload: GetFormattedStringForSplunkLog());
@@ -66,17 +68,9 @@ public sealed class LevelPlaytest : Component
     /// <summary>Opens it as a letter, to be sent to those whom the game's data name.</summary>
     public void SendEmail() => JXPlugin.OpenMail(JXProtoDatabase.GetSetting("level_tuning_stats_email_list"), $"Level Tuning Stats for Level {_level?.name}", Describe());
 
-    protected override void OnCreated()
-    {
-        JXEngineNotifications.MainSceneLoaded += OnSceneLoaded;
-        GameProgressManager.onUpdatedLevelPlayCount += OnLevelPlayCountUpdated;
-    }
+    protected override void OnCreated() => JXEngineNotifications.MainSceneLoaded += OnSceneLoaded;
 
-    protected override void OnDestroyed()
-    {
-        JXEngineNotifications.MainSceneLoaded -= OnSceneLoaded;
-        GameProgressManager.onUpdatedLevelPlayCount -= OnLevelPlayCountUpdated;
-    }
+    protected override void OnDestroyed() => JXEngineNotifications.MainSceneLoaded -= OnSceneLoaded;
 
     private string GetFormattedStringForSplunkLog()
     {
@@ -107,12 +101,6 @@ public sealed class LevelPlaytest : Component
     {
         DevLoadingManager.GetParametersForCurrentLevel()?.SetLevel(_level, -1);
         DevLoadingManager.Instance.OrNull()?.DebugRestartLevel();
-    }
-
-    /// <summary>So that nobody takes it for a player's.</summary>
-    private void OnLevelPlayCountUpdated()
-    {
-        if (Left > 0) StatManager.TrackCount("gameplay", _level?.name, "level_started", "dev_level", "", Write(GameProgressManager.Instance!.GetLevelPlayedCount(_level?.name)), 1);
     }
 
     private static string Write(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);

@@ -130,36 +130,19 @@ public sealed class AmazonStore : StoreCommon
         if (_productsResponse.Count == _totalBatches) source.SetResult(Result.Success());
     }
 
-    public override void OnPurchaseCallback(PluginCallbackResult result)
+    public override void OnPurchaseCallback(PluginCallbackResult result) => ReadPurchase(result, "amazon_store", (answer, purchase) =>
     {
-        if (result == null) return;
-        tracker.Track(inAppPurchaser.SessionId, "purchase", "purchase_callback", "", "start");
-        var (productId, requestId, record) = ((string?)null, (string?)null, (TransactionData?)null);
-        try
-        {
-            if (GetMergedDataErrorDictionary(result) is { } answer)
-            {
-                productId = CollectionsUtil.GetString(answer, "product_id");
-                var receipt = CollectionsUtil.GetString(answer, "receipt_id");
-                if (receipt == null || !_completedTransactions.Contains(receipt))
-                {
-                    var request = FindPassthroughData(receipt, productId);
-                    productId ??= request.Value?.ProductId;
-                    requestId = request.Value?.PurchaseRequestId;
-                    record = CreateRecord(answer, productId, receipt);
-                    _transactionFactory.Save(record, request, "");
-                    if (CheckAndCompletePurchaseTask(record) && record.Purchase.IsSet && receipt != null) _completedTransactions.Add(receipt);
-                }
-            }
-        }
-        catch (Exception error)
-        {
-            FinalizeTaskWithException(GetPurchaseCompletionSourceForProductId(productId), error, "Exception in AmazonStore.OnPurchaseCallback: {0}", error.Message);
-        }
-        var product = Transaction.GetSanitizedProductId(productId);
-        tracker.Track(requestId, "purchase", "purchase_callback", product, "amazon_store");
-        if (record?.State == Transaction.TransactionState.Completed) tracker.Track(requestId, "purchase", "purchase_callback", product, "complete", inAppPurchaser.SessionId);
-    }
+        purchase.ProductId = CollectionsUtil.GetString(answer, "product_id");
+        var receipt = CollectionsUtil.GetString(answer, "receipt_id");
+        if (receipt != null && _completedTransactions.Contains(receipt)) return;
+        var request = FindPassthroughData(receipt, purchase.ProductId);
+        purchase.ProductId ??= request.Value?.ProductId;
+        purchase.RequestId = request.Value?.PurchaseRequestId;
+        var record = CreateRecord(answer, purchase.ProductId, receipt);
+        purchase.IsComplete = record.State == Transaction.TransactionState.Completed;
+        _transactionFactory.Save(record, request, "");
+        if (CheckAndCompletePurchaseTask(record) && record.Purchase.IsSet && receipt != null) _completedTransactions.Add(receipt);
+    });
 
     public override void OnRestorePurchaseCallback(PluginCallbackResult result)
     {

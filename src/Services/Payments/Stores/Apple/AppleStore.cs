@@ -136,37 +136,20 @@ public sealed class AppleStore(
 
     public override void OnGetProductsCallback(PluginCallbackResult result) => _nativeFetchProductsCompletionSource?.TrySetResult(GetMergedDataErrorDictionaryAsString(result));
 
-    public override void OnPurchaseCallback(PluginCallbackResult result)
+    public override void OnPurchaseCallback(PluginCallbackResult result) => ReadPurchase(result, "ios_store", (answer, purchase) =>
     {
-        if (result == null) return;
-        tracker.Track(inAppPurchaser.SessionId, "purchase", "purchase_callback", "", "start");
-        var (productId, requestId, stateName, record) = ((string?)null, (string?)null, (string?)null, (TransactionData?)null);
-        try
-        {
-            if (GetMergedDataErrorDictionary(result) is { } answer)
-            {
-                productId = CollectionsUtil.GetString(answer, "product_identifier");
-                var state = (SKPaymentTransactionState)CollectionsUtil.GetInt(answer, "transaction_state");
-                if (state != SKPaymentTransactionState.Purchasing)
-                {
-                    var transaction = CollectionsUtil.GetString(answer, "transaction_identifier");
-                    var request = FindPassthroughData(transaction, productId);
-                    stateName = $"{(int)state} - {state}";
-                    requestId = request.Value?.PurchaseRequestId;
-                    record = CreateRecord(answer, state, productId, transaction);
-                    _transactionFactory.Save(record, request, "");
-                    CheckAndCompletePurchaseTask(record);
-                }
-            }
-        }
-        catch (Exception error)
-        {
-            FinalizeTaskWithException(GetPurchaseCompletionSourceForProductId(productId), error, "Exception in AppleStore.OnPurchaseCallback: {0}", error.Message);
-        }
-        var product = Transaction.GetSanitizedProductId(productId);
-        tracker.Track(requestId, "purchase", "purchase_callback", product, "ios_store", stateName);
-        if (record?.State == Transaction.TransactionState.Completed) tracker.Track(requestId, "purchase", "purchase_callback", product, "complete", inAppPurchaser.SessionId);
-    }
+        purchase.ProductId = CollectionsUtil.GetString(answer, "product_identifier");
+        var state = (SKPaymentTransactionState)CollectionsUtil.GetInt(answer, "transaction_state");
+        if (state == SKPaymentTransactionState.Purchasing) return;
+        var transaction = CollectionsUtil.GetString(answer, "transaction_identifier");
+        var request = FindPassthroughData(transaction, purchase.ProductId);
+        purchase.Detail = $"{(int)state} - {state}";
+        purchase.RequestId = request.Value?.PurchaseRequestId;
+        var record = CreateRecord(answer, state, purchase.ProductId, transaction);
+        purchase.IsComplete = record.State == Transaction.TransactionState.Completed;
+        _transactionFactory.Save(record, request, "");
+        CheckAndCompletePurchaseTask(record);
+    });
 
     public override void OnRestorePurchaseCallback(PluginCallbackResult result)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orvane.Core.OstelScriptHelper;
 
 namespace Orvane.Payments.IAP.Impl;
@@ -18,32 +19,18 @@ public sealed partial class GooglePlayStore
         return source.Task;
     }
 
-    public override void OnPurchaseCallback(PluginCallbackResult result)
+    public override void OnPurchaseCallback(PluginCallbackResult result) => ReadPurchase(result, "google_play_store", (answer, purchase) =>
     {
-        if (result == null) return;
-        tracker.Track(inAppPurchaser.SessionId, "purchase", "purchase_callback", "", "start");
-        var (productId, resultCode, requestId, record) = ((string?)null, (string?)null, (string?)null, (TransactionData?)null);
-        try
-        {
-            if (GetMergedDataErrorDictionary(result) is { } answer && PurchaseGoogleCallbackResponse.Parse(answer) is { DoNotCreateTransaction: false } response)
-            {
-                (productId, resultCode) = (response.ProductId, response.ResultCode.ToString(System.Globalization.CultureInfo.InvariantCulture));
-                var request = FindRequest(response);
-                productId ??= request.Value?.ProductId;
-                requestId = request.Value?.PurchaseRequestId;
-                record = CreateRecord(response, productId, Json.Serialize(answer));
-                _transactionFactory.Save(record, request, "");
-                CheckAndCompletePurchaseTask(record);
-            }
-        }
-        catch (Exception error)
-        {
-            FinalizeTaskWithException(GetPurchaseCompletionSourceForProductId(productId), error, "Exception in GooglePlayStore.OnPurchaseCallback: {0}", error.Message);
-        }
-        var product = Transaction.GetSanitizedProductId(productId);
-        tracker.Track(requestId, "purchase", "purchase_callback", product, "google_play_store", resultCode);
-        if (record is { Purchase.IsSet: true }) tracker.Track(requestId, "purchase", "purchase_callback", product, "complete", inAppPurchaser.SessionId);
-    }
+        if (PurchaseGoogleCallbackResponse.Parse(answer) is not { DoNotCreateTransaction: false } response) return;
+        (purchase.ProductId, purchase.Detail) = (response.ProductId, response.ResultCode.ToString(CultureInfo.InvariantCulture));
+        var request = FindRequest(response);
+        purchase.ProductId ??= request.Value?.ProductId;
+        purchase.RequestId = request.Value?.PurchaseRequestId;
+        var record = CreateRecord(response, purchase.ProductId, Json.Serialize(answer));
+        purchase.IsComplete = record.Purchase.IsSet;
+        _transactionFactory.Save(record, request, "");
+        CheckAndCompletePurchaseTask(record);
+    });
 
     /// <summary>An answer that doesn't even name the product is for whoever asked last.</summary>
     private Option<PassthroughData> FindRequest(PurchaseGoogleCallbackResponse response)
