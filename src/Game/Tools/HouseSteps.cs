@@ -87,11 +87,17 @@ public static class HouseSteps
         {
             foreach (var spot in JXProtoDatabase.GetDataByType<ProtoSocket>(true)?.Values ?? Enumerable.Empty<ProtoSocket>()) sockets.GetSocketLockState(spot.id); // only at home somebody looks what is open by now
             if (sockets.GetNextUnlockableSockets() is not [var next, ..]) return;
-            Give(GameProtoDatabase.GetSoftCostCurrencyName(), next.costAmount);
-            sockets.BuySocket(next.id);
-            sockets.SetSocketDataItem(next.id, next.SocketItemsList![0].id);
-            sockets.RemoveDelayedSocketFilledState(next.id);
+            Furnish(next);
         }
+    }
+
+    internal static void Furnish(ProtoSocket spot)
+    {
+        var sockets = SocketManager.Instance!;
+        Give(GameProtoDatabase.GetSoftCostCurrencyName(), spot.costAmount);
+        sockets.BuySocket(spot.id);
+        sockets.SetSocketDataItem(spot.id, spot.SocketItemsList![0].id);
+        sockets.RemoveDelayedSocketFilledState(spot.id);
     }
 
     private static void Win(int levels)

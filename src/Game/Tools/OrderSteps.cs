@@ -23,15 +23,10 @@ public static class OrderSteps
 
     private static void Hang()
     {
-        var sockets = SocketManager.Instance!;
-        foreach (var spot in sockets.SocketData.Values.ToList())
+        foreach (var spot in SocketManager.Instance!.SocketData.Values.Where(static spot => !spot.IsOwned).ToList())
         {
             if (OrderBoardProgressManager.IsBoardBuilt) return;
-            if (spot.IsOwned) continue;
-            JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), spot.costAmount, "script");
-            sockets.BuySocket(spot.id);
-            sockets.SetSocketDataItem(spot.id, spot.SocketItemsList![0].id);
-            sockets.RemoveDelayedSocketFilledState(spot.id);
+            HouseSteps.Furnish(spot);
         }
     }
 
