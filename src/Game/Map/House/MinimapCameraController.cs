@@ -36,15 +36,18 @@ public sealed class MinimapCameraController : Component, IWidgetEvents
     }
 
     /// <summary>Gently. At the usual size all of it is seen again.</summary>
-    public void GoTo(Vector2 place, float zoom = Nearest) => (_zoomTarget, _focusTarget, _haste, _speed) = (zoom, place, JourneyHaste, default);
+    public void GoTo(Vector2 place, float zoom = Nearest) => (_zoomTarget, _focusTarget, _haste, _speed, _isHeld) = (zoom, place, JourneyHaste, default, false);
 
     public void OnPress(bool isDown) => _speed = default;
 
-    public void OnDragStart() => (_isHeld, _focusTarget, _speed, _dragged) = (true, null, default, default);
+    public void OnDragStart()
+    {
+        if (!DisableDrag) (_isHeld, _focusTarget, _speed, _dragged) = (true, null, default, default);
+    }
 
     public void OnDrag(Vector2 delta)
     {
-        if (DisableDrag) return;
+        if (!_isHeld) return;
         _dragged -= delta / _zoom;
         Put(_focus - delta / _zoom);
     }
@@ -72,10 +75,10 @@ public sealed class MinimapCameraController : Component, IWidgetEvents
         _zoom = MathF.Abs(_zoomTarget - _zoom) < .001f ? _zoomTarget : _zoom + (_zoomTarget - _zoom) * step;
         if (_focusTarget is { } target) Put(_focus + (Allowed(target, _zoomTarget) - _focus) * step);
         else if (!isStill) Put(held - Mouse / _zoom);
-        else if (!_isHeld && _speed != default)
+        else
         {
-            _speed = _speed.Length() < Rest ? default : _speed * MathF.Exp(-Slowing * seconds);
-            Put(_focus + _speed * seconds);
+            if (!_isHeld) _speed = _speed.Length() < Rest ? default : _speed * MathF.Exp(-Slowing * seconds);
+            Put(_isHeld ? _focus : _focus + _speed * seconds); // the window may have another shape now
         }
     }
 
