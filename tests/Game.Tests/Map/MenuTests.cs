@@ -123,6 +123,15 @@ public class MenuTests : GameTest
         Until(static () => World.Get<ZoneDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         var friends = World.Get<FriendsInRoom>()!.Object;
         Assert.Equal(["64 %", "20 %", "100 %"], friends.AllBelow<Label>().Select(static label => label.Text).Where(static text => text.EndsWith('%')));
+
+        Packages.Net!.NetStatus.IsOnline = false;
+        Click(friends.Find("Invite")!);
+        Until(static () => World.Get<OfflineDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Packages.Net.NetStatus.IsOnline = true;
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Enter));
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Enter));
+        Until(() => !World.Get<OfflineDialog>().Exists() && friends is { IsActiveInScene: true }); // the sheet comes back
+        Host.Run(60);
         Click(friends.Find("Invite")!);
         Until(static () => World.Get<ArcadeMFSDialog>().Exists());
     }
@@ -167,6 +176,10 @@ public class MenuTests : GameTest
         Input.Report(new(InputEventKind.Release, 0, new(600, 0)));
         Host.Run(60);
         Assert.Equal(corner, plan.LocalPosition); // there is nothing beside the meadow
+        Screen.Resize(960, 720);
+        Host.Run(2);
+        Assert.Equal(UiRoot.ScreenSize.X, MathF.Abs(plan.LocalPosition.X) * 2);
+        Screen.Resize(1280, 720);
         Input.Report(new(InputEventKind.Wheel, Position: new(0, -9)));
         Host.Run(60);
         Assert.Equal((Vector3.One, Vector3.Zero), (plan.LocalScale, plan.LocalPosition));

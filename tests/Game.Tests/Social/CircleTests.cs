@@ -271,7 +271,7 @@ public class CircleTests : SyncTest
             Host.Run(45);
             var fields = dialog.Object.AllBelow<TextInput>();
             (fields[0].Value, fields[1].Value) = (name, word);
-            dialog.Object.AllBelow<Button>().Find(static button => button.Object.Name == "Go")!.Click();
+            fields[1].OnKey(Key.Enter); // who has written his word goes on
             Host.Run(120);
             if (dialog.Exists()) JXUIManager.Instance!.CloseDialog(dialog.Object);
         }

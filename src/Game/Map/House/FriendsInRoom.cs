@@ -59,11 +59,12 @@ public sealed class FriendsInRoom : Component
 
     private static Element Nobody()
     {
-        var isIn = SocialManager.IsFacebookAuthenticated;
-        var way = isIn ? MFSModelSendInvites.IsPossible ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 48, "friends").Named("Invite").OnClick(MFSModelSendInvites.Open) : Space(0)
-            : SocialManager.IsFacebookExperimentEnabled ? Button("white", SocialManager.ConnectText, 0, 48, "friends").Named("Join").OnClick(FBConnectDialog.Offer) : Space(0);
+        var way = !SocialManager.IsFacebookEnabled ? SocialManager.IsFacebookExperimentEnabled ? Way("Join", SocialManager.ConnectText, FBConnectDialog.Offer) : Space(0)
+            : MFSModelSendInvites.IsPossible ? Way("Invite", QLoc.T("Dialogs", "MapHUD_Social_Invite"), MFSModelSendInvites.Open) : Space(0);
         return Column(10, Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Note), way);
     }
+
+    private static Element Way(string name, string words, Action act) => Button("white", words, 0, 48, "friends").Named(name).OnClick(act);
 
     private static string Progress(Friend friend) => QLoc.T2("Dialogs", "Percent", "percent", friend.ZoneClearPercentage);
 }

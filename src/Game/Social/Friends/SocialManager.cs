@@ -21,6 +21,9 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
     /// <summary>Also true while the circle can't be asked.</summary>
     public static bool FacebookChannelAuthenticated => JXGameManager.GetChannel(Snid.Facebook) is { IsAuthenticated: true };
 
+    /// <summary>He has joined, also when the circle couldn't be asked since the game began.</summary>
+    public static bool IsFacebookEnabled => JXGameManager.GetChannel(Snid.Facebook) is { IsEnabled: true };
+
     public static bool IsFacebookExperimentEnabled => (int)JXProtoDatabase.GetSetting("fb_connect_master_enabled") > 0;
 
     /// <summary>What stands on the buttons that lead into the circle.</summary>

@@ -7,7 +7,6 @@ public sealed class SpreadFaces : Component
     public const float Height = 96;
 
     private const int AboveDialogs = 8000;
-    private const int Most = 60;
     private const int InView = 12;
     private const int InARow = 4;
     private const float FaceSize = 62;
@@ -36,7 +35,7 @@ public sealed class SpreadFaces : Component
             root.LocalPosition = new(Math.Clamp(place.X, -room.X, room.X), above <= room.Y ? above : place.Y - Lift - size.Y / 2, 0);
             root.Add<Panel>(static panel => panel.Depth = AboveDialogs);
             root.Add<SpreadFaces>(faces => (faces._stack, faces._place) = (stack, stack.Position));
-            var faces = Grid(Math.Min(InARow, friends.Count), 0, [.. friends.Take(Most).Select(friend => Face(friend, FaceSize, onClick, describe))]);
+            var faces = Grid(Math.Min(InARow, friends.Count), 0, [.. friends.Select(friend => Face(friend, FaceSize, onClick, describe))]);
             Frame("speech", Edge, Edge, friends.Count > InView ? ScrollQuietly(sheet.X, sheet.Y + Edge, faces) : faces).Add<HitArea>().Build(root);
         }, screens.Object);
     }

@@ -19,6 +19,7 @@ public class MFSModelSendInvites : MFSModel
 
     public static void Open()
     {
+        if (!GameHelper.GenericOnlineCheck()) return;
         if (NativeShare.Address == null || IsAnybodyLeft) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
         else Dialogs.OpenOnce(new NativeShareDialog());
     }

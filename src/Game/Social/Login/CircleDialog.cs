@@ -24,6 +24,7 @@ public class CircleDialog : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         if (setupArgs is [Func<string, string, Task<string?>> signIn]) _signIn = signIn;
+        _word.Submitted += _ => OnGo();
     }
 
     private void OnGo()
