@@ -86,13 +86,14 @@ public class MapHUDMenuSocialTab : Component
     private Element Aside()
     {
         if (BlobSummaryManager.GetActivePlayer() is not { } player) return Space(AsideWidth);
-        var card = Frame("row", 20, 16, Column(
-            8, FacePictureUpdater.Layout(92, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36),
-            Text(string.Join(", ", PlayerCard.Notes(player)), TextStyle.Note)));
+        var (hasSquads, notes) = (SquadsManager.IsEligibleCriteria, string.Join(", ", PlayerCard.Notes(player)));
+        var card = Frame("row", 20, 16, hasSquads // the squad's button needs room, too
+            ? Row(14, FacePictureUpdater.Layout(66, player), Column(0, Line(PlayerNames.Own, TextStyle.Headline.Sized(24)).AsWritten().With<Label>(static name => name.MaxLines = 1), Line(notes, TextStyle.Note)).Growing())
+            : Column(8, FacePictureUpdater.Layout(92, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36), Text(notes, TextStyle.Note)));
         var leave = SocialManager.FacebookChannelAuthenticated ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout) : Space(0);
         var gifts = SocialManager.IsFacebookAuthenticated ? Column(12, LettersButton.Layout(AsideWidth), Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
             .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
-        return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), SquadsManager.IsEligibleCriteria ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
+        return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), hasSquads ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
     }
 
     private Element Invite() => MFSModelSendInvites.IsPossible || SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
