@@ -141,6 +141,9 @@ public class LevelMakerTests : GameTest
         Say("saves load nobody");
         Say("saves load rich_evening");
         Until(() => JXBootstrap.LoadComplete && Gold() == first + 500);
+        Give(1);
+        Say("saves load rich_evening");
+        Until(() => JXBootstrap.LoadComplete && Gold() == first + 500);
         Say("saves load before");
         Until(() => JXBootstrap.LoadComplete && Gold() == first + 1500);
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// Saved games under names, to be tried again and again: a player at level 40 with an empty purse, the evening before the fair. Each is a file beside the
-/// player's own save. Whoever takes one up finds his own game among them as "before".
+/// player's own save. Whoever takes one up finds his own game among them as "before", until he goes back to it.
 /// </summary>
 public static partial class DebugBlobStore
 {
@@ -41,9 +41,11 @@ public static partial class DebugBlobStore
     public static bool LoadDebugBlob(string name)
     {
         if (Find(name) is not { } path || Json.Deserialize(File.ReadAllText(path)) is not JsonMap { Count: > 0 } kept) return false;
-        SaveDebugBlob(Before);
+        var own = PathOf(Before)!;
+        if (!File.Exists(own)) SaveDebugBlob(Before); // who tries several in a row still comes back to his own
         JXGameManager.Instance!.DisableBlobSaveAndCloudSync();
         JXGameManager.DeleteUserBlob(kept);
+        if (path == own) File.Delete(own);
         JXGameManager.Reload();
         return true;
     }
