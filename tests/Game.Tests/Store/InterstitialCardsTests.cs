@@ -81,7 +81,7 @@ public class InterstitialCardsTests : GameTest
         }
     }
 
-    /// <summary>He is asked once, when he knows what for, and what he says is the switch in the settings.</summary>
+    /// <summary>He is asked once, when he knows what for, and what he says is the switch in the settings. What a host gives for a yes is his at once.</summary>
     [Theory]
     [InlineData(PushNotifDialog.Answer.Yes, true)]
     [InlineData(PushNotifDialog.Answer.No, false)]
@@ -89,6 +89,8 @@ public class InterstitialCardsTests : GameTest
     {
         StartGame();
         Notices.Show = static _ => { };
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("pushNotif_SoftPrompt_incentive")!.stringValue = "5";
+        var gold = InventoryHelper.GetHardCurrencyOwned();
         Assert.False(NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel);
         while (GameLivesManager.Instance!.GetLivesCount() > 0) GameLivesManager.Instance.LoseLife();
         Assert.True(NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel);
@@ -96,6 +98,7 @@ public class InterstitialCardsTests : GameTest
         Until(static () => World.Get<PushNotifDialog>().Exists());
         Answer<PushNotifDialog>(said);
         Until(static () => OrvaneLocalNotifications.IsDecided);
+        Assert.Equal(areWanted ? 5 : 0, InventoryHelper.GetHardCurrencyOwned() - gold);
         Assert.Equal((areWanted, false), (OrvaneLocalNotifications.AreWanted, NotificationManager.Instance!.Permissions.ShouldAttemptSoftPromptAfterLevel));
     }
 

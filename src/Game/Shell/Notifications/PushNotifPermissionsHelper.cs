@@ -71,18 +71,16 @@ public sealed class PushNotifPermissionsHelper
         StatManager.TrackCount("setting", "push_notif", isWanted ? "on" : "off", 1);
         if (!isWanted || OptedIn) return;
         OptedIn = true;
-        if (NotifPermissionsIncentiveAmount > 0) ShowIncentiveNotificationDialog();
-        else JXGameManager.RequestSaveUserBlob();
+        JXGameManager.RequestSaveUserBlob();
+        ShowIncentiveNotificationDialog();
     }
 
     /// <summary>His yes and what he gets for it stand in one save, before he sees it.</summary>
     private static void ShowIncentiveNotificationDialog()
     {
-        if (GameRewardManager.Instance.OrNull() is not { } manager || GameReward.Create(GameReward.REWARD_INV_GOLD, NotifPermissionsIncentiveAmount, SourceType.PushNotification) is not { } gold) return;
-        manager.AddPendingReward(gold);
-        JXGameManager.SaveUserBlobImmediate(true);
-        InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(
-            new List<GameReward> { gold }, new Taxonomy("pushnotif_permission_incentivized_grant", "view", null, null, null), null, null, true);
+        if (NotifPermissionsIncentiveAmount <= 0 || GameReward.Create(GameReward.REWARD_INV_GOLD, NotifPermissionsIncentiveAmount, SourceType.PushNotification) is not { } gold) return;
+        JXGameManager.SaveTogether(() => GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(gold));
+        InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(new List<GameReward> { gold }, new Taxonomy("pushnotif_permission_incentivized_grant", "view", null, null, null));
     }
 
     private void LivesChangedHandler()
