@@ -65,6 +65,25 @@ public class OrderBoardLessonsTests : HomeTest
         Assert.DoesNotContain(FTUE_States.intro_powerup_4, Seen);
     }
 
+    /// <summary>The map opens by itself with a new level, and says one thing; the machine that hangs on the board meanwhile waits for no second visit there.</summary>
+    [Fact]
+    public void TheMapSaysOneThingAtAVisit()
+    {
+        GoHome(2, "socketZone_01");
+        foreach (var known in (FTUE_States[])[FTUE_States.basic, FTUE_States.starSink]) Board.MarkFTUESeen(known);
+        (Board.CurrentRezizirododLevel, Board.CurrentGroupNumber) = (1, 1);
+        Board.SetUpOrderInfos(true);
+        Dialogs.Open(new GlobeDialog());
+        Hear("OB_Lesson_globeView");
+        Click("Map");
+        Board.MarkFTUESeen(FTUE_States.basic_final);
+        Host.Run(200);
+        Assert.Null(FTUENotifDialog.Instance);
+        Close<GlobeDialog>();
+        Board.ShowEventMainDialog("");
+        Hear("OB_Lesson_machine");
+    }
+
     private static void Hear(string key, params object?[] values)
     {
         Until(() => FTUENotifDialog.Instance?.BodyText == Orvane.Qkit.QLocalization.QLoc.T2("Dialogs", key, values), 1200);

@@ -41,13 +41,13 @@ public partial class OrderBoardProgressManager
         JXGameManager.RequestSaveUserBlob();
     }
 
-    /// <summary>Its time has come, and what has to be said before it was said. What can't come any more holds back nothing.</summary>
+    /// <summary>Its time has come, and what has to be said before it was said. What can't come any more holds back nothing, nor does what is said at a second visit to the map.</summary>
     public bool CanSeeFTUE(FTUE_States ftueState)
     {
         if (IsFTUESeen(ftueState) || !CheckForFtuePreReq(ftueState)) return false;
         if (ftueState == FTUE_States.basic) return true;
         var previous = GetPrevFTUEState(ftueState);
-        while (!IsFTUESeen(previous) && !CanStillCome(previous)) previous = GetPrevFTUEState(previous);
+        while (!IsFTUESeen(previous) && (previous == FTUE_States.globeForceInfo || !CanStillCome(previous))) previous = GetPrevFTUEState(previous);
         return IsFTUESeen(previous);
     }
 

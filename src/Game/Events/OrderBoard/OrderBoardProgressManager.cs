@@ -100,6 +100,7 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
             RaiseObDialogStarSinked(order.Cost);
             GameNotifications.RaiseOrderCompleteEvent(order.ProtoOrder.orderType ?? "");
             UpdateCxp(order.Cost * StarCXPRatio);
+            if (CanSeeFTUE(FTUE_States.basic_final)) MarkFTUESeen(FTUE_States.basic_final); // he knows the map, and how one pays
         });
         if (IsV2Active) StatManager.TrackEconomy(order.Cost, "gold", order.ProtoOrder.orderID, "order", "", GameProgressManager.GetLastUnlockedLevelName(), "", null, "free_credit");
         return true;

@@ -42,16 +42,14 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         StartRoutine(TryStartFtue());
     }
 
-    /// <summary>What the map shows, and from the first level on, that its places can be asked.</summary>
+    /// <summary>What the map shows; when he comes again, and has a first level, that its places can be asked.</summary>
     private IEnumerator TryStartFtue()
     {
         if (Board.OrNull() is not { } board) yield break;
         if (board.CanSeeFTUE(FTUE_States.globe)) board.MarkFTUESeen(FTUE_States.globe); // he has found it
-        if (!board.CanSeeFTUE(FTUE_States.globeView) && !board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield break;
         yield return Wait.Seconds(UntilSaid);
         if (board.CanSeeFTUE(FTUE_States.globeView)) yield return Tell(FTUE_States.globeView, "Map");
-        if (board.Cxp > 0 && board.CanSeeFTUE(FTUE_States.basic_final)) board.MarkFTUESeen(FTUE_States.basic_final); // he has paid for orders, and knows how
-        if (board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield return Tell(FTUE_States.globeForceInfo, "Place-" + board.CurrentTerritory?.id);
+        else if (board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield return Tell(FTUE_States.globeForceInfo, "Place-" + board.CurrentTerritory?.id);
 
         IEnumerator Tell(FTUE_States step, string about) => SheetLesson.Tell(Object, () => Object.Find(about), Say("OB_Lesson_" + step), () => board.MarkFTUESeen(step));
     }

@@ -53,7 +53,6 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         OrderBoardProgressManager.EventRaiseOrderGroupUpdated += ShowSlips;
         JXEngineNotifications.ResourceChanged += OnResourceChanged;
         JXEngineNotifications.ModalDialogClosed += OnDialogClosed;
-        if (Board.OrNull() is { IsV2Active: false } board && board.CanSeeFTUE(FTUE_States.globeForceInfo)) board.MarkFTUESeen(FTUE_States.globeForceInfo); // whoever comes for his orders needn't go back to the map for it
         StartRoutine(TryShowFtue());
     }
 

@@ -3,16 +3,6 @@ public static class PlayerEntries
 {
     private const int LevelsWithHouse = 16;
 
-    [DebugMenuCallable("The fair notes down what it pays")]
-    public static bool KeepsRecords
-    {
-        get => GoldenTicketManager.IsCsRequirementGTV2Enabled;
-        set => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_cs_req_gtv2_enable")!.stringValue = value ? "ON" : "OFF";
-    }
-
-    [DebugMenuCallable("What the fair has paid")]
-    public static void TellPaid() => DebugMenu.Tell("paid");
-
     [DebugMenuCallable("1000 gold")]
     public static void GiveGold() => DebugMenu.Tell("give gold 1000");
 
@@ -52,4 +42,14 @@ public static class PlayerEntries
         GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo(LevelsWithHouse);
         DebugMenu.Tell("go home");
     }
+
+    [DebugMenuCallable("The fair notes down what it pays")]
+    public static bool KeepsRecords
+    {
+        get => GoldenTicketManager.IsCsRequirementGTV2Enabled;
+        set => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_cs_req_gtv2_enable")!.stringValue = value ? "ON" : "OFF";
+    }
+
+    [DebugMenuCallable("What the fair has paid")]
+    public static void TellPaid() => DebugMenu.Tell("paid");
 }
