@@ -64,6 +64,24 @@ public abstract partial class StoreCommon
 
     protected static string? GetMergedDataErrorDictionaryAsString(PluginCallbackResult? result) => Json.Serialize(GetMergedDataErrorDictionary(result));
 
+    /// <summary>Has the plug-in connect to its shop. Its answer completes the task, or the time runs out.</summary>
+    protected Task<Result> Connect(TaskCompletionSource<Result> source, Action connect, string tooLate)
+    {
+        try
+        {
+            source.Task.CallbackWithTimeout((_, timedOut) =>
+            {
+                if (timedOut) source.TrySetResult(Result.Error(null, tooLate));
+            }, inAppPurchaseSettings.StoreInitTimeout, inAppPurchaseSettings.ThreadDispatcher);
+            connect();
+        }
+        catch (Exception error)
+        {
+            FinalizeTaskWithException(source, error, "Exception in {0}.Initialize: {1}", GetType().Name, error.Message);
+        }
+        return source.Task;
+    }
+
     /// <summary>True for the first who buys this; who buys it again meanwhile waits for the same answer.</summary>
     protected bool CreateOrGetPurchaseTaskForProductId(string productId, out TaskCompletionSource<Result> source)
     {

@@ -34,23 +34,7 @@ public sealed class AmazonStore : StoreCommon
     public override TransactionFactoryBase TransactionFactory => _transactionFactory;
     protected override string StorePrefix => "amazon_";
 
-    public override Task<Result> Initialize()
-    {
-        var source = _initializationCompletionSource = new TaskCompletionSource<Result>();
-        try
-        {
-            source.Task.CallbackWithTimeout((_, timedOut) =>
-            {
-                if (timedOut) source.TrySetResult(Result.Error(null, "Amazon Initialize timeout occurred."));
-            }, inAppPurchaseSettings.StoreInitTimeout, inAppPurchaseSettings.ThreadDispatcher);
-            _billingService.Call("bindService");
-        }
-        catch (Exception error)
-        {
-            FinalizeTaskWithException(source, error, "Exception in AmazonStore.Initialize: {0}", error.Message);
-        }
-        return source.Task;
-    }
+    public override Task<Result> Initialize() => Connect(_initializationCompletionSource = new(), () => _billingService.Call("bindService"), "Amazon Initialize timeout occurred.");
 
     public override bool PostInitialize()
     {

@@ -36,24 +36,8 @@ public sealed partial class GooglePlayStore : StoreCommon
     protected override string StorePrefix => "google_play_";
 
     /// <summary>Each attempt connects anew, unless one is still under way.</summary>
-    public override Task<Result> Initialize()
-    {
-        if (_initializationCompletionSource is { Task.IsCompleted: false } running) return running.Task;
-        var source = _initializationCompletionSource = new TaskCompletionSource<Result>();
-        try
-        {
-            source.Task.CallbackWithTimeout((_, timedOut) =>
-            {
-                if (timedOut) source.TrySetResult(Result.Error(null, "GooglePlay Initialize timeout occurred."));
-            }, inAppPurchaseSettings.StoreInitTimeout, inAppPurchaseSettings.ThreadDispatcher);
-            _billingService.Call("startServiceConnection");
-        }
-        catch (Exception error)
-        {
-            FinalizeTaskWithException(source, error, "Exception in GooglePlayStore.Initialize: {0}", error.Message);
-        }
-        return source.Task;
-    }
+    public override Task<Result> Initialize() => _initializationCompletionSource is { Task.IsCompleted: false } running
+        ? running.Task : Connect(_initializationCompletionSource = new(), () => _billingService.Call("startServiceConnection"), "GooglePlay Initialize timeout occurred.");
 
     /// <summary>Whatever the shop still holds comes once more.</summary>
     public override bool PostInitialize()
