@@ -233,8 +233,8 @@ public sealed class TrackTests : TogetherTest
         Assert.True(End(service.LogCount("direct", 5)).IsSuccessful);
         Assert.Equal("Precondition failed", End(service.LogCount("", 5)).ErrorInfo!.Message);
         Assert.True(End(service.LogMessage([new Qid(9)], "mail")).IsSuccessful);
-        Assert.True(End(service.LogEncryptAssociate(["value"], "phone", "555-1234")).IsSuccessful);
-        Assert.Equal(0, Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE record LIKE '%1234%'"));
+        Assert.True(End(service.LogEncryptAssociate(["value"], "phone", "555-ZEBRA")).IsSuccessful);
+        Assert.Equal(0, Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE record LIKE '%ZEBRA%'"));
         var calls = new JsonTrackCallFactory();
         Assert.Equal([true, true], End(service.LogMulti([calls.CreateLevelTrack(3)!, calls.CreateCountTrack("many", 1)!])).CallResults);
         Assert.Equal([true], End(service.LogMultiCount([calls.CreateCountTrack("many", 1)!])).CallResults);
