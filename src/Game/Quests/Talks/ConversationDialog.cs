@@ -49,7 +49,6 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
             bubble.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(-50, UiRoot.ScreenSize.X < Wide ? 565 : 490))); // in a narrow window, over their heads
             bubble.Add<PictureWidget>(static paper => (paper.PictureName, paper.Width, paper.Height) = ("speech", BubbleWidth, BubbleHeight));
             _tail = bubble.AddChild("Tail").Add<PictureWidget>(static tail => (tail.PictureName, tail.Width, tail.Height) = ("speech-tail", 34, 28));
-            _tail.Object.LocalPosition = new(0, -BubbleHeight / 2 - 12, 0);
             bubble.AddChild("Text", text => text.Add<Label>(label =>
             {
                 (label.Style, label.Alignment) = (TextStyle.Lead with { Color = TextStyle.Ink }, TextLayout.Alignment.Left);
