@@ -1,3 +1,5 @@
+namespace CoreRack;
+
 /// <summary>
 /// The depth of the board's sprites. The board lies on a slope: what stands lower lies nearer. Sprites are sorted by
 /// their own z, the smaller in front, so their sorting orders are put back to 0.
