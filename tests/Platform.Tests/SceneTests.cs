@@ -260,6 +260,25 @@ public class SceneTests : StageTest
         Assert.Equal("", Layers.Name(1));
     }
 
+    /// <summary>A thread that isn't done yet when its game ends does no harm to the next one.</summary>
+    [Fact]
+    public void AThreadMayOutliveItsGame()
+    {
+        var isOver = false;
+        Exception? fault = null;
+        var late = new Thread(() =>
+        {
+            while (!Volatile.Read(ref isOver) && fault == null)
+                try { MainThread.Post(static () => { }); }
+                catch (Exception error) { fault = error; }
+        });
+        late.Start();
+        for (var i = 0; i < 100; i++) FreshStart.Run();
+        Volatile.Write(ref isOver, true);
+        late.Join();
+        Assert.Null(fault);
+    }
+
     [Fact]
     public void WhatTheGameLogsIsHeardHereOnce()
     {

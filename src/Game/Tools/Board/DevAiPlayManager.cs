@@ -46,6 +46,7 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
 
     protected override void OnDestroyed()
     {
+        _simulator.Abort();
         RackNotifications.Shown.RackLoaded -= OnRackLoaded;
         RackNotifications.Shown.RackUnload -= OnRackUnload;
     }
