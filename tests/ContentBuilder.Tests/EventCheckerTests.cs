@@ -10,9 +10,9 @@ public sealed class EventCheckerTests : IDisposable
         RorevUver_ScoreData jelly_score
           shardsRewardAmount = 10, 8
         RorevUverBucketedData sizes
-          bucketedData: tuningId | gummy_hp
-            small | 500
-            large | 700
+          bucketedData: gummy_hp
+            500
+            700
         EventInstance Jelly9
           scoreDataId = jelly_score
         """;

@@ -70,6 +70,7 @@ internal sealed class DataFile
 
     private ProtoData Add(Type kind, string id, Outline line)
     {
+        TellIfUseless(kind, NameOf(kind), line);
         var record = (ProtoData)RecordSchema.Of(kind).Create();
         record.id = id;
         Records.Add((record, line));
@@ -211,7 +212,14 @@ internal sealed class DataFile
         var schema = RecordSchema.Of(record.GetType());
         var field = schema.Fields.FirstOrDefault(field => field.Name == name);
         if (field == null) line.Report($"{schema.Type.Name} has no field \"{name}\"; it has {Names(schema.Fields.Select(f => f.Name))}");
+        else TellIfUseless(field.Member, name, line);
         return field;
+    }
+
+    /// <summary>Whoever writes it would wait for something that never comes.</summary>
+    private static void TellIfUseless(MemberInfo member, string name, Outline line)
+    {
+        if (member.GetCustomAttribute<NoEffect>() is { } mark) line.Report($"\"{name}\" has no effect: {mark.Why}");
     }
 
     private static RecordField? ListOf(object record, Outline line, string name)

@@ -77,7 +77,7 @@ public partial class RackView
         right = (corner + tile * Math.Min(RackVisibleRightColumnIndex + 1, Rack.Width) + margin) / width;
     }
 
-    public Vector2 GetInverseAspectRatioLandscapeOffset() => ReadPair("rack_offset", ScreenUtil.KeyNameForAspectRatio(Rack, 1 / _currentAspectRatio));
+    public Vector2 GetInverseAspectRatioLandscapeOffset() => ReadPair("rack_offset_", ScreenUtil.KeyNameForAspectRatio(Rack, 1 / _currentAspectRatio));
 
     /// <summary>Follows the screen when its shape has changed.</summary>
     public void UpdateRackLandscape(bool force)
@@ -102,7 +102,7 @@ public partial class RackView
         _rackHorizontalScrollClipBuffer = CoreRackSettings.GetSetting("rackHorizontalScrollClipBuffer");
     }
 
-    private static Vector2 ReadPair(string name, string shape) => new(CoreRackSettings.GetSetting($"{name}_x_{shape}"), CoreRackSettings.GetSetting($"{name}_y_{shape}"));
+    private static Vector2 ReadPair(string name, string shape) => new(CoreRackSettings.GetSetting($"{name}x_{shape}"), CoreRackSettings.GetSetting($"{name}y_{shape}"));
 
     private void InitializeRackViewTransform()
     {
@@ -115,7 +115,7 @@ public partial class RackView
     private void UpdateOffsetAndScaleByAspectRatio()
     {
         var key = ScreenUtil.KeyNameForAspectRatio(Rack, _currentAspectRatio);
-        var (offset, scale) = (ReadPair("rack_offset", key), ReadPair("tile_scale", key));
+        var (offset, scale) = (ReadPair("rack_offset_", key), ReadPair("tile_scale_", key));
         if (scale == Vector2.Zero) scale = Vector2.One;
         var cellsHigh = MainLayout.CellsHighAt(Rack, _currentAspectRatio);
         if (BoardRoom.IsNeeded)

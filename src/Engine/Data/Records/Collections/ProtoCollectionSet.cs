@@ -3,6 +3,7 @@ using MarzelMatch.Data;
 
 /// <summary>A set of collection cards.</summary>
 [ProtoDerivedFromData(472)]
+[NoEffect]
 public class ProtoCollectionSet : ProtoData
 {
     [Field(10)] public string? levelLock { get; set; }

@@ -7,7 +7,7 @@ public class ProtoDevicePerformance : ProtoData
     [Field(2)] public string? model { get; set; }
     [Field(3)] public ProtoDevicePerformanceLevel devicePerformanceLevel { get; set; }
     [Field(4)] public int resolutionScaleOverride { get; set; }
-    [Field(5)] public int qualitySettingOverride { get; set; }
+    [Field(5), NoEffect("qualityLevel says it")] public int qualitySettingOverride { get; set; }
     [Field(6)] public bool renderToTexture { get; set; }
     [Field(7)] public int DPICap { get; set; }
     [Field(8)] public bool lockDPL { get; set; }

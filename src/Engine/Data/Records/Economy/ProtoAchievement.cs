@@ -4,9 +4,9 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(760)]
 public class ProtoAchievement : ProtoData
 {
-    [Field(1)] public string? gameCenterId { get; set; }
-    [Field(2)] public string? googlePlayId { get; set; }
-    [Field(3)] public string? googlePlayIdProduction { get; set; }
+    [Field(1), NoEffect("there is no telephone with a list of feats")] public string? gameCenterId { get; set; }
+    [Field(2), NoEffect("there is no telephone with a list of feats")] public string? googlePlayId { get; set; }
+    [Field(3), NoEffect("there is no telephone with a list of feats")] public string? googlePlayIdProduction { get; set; }
     [Field(4)] public string? icon { get; set; }
     [Field(5)] public ProtoExpression? progress { get; set; }
     [Field(6)] public int steps { get; set; }

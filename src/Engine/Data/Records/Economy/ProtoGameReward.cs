@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(590)]
 public class ProtoGameReward : ProtoData
 {
-    [Field(2)] public string? RewardId { get; set; }
+    [Field(2), NoEffect("the record's own id is its name")] public string? RewardId { get; set; }
     [Field(3)] public GameRewardType RewardType { get; set; }
     [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? PowerupId { get; set; }
     [Field(5), DialogPathValidator] public string? TemplateName { get; set; }

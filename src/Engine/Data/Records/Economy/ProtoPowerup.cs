@@ -11,14 +11,14 @@ public class ProtoPowerup : ProtoData
     [Field(70)] public bool autoRefill { get; set; }
     [Field(80)] public int refillSeconds { get; set; }
     [Field(85)] public bool watchToEarn { get; set; }
-    [Field(87)] public bool friendGift { get; set; }
+    [Field(87), NoEffect] public bool friendGift { get; set; }
     [Field(90)] public int preLevelQuantity { get; set; }
     [Field(100)] public int PreLevelCost { get; set; }
     [Field(110), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? preLevelCurrency { get; set; }
     [Field(120)] public int inLevelQuantity { get; set; }
     [Field(130)] public int inLevelCost { get; set; }
     [Field(140), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? inLevelCurrency { get; set; }
-    [Field(150)] public int maxUses { get; set; }
+    [Field(150), NoEffect] public int maxUses { get; set; }
     [Field(160)] public string? inputMode { get; set; }
     [Field(170), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string? gameSetting01 { get; set; } // settings whose values its texts mention
     [Field(180), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string? gameSetting02 { get; set; }
@@ -29,7 +29,7 @@ public class ProtoPowerup : ProtoData
     [Field(214)] public int levellockStore { get; set; }
     [Field(218)] public bool IsCountedInPUWallet { get; set; }
     [Field(220)] public bool PauseHourglassWhenUsed { get; set; }
-    [Field(222)] public bool NeedRegenNotification { get; set; }
+    [Field(222), NoEffect] public bool NeedRegenNotification { get; set; }
 
     /// <summary>The settings that its texts mention, by their names.</summary>
     public Dictionary<string, string> GetGameSettings()

@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A task of the event.</summary>
 [ProtoDerivedFromData(722)]
+[NoEffect]
 public class ProtoFudgeFrenzyTask : ProtoData
 {
     [Field(1)] public string? taskID { get; set; }

@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>How a task of that id is shown.</summary>
 [ProtoDerivedFromData(723)]
+[NoEffect]
 public class ProtoFudgeFrenzyTaskUIinfo : ProtoData
 {
     [Field(3), IconReferenceValidator] public string? taskIcon { get; set; }

@@ -11,11 +11,11 @@ public class ProtoGoldenTicketTimeframe : ProtoData
     [Field(4)] public string? eliteLEItemId { get; set; }
     [Field(5)] public string? leg1LootTableRootId { get; set; }
     [Field(6)] public string? leg2LootTableRootId { get; set; }
-    [Field(7)] public string? onOffMasterSetting { get; set; }
+    [Field(7), NoEffect("all evenings have one setting")] public string? onOffMasterSetting { get; set; }
     [Field(8)] public string? eliteLEItemPuzzleIcons { get; set; }
-    [Field(9)] public string? baseLEItemIcon { get; set; }
-    [Field(10)] public string? eliteLEItemIcon { get; set; }
-    [Field(11)] public string? leaderboardRewardsId { get; set; }
+    [Field(9), NoEffect("a lantern's picture is that of the thing itself")] public string? baseLEItemIcon { get; set; }
+    [Field(10), NoEffect("a lantern's picture is that of the thing itself")] public string? eliteLEItemIcon { get; set; }
+    [Field(11), NoEffect("leaderboardRewards stands in the same record")] public string? leaderboardRewardsId { get; set; }
     [Field(12)] public ProtoGoldenTicketLeaderboardReward[]? leaderboardRewards { get; set; }
     [Field(13)] public string? eliteLEItemPuzzleIconsV2 { get; set; }
 

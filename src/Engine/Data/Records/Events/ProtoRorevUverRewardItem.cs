@@ -4,7 +4,7 @@ using MarzelMatch.RorevUver;
 /// <summary>The reward of one range of ranks, both ends included.</summary>
 public class ProtoRorevUverRewardItem
 {
-    [Field(1)] public string? rewardId { get; set; }
+    [Field(1), NoEffect("a row needs no name")] public string? rewardId { get; set; }
     [Field(2)] public int bucket { get; set; }
     [Field(3)] public int startRank { get; set; }
     [Field(4)] public int endRank { get; set; }

@@ -3,8 +3,8 @@ using MarzelMatch.Data;
 /// <summary>The tuning of one streak step.</summary>
 public class ProtoTestYourLuckTuningDataItem
 {
-    [Field(1)] public string? tuningId { get; set; }
-    [Field(2)] public int streakNum { get; set; }
+    [Field(1), NoEffect("the id of the whole list is its name")] public string? tuningId { get; set; }
+    [Field(2), NoEffect("sweets count from the first row on")] public int streakNum { get; set; }
     [Field(3)] public float bombProb { get; set; }
     [Field(4)] public int coinCost { get; set; }
     [Field(5)] public KeyValuePair<string, int>[]? rewardInfo { get; set; }

@@ -13,8 +13,8 @@ public partial class ProtoArcadeLevel : ProtoData
     [Field(14), LevelScriptValidator] public string? scriptName { get; set; }
     [Field(30)] public byte[]? avatarBytes { get; set; } // the characters beside the board, as compressed JSON
     [Field(80)] public string? loadingScreenBackground { get; set; }
-    [Field(82)] public string? loadingScreenTitle { get; set; }
-    [Field(84)] public string? loadingScreenTip { get; set; }
+    [Field(82), NoEffect("the doors before a level choose their own words")] public string? loadingScreenTitle { get; set; }
+    [Field(84), NoEffect("the doors before a level choose their own words")] public string? loadingScreenTip { get; set; }
     [Field(86)] public string? BackgroundName { get; set; }
 
     /// <summary>The region that lists this level.</summary>

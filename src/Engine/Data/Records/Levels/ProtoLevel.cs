@@ -6,8 +6,8 @@ public class ProtoLevel : ProtoData
 {
     [Field(2)] public int level { get; set; }
     [Field(3), ProtoValidateNonNegativeInt32] public int xpRequirement { get; set; }
-    [Field(4)] public int desiredMins { get; set; }
-    [Field(5)] public int coinsPerCrown { get; set; }
-    [Field(6)] public int marketItemLevelReveal { get; set; }
-    [Field(7)] public int crateSize { get; set; }
+    [Field(4), NoEffect("only xpRequirement counts")] public int desiredMins { get; set; }
+    [Field(5), NoEffect("only xpRequirement counts")] public int coinsPerCrown { get; set; }
+    [Field(6), NoEffect("only xpRequirement counts")] public int marketItemLevelReveal { get; set; }
+    [Field(7), NoEffect("only xpRequirement counts")] public int crateSize { get; set; }
 }

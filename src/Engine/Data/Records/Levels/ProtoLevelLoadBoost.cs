@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A boost that a level can start with.</summary>
 [ProtoDerivedFromData(601)]
+[NoEffect]
 public class ProtoLevelLoadBoost : ProtoData
 {
     [Field(2)] public string? boostId { get; set; }

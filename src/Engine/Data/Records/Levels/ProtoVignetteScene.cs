@@ -4,6 +4,6 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(270)]
 public class ProtoVignetteScene : ProtoData
 {
-    [Field(10)] public string? sceneFileName { get; set; }
+    [Field(10), NoEffect("content holds the scene")] public string? sceneFileName { get; set; }
     [Field(20)] public byte[]? content { get; set; }
 }

@@ -5,5 +5,5 @@ using MarzelMatch.Data;
 public class ProtoOBMaintenanceBundleInfoData : ProtoData
 {
     [Field(2)] public string? bundleName { get; set; }
-    [Field(3)] public int groupNum { get; set; }
+    [Field(3), NoEffect] public int groupNum { get; set; }
 }

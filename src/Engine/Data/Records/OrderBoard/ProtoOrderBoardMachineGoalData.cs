@@ -4,8 +4,8 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(730)]
 public class ProtoOrderBoardMachineGoalData : ProtoData
 {
-    [Field(2)] public string? machineId { get; set; }
-    [Field(3)] public string? iconName { get; set; }
+    [Field(2), NoEffect("the record's own id is its name")] public string? machineId { get; set; }
+    [Field(3)] public string? iconName { get; set; } // its pictures: -standing, -running, -standing-pencil
     [Field(4)] public int totalGoalCount { get; set; }
     [Field(5)] public string? reward { get; set; }
     [Field(6)] public string? rewardCount { get; set; } // integer as text
@@ -19,7 +19,7 @@ public class ProtoOrderBoardMachineGoalData : ProtoData
     [Field(14)] public string? point4 { get; set; }
     [Field(15)] public string? fruit5 { get; set; }
     [Field(16)] public string? point5 { get; set; }
-    [Field(17)] public string? locMachineNameKey { get; set; }
+    [Field(17), NoEffect("its texts go by its number")] public string? locMachineNameKey { get; set; }
     [Field(18)] public string? goalIcon { get; set; }
     [Field(19)] public string? rewardIcon { get; set; }
 }

@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(757)]
 public class ProtoOrderBoardPowerup : ProtoData
 {
-    [Field(2)] public string? name { get; set; }
+    [Field(2), NoEffect("its texts go by its place in the list")] public string? name { get; set; }
     [Field(3)] public string? powerupId { get; set; }
     [Field(4)] public int gearsRequired { get; set; }
     [Field(5)] public int freePlaysAvailable { get; set; }

@@ -22,17 +22,17 @@ public class ProtoQuest : ProtoData
     [Field(17), DialogPathValidator] public string? completeDialog { get; set; }
     [Field(18), DialogPathValidator] public string? expiringDialog { get; set; }
     [Field(19), DialogPathValidator] public string? expiredDialog { get; set; }
-    [Field(23), IconReferenceValidator] public string? questIcon { get; set; }
-    [Field(24), IconReferenceValidator] public string? giverIcon { get; set; }
-    [Field(25)] public string? giverName { get; set; }
+    [Field(23), IconReferenceValidator, NoEffect] public string? questIcon { get; set; }
+    [Field(24), IconReferenceValidator, NoEffect("a conversation says who speaks, and how")] public string? giverIcon { get; set; }
+    [Field(25), NoEffect("a conversation says who speaks, and how")] public string? giverName { get; set; }
     [Field(26)] public bool autoStart { get; set; }
     [Field(28)] public JXProtoAction[]? onStartActions { get; set; }
     [Field(29)] public JXProtoAction[]? onCompleteActions { get; set; }
     [Field(30)] public bool autoComplete { get; set; }
-    [Field(31)] public string? giverIntroAnimation { get; set; }
-    [Field(32)] public string? giverProgressAnimation { get; set; }
-    [Field(33)] public string? giverCompletionAnimation { get; set; }
-    [Field(34), ProtoIdReferenceValidator(typeof(ProtoSound))] public string? completeSoundId { get; set; }
+    [Field(31), NoEffect("a conversation says who speaks, and how")] public string? giverIntroAnimation { get; set; }
+    [Field(32), NoEffect("a conversation says who speaks, and how")] public string? giverProgressAnimation { get; set; }
+    [Field(33), NoEffect("a conversation says who speaks, and how")] public string? giverCompletionAnimation { get; set; }
+    [Field(34), ProtoIdReferenceValidator(typeof(ProtoSound)), NoEffect("the sheet that ends it has its sound")] public string? completeSoundId { get; set; }
     [Field(35)] public ProtoQuestReward[] rewards { get; set; } = [];
     [Field(36)] public bool doNotSave { get; set; }
 

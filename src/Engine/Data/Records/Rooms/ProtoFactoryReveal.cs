@@ -11,7 +11,7 @@ public class ProtoFactoryReveal : ProtoData
     [Field(6), ProtoIdReferenceValidator(typeof(ProtoQuest))] public string? ftueId { get; set; }
     [Field(7), IconReferenceValidator] public string? completeIcon { get; set; }
     [Field(8)] public FactoryRevealDifficulty difficulty { get; set; }
-    [Field(9)] public bool showPrelevel { get; set; }
+    [Field(9), NoEffect] public bool showPrelevel { get; set; }
     [Field(10), StringReferenceValidator("Dialogs")] public string? completeItemLocKey { get; set; }
     [Field(11), ProtoIdReferenceValidator(typeof(ProtoRegion))] public string? regionIdSwap { get; set; }
     [Field(12)] public bool forceAutopopDialog { get; set; }

@@ -10,7 +10,7 @@ public class ProtoSocketZone : ProtoData
     [Field(5), ProtoIdReferenceValidator(typeof(ProtoQuest))] public string? ftueId { get; set; }
     [Field(6)] public string? iconName { get; set; }
     [Field(7)] public KeyValuePair<string, int>[]? RewardInfo { get; set; }
-    [Field(8)] public int cxpLevel { get; set; }
+    [Field(8), NoEffect] public int cxpLevel { get; set; }
 
     public HashSet<ProtoSocket>? ProtoSockets { get; set; }
 }

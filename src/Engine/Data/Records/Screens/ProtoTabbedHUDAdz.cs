@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>An advertisement in the tabbed menu.</summary>
 [ProtoDerivedFromData(440)]
+[NoEffect]
 public class ProtoTabbedHUDAdz : ProtoData
 {
     [Field(2)] public string? adzPath { get; set; }

@@ -3,6 +3,7 @@ using MarzelMatch.Data;
 
 /// <summary>A value like a setting, but read strictly: a number that is missing or malformed is an error.</summary>
 [ProtoDerivedFromData(227)]
+[NoEffect]
 public class ProtoTuning : ProtoData
 {
     [Field(2)] public string? stringValue { get; set; }

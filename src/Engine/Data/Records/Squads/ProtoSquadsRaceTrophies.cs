@@ -4,6 +4,6 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(746)]
 public class ProtoSquadsRaceTrophies : ProtoData
 {
-    [Field(2)] public int rank { get; set; }
+    [Field(2), NoEffect("the id says the place")] public int rank { get; set; }
     [Field(3)] public int trophiesWon { get; set; }
 }

@@ -12,8 +12,8 @@ public class ProtoInAppPurchase : ProtoData
     [Field(20)] public ProtoExpression? customRequirementsToBeActive { get; set; }
     [Field(21)] public int value { get; set; }
     [Field(22)] public bool trackAsStarterPack { get; set; }
-    [Field(23)] public string? repeatBuyerReplacement { get; set; }
-    [Field(24)] public string? OldPriceFactor { get; set; } // decimal number as text
+    [Field(23), NoEffect("TargetedIAP chooses for those who have bought before")] public string? repeatBuyerReplacement { get; set; }
+    [Field(24), NoEffect("OriginalPrice says what it cost")] public string? OldPriceFactor { get; set; } // decimal number as text
     [Field(25)] public string? OriginalPrice { get; set; } // decimal number as text
     [Field(26)] public string? LocaleKey { get; set; }
 

@@ -13,7 +13,7 @@ public class ProtoInterstitial : ProtoData
     [Field(10)] public ProtoExpression? customRequirementsAfterLoading { get; set; }
     [Field(11)] public ProtoExpression? customRequirementsMap { get; set; }
     [Field(12)] public ProtoExpression? customRequirementsAfterLevelAttempt { get; set; }
-    [Field(13)] public ProtoExpression? customRequirementsForSpecialPop { get; set; }
+    [Field(13), NoEffect("no card comes outside its points")] public ProtoExpression? customRequirementsForSpecialPop { get; set; }
     [Field(14)] public bool saveFirstSeenTime { get; set; }
     [Field(15)] public bool BlockFurtherInterstitials { get; set; }
     [Field(16)] public string? maxViewCountSettingName { get; set; }

@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A mini event's power-up and icon.</summary>
 [ProtoDerivedFromData(490)]
+[NoEffect]
 public class ProtoMiniEvent : ProtoData
 {
     [Field(2), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; }

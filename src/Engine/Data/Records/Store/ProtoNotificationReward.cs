@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A reward granted through a notification.</summary>
 [ProtoDerivedFromData(480)]
+[NoEffect]
 public class ProtoNotificationReward : ProtoData
 {
     [Field(2), IconReferenceValidator] public string? icon { get; set; }

@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>Another game promoted inside this one.</summary>
 [ProtoDerivedFromData(470)]
+[NoEffect]
 public class ProtoPromoGame : ProtoData
 {
     [Field(2)] public string? androidBundleId { get; set; }

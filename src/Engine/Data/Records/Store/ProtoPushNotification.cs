@@ -5,15 +5,15 @@ using MarzelMatch.Data;
 public class ProtoPushNotification : ProtoData
 {
     [Field(2)] public PushNotificationType pushNotificationType { get; set; }
-    [Field(3)] public int developmentTemplateID { get; set; }
-    [Field(4)] public int stagingTemplateID { get; set; }
+    [Field(3), NoEffect("productionTemplateID is used everywhere")] public int developmentTemplateID { get; set; }
+    [Field(4), NoEffect("productionTemplateID is used everywhere")] public int stagingTemplateID { get; set; }
     [Field(5)] public int productionTemplateID { get; set; } // template id used when sending
     [Field(6)] public string? settingId { get; set; } // id of the setting that switches this notification on
-    [Field(7)] public string? trackingData { get; set; }
+    [Field(7), NoEffect("nobody opens the game with a message")] public string? trackingData { get; set; }
     [Field(8)] public string? ClickTrackLaunchReason { get; set; } // launch reason that identifies this notification
-    [Field(9)] public string? ClickTrackChannel { get; set; }
-    [Field(10)] public string? ClickTrackCategory { get; set; }
-    [Field(11)] public string? ClickTrackSubCategory { get; set; }
+    [Field(9), NoEffect("nobody opens the game with a message")] public string? ClickTrackChannel { get; set; }
+    [Field(10), NoEffect("nobody opens the game with a message")] public string? ClickTrackCategory { get; set; }
+    [Field(11), NoEffect("nobody opens the game with a message")] public string? ClickTrackSubCategory { get; set; }
 
     public static ProtoPushNotification? GetPushNotification(PushNotificationType type) =>
         All()?.FirstOrDefault(notification => notification.pushNotificationType == type);

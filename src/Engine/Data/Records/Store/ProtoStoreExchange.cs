@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(540)]
 public class ProtoStoreExchange : ProtoData
 {
-    [Field(2)] public int storePackVariant { get; set; }
+    [Field(2), NoEffect("the setting gold_exchange_ with its id chooses")] public int storePackVariant { get; set; }
     [Field(3)] public string[]? packsForVariants { get; set; }
 
     /// <summary>That of its variant; null when it leads nowhere.</summary>
