@@ -34,9 +34,9 @@ internal static class SoundingThings
         var heard = new List<string>();
         Label asked = null!;
         Column(24, Grid(4, 14,
-            Thing<TriggerSound>("sweet box", static own => own.soundIds = ["SweetBoxOpened"]),
-            Thing<TriggerSound>("woodpecker", static own => (own.soundIds, own.isLooping, own.loopingDelay) = (["RockDestroyed", "FrostBreak"], true, .8f)),
-            Thing<TriggerSound>("good-bye", static own => (own.soundIds, own.playOnAwake, own.playOnDestroy) = (["MachineStarted"], false, true)),
+            Thing<TriggerSound>("sweet box", static own => own.sounds.soundIds = ["SweetBoxOpened"]),
+            Thing<TriggerSound>("woodpecker", static own => own.sounds = new() { soundIds = ["RockDestroyed", "FrostBreak"], isLooping = true, loopingDelay = .8f }),
+            Thing<TriggerSound>("good-bye", static own => (own.playOnAwake, own.sounds) = (false, new() { soundIds = ["MachineStarted"], playOnDestroy = true })),
             Thing<TriggerQueueSound>("one after another", static own => (own._FirstSoundId, own._SecondSoundId) = ("RoomFinished", "GoldArrived")),
             Thing<PlaySoundSequence>("all at once", static own => own.Sounds = [new() { SoundID = "FurnitureBought" }, new() { SoundID = "PikkoSings" }]),
             Thing<Generic3DSoundController>("kettle", static own => own.SoundID = "amb_factory"),

@@ -12,7 +12,6 @@ public static class Debug
     public static event Action<LogLevel, string, Exception?>? Written;
 
     public static void Log(object? message) => Write(LogLevel.Info, message, null);
-    public static void LogWarning(object? message) => Write(LogLevel.Warn, message, null);
     public static void LogError(object? message) => Write(LogLevel.Error, message, null);
 
     /// <summary>Reports an error that was caught, with a word about where.</summary>

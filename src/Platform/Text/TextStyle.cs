@@ -26,9 +26,6 @@ public sealed record TextStyle(string Letters, float Size, Color Color, Color? E
     /// <summary>Below this nobody reads from an armchair.</summary>
     private const float Smallest = 15;
 
-    /// <summary>From one baseline to the next.</summary>
-    public float Leading => Size * 1.3f;
-
     /// <summary>The same letters in another size.</summary>
     public TextStyle Sized(float size) => this with { Size = MathF.Max(Smallest, size) };
 

@@ -27,7 +27,7 @@ public class AnotherDayTests : HomeTest
         var shelf = SocketManager.Instance!.GetSocketObjectById("shelf")!.Object;
         var before = Turned();
         OrvaneUtil.AdvanceCurrentTimeOffset(0, 3, 0, 0);
-        Host.Run(2);
+        Host.Run(61);
         Assert.Equal(90, (before - Turned() + 360) % 360, 1f);
 
         float Turned() => shelf.Find("clock-hour")!.LocalAngles.Z;

@@ -9,11 +9,7 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
 
     private static float Aspect => UiCamera.OfScreens.OrNull()?.Aspect ?? Screen.Aspect;
 
-    public void SetStartingLayout(Vector3 position, Vector3 rotate, Vector3 scale)
-    {
-        _StartingLayout ??= new();
-        (_StartingLayout._position, _StartingLayout._rotate, _StartingLayout._scale) = (position, rotate, scale);
-    }
+    public void SetStartingLayout(Vector3 position, Vector3 rotate, Vector3 scale) => _StartingLayout = new(_StartingLayout?._parent, position, rotate, scale);
 
     public void OnAspectRatioChanged()
     {
@@ -46,9 +42,7 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
         var layout = index < 0 ? null : _xform![index];
         var parent = layout == null ? start._parent : layout._parent;
         if (parent.Exists() && parent != Object.Parent) Object.SetParent(parent);
-        Object.LocalPosition = start._position + Flat(layout?._offset);
-        Object.LocalAngles = start._rotate + Flat(layout?._rotate);
-        Object.LocalScale = start._scale + Flat(layout?._scale);
+        new OriginalLayout(parent, start._position + Flat(layout?._offset), start._rotate + Flat(layout?._rotate), start._scale + Flat(layout?._scale)).Place(Object);
     }
 
     protected override void OnFirstRun()
@@ -60,8 +54,7 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
         }
 
         if (_StartingLayout != null) return;
-        SetStartingLayout(Object.LocalPosition, Object.LocalAngles, Object.LocalScale);
-        _StartingLayout!._parent = Object.Parent;
+        _StartingLayout = OriginalLayout.Of(Object);
         OnAspectRatioChanged();
     }
 
@@ -73,4 +66,15 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
     private static decimal Hundredths(float ratio) => Math.Round((decimal)ratio, 2, MidpointRounding.AwayFromZero);
 
     private static Vector3 Flat(Vector3? by) => by is { } some ? some with { Z = 0 } : Vector3.Zero;
+
+    /// <summary>A layout for screens of certain proportions, added to the one that the object began with.</summary>
+    public class LandscapeTransform
+    {
+        public Vector2 _aspectRatio;
+        public Vector3 _offset;
+        public Vector3 _rotate;
+        public Vector3 _scale;
+        public SceneObject? _parent;
+        public bool _hasNotch;
+    }
 }

@@ -5,7 +5,7 @@ public sealed class GoldenTicketMOTDDialog : ModalDialog, IHidesHud, IAsks<bool>
 {
     public Element Layout() => EventAbout.Layout("violet", Say("GoldenTicket_Title"), Say("GoldenTicket_Story"), Street(), [("fair-ticket", Say("GoldenTicket_Info1")), ("heart", Say("GoldenTicket_Info2")), ("event-lanterns", Say("GoldenTicket_Info3_V2"))],
         Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", "1").Named("Enter").OnEnter().Answers(true, countedAs: "begin")).CanClose(countedAs: "close")
-        .Add<TriggerSound>(static sound => sound.soundIds = ["GoldenTicketRegionEnter"]);
+        .Add<TriggerSound>(static sound => sound.sounds.soundIds = ["GoldenTicketRegionEnter"]);
 
     public override void Setup(object?[] setupArgs)
     {

@@ -29,7 +29,7 @@ internal static class SocketItemTemplates
         {
             thing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.SortingOrder) = (PictureAtlas.Find(picture), RoomSpace.ThingOrder));
             thing.Add<ColoredIn>();
-            ClockHands.BuildInto(thing, picture);
+            PaintedClock.BuildInto(thing, picture);
             if (_hanging.Any(name => picture.StartsWith(name, StringComparison.Ordinal))) thing.Add<SineController>(Sway);
             thing.Add<SocketAccent>(accent => accent.data = new() { SpeedFromCenter = 0, AnimationCurves = stands ? SetDown() : PressIn() });
         });
