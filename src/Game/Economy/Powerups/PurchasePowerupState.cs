@@ -88,7 +88,7 @@ public class PurchasePowerupState : JXGameState
         var mode = _isPreLevel ? GamePowerupManager.PurchaseMode.PreLevel : GamePowerupManager.PurchaseMode.InGame;
         if (!powerups.PurchasePowerup(powerupID, mode, new() { ["econ_family"] = Level })) return;
         GameNotifications.RaisePowerupPurchased();
-        if (_isPreLevel) PrelevelPowerupManager.Instance.OrNull()?.JustBought = powerupID;
+        if (_isPreLevel) PrelevelPowerupManager.Instance.OrNull()?.Wanted.Add(powerupID);
         if (_isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { } prelevel && prelevel.FtueStepsQueue.TryPeek(out var step) && step == FirstPurchaseStep)
         {
             prelevel.HasSeenPurchaseFtue = true;

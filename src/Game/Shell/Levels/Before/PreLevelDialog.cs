@@ -44,7 +44,7 @@ public partial class PreLevelDialog : Component
         if (level == null) return;
         Level = level;
         RackDef = LevelNodesBarState.BuildRackDef(level);
-        PrelevelPowerupManager.Instance.OrNull()?.ActivatedPrelevelPowerupIds.Clear();
+        PrelevelPowerupManager.Instance.OrNull()?.BeginChoice(level);
         var (isBonus, isHard) = (RackDef is { IsBonusLevel: true }, RackDef is { IsHardLevel: true });
         var model = Get<PreLevelViewModel>()!;
         model.Initialize(null, [isLocked, isBonus, JumpOf(level, isLocked, isBonus), 0, GetLevelName(), level.levelNum, isHard]);

@@ -47,7 +47,7 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
         Manager.CacheLevelNumber(_level);
         LevelUnlock = Manager.LevelUnlockDict.TryGetValue(Id, out var unlock) ? unlock : 0;
         Decide();
-        TakeWhatWasBought();
+        TakeIfWanted();
     }
 
     /// <summary>A tap on the cell.</summary>
@@ -78,15 +78,14 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
     {
         if (!this.Exists() || powerupId != Id) return;
         Decide();
-        TakeWhatWasBought();
+        TakeIfWanted();
         Get<PrelevelPowerupCell>()?.Celebrate();
     }
 
-    /// <summary>Whoever buys it here wants it now. While he is shown how to choose one, he does that himself.</summary>
-    private void TakeWhatWasBought()
+    /// <summary>Whoever has bought it here wants it now. While he is shown how to choose one, he does that himself.</summary>
+    private void TakeIfWanted()
     {
-        if (Manager.OrNull() is not { } manager || manager.JustBought != Id) return;
-        manager.JustBought = null;
+        if (Manager.OrNull()?.Wanted.Remove(Id) != true) return;
         if (_state == PrelevelPowerupState.AVAILABLE && !IsPointedTo) Select();
     }
 

@@ -14,6 +14,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     private static PrelevelPowerupManager? _instance;
 
+    private string? _chosenFor;
+
     /// <summary>Another dialog covers the one before the level (false), or has gone again.</summary>
     public static event Action<bool>? OnPrelevelPowerupBuyDialog;
     public static void EventPrelevelPowerupBuyDialog(bool show) => OnPrelevelPowerupBuyDialog.Tell(show);
@@ -49,8 +51,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>The level that the open dialog is about.</summary>
     public int _cachedLevelNumber { get; private set; }
 
-    /// <summary>It was bought or given for the level that is to come, and its cell doesn't know of it yet.</summary>
-    public string? JustBought { get; set; }
+    /// <summary>Bought, given or chosen for the level that is to come, and their cells don't know of it yet.</summary>
+    public HashSet<string> Wanted { get; } = [];
 
     public bool QueueEocPrelevelDialog { get; set; }
 
@@ -173,7 +175,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         {
             HasSeenPurchaseFtue = true; // this is the present
             GamePowerupManager.Instance.OrNull()?.AwardPowerup(FirstHelper, PrelevelPowerUpFtueCount, "DisableFTUE");
-            JustBought = FirstHelper; // its sheet says "Take it along"
+            Wanted.Add(FirstHelper); // its sheet says "Take it along"
             OpenIntroDialog();
         }
     }
@@ -194,6 +196,14 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
             if (LevelUnlockDict.ContainsKey(id)) LevelUnlockDict[id] = UnlockForAllLevel;
     }
 
+    /// <summary>A sheet lets the player choose for that level. Who only went to see about a life, or about gold, finds there what he had chosen.</summary>
+    public void BeginChoice(ProtoArcadeLevel? level)
+    {
+        if (level?.name == _chosenFor) Wanted.UnionWith(ActivatedPrelevelPowerupIds);
+        ActivatedPrelevelPowerupIds.Clear();
+        _chosenFor = level?.name;
+    }
+
     public void SetupLevelLoadPrelevelBoosts(LevelLoadParameters lvlParams, ProtoArcadeLevel? level)
     {
         if (GetActivatedPrelevelPowerups(level) is { Count: > 0 } powerups) lvlParams.SetLevelLoadPrelevelPowerupBoost(powerups, level!.Kind.IsOnTheWay ? "pre_level" : level.Kind.Id);
@@ -208,6 +218,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         if (GameProgressManager.Instance.OrNull() is { } progress) progress.activatedPreLevelPowerUps = [.. ActivatedPrelevelPowerupIds];
         ActivatedPrelevelPowerupIds.Clear();
         WatchToEarnPrelevelPowerupIds.Clear();
+        Wanted.Clear();
         return powerups;
     }
 

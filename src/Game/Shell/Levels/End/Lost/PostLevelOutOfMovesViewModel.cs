@@ -67,7 +67,7 @@ public class PostLevelOutOfMovesViewModel : ViewModelBase
         WhichLifeType = GameLivesManager.Instance.OrNull()?.AreLivesFull() == true ? LifeType.Unlimited : LifeType.Regular;
         ButtonState = IsBonusLevel ? PostLevelButtonState.Reveal : PostLevelButtonState.Regular;
         TrackStatForBoostReminder("view");
-        PrelevelPowerupManager.Instance.OrNull()?.ActivatedPrelevelPowerupIds.Clear();
+        PrelevelPowerupManager.Instance.OrNull()?.BeginChoice(rackDef.Level);
         NotifyAllPropertiesChanged();
     }
 
