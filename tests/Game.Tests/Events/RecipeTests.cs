@@ -101,6 +101,25 @@ public class RecipeTests : SyncTest
         Assert.Equal((true, 2), (Boxes.IsEndlessMode, Recipes.GetRewardsForTier(2)[0].Quantity)); // the bar
     }
 
+    /// <summary>Also when the game ended before he could hear it; and then not again.</summary>
+    [Fact]
+    public void WhenAllBoxesAreFullHeHearsItOnce()
+    {
+        Begin(AllLevels);
+        foreach (var sweet in EOCBoxManager.GetAllItems()) Boxes.Claim(sweet);
+        foreach (var box in EOCBoxManager.Boxes) Boxes.SetRewarded(box);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin();
+        Recipes.OpenMainDialog();
+        Host.Run(60);
+        Assert.True(World.Get<EOCEndlessModeDialog>().Exists());
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin();
+        Recipes.OpenMainDialog();
+        Host.Run(60);
+        Assert.False(World.Get<EOCEndlessModeDialog>().Exists());
+    }
+
     /// <summary>However long he was away. What is done and not yet tasted waits for him.</summary>
     [Theory]
     [InlineData(2, 7, RecipeState.Rollover, 0)]

@@ -16,11 +16,23 @@ public sealed partial class EndOfContentFeatureManager
     public void LogEOCDialogStats(string kingdom, string phylum) =>
         StatManager.TrackCount("dialog", kingdom, phylum, $"{RecipeProgressManager.CurrentTier}", BoxManager.ActiveItem?.Id ?? "", $"{LevelNumber}", "", 1);
 
-    /// <summary>The pots, or what comes before them: that there is a recipe book, that a page was turned, a box that is full, and that it must cool.</summary>
+    /// <summary>The pots, or what comes before them: that there is a recipe book, that a page was turned, a box that is full, or all of them, and that it must cool.</summary>
     public void OpenMainDialog()
     {
         if (!GameHelper.GenericOnlineCheck()) return;
-        if (BoxManager.FullBox is { } box) OpenThen(new EOCBoxRewardDialog(box, GetRewardsForBox()));
+        if (BoxManager.FullBox is { } box)
+        {
+            StatManager.TrackCount("dialog", "end_of_content_box_reward", "view", "", box.Id, $"{LevelNumber}", 1);
+            OpenThen(new EOCBoxRewardDialog(box, GetRewardsForBox()));
+        }
+        else if (BoxManager.IsEndlessMode && _endlessBoxes != EOCBoxManager.Boxes.Count)
+        {
+            _endlessBoxes = EOCBoxManager.Boxes.Count;
+            JXGameManager.RequestSaveUserBlob();
+            StatManager.TrackMilestone("EOC_Endless_mode_start", "1");
+            LogEOCDialogStats("end_of_content_endless", "view");
+            OpenThen(new EOCEndlessModeDialog());
+        }
         else if (State == RecipeState.Rollover)
         {
             RecipeProgressManager.IsWeekOver = false;
@@ -97,25 +109,10 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>The course is done. When it was the last, there is a sweet, and he sees it go into its box.</summary>
     public async void OpenTierReward()
     {
-        var (sweet, wasEndless) = (RecipeProgressManager.IsInLastTier ? BoxManager.ActiveItem : null, BoxManager.IsEndlessMode);
-        await Dialogs.Open(new EOCTierRewardDialog(RecipeProgressManager.CurrentTier, GetRewardsForTier(RecipeProgressManager.CurrentTier), wasEndless ? null : sweet));
+        var sweet = RecipeProgressManager.IsInLastTier && !BoxManager.IsEndlessMode ? BoxManager.ActiveItem : null;
+        await Dialogs.Open(new EOCTierRewardDialog(RecipeProgressManager.CurrentTier, GetRewardsForTier(RecipeProgressManager.CurrentTier), sweet));
         if (!this.Exists()) return;
         if (BoxManager.GetNextItemToClaim() != null) await LookAtBoxes();
-        if (!this.Exists()) return;
-        if (BoxManager.FullBox is { } box)
-        {
-            StatManager.TrackCount("dialog", "end_of_content_box_reward", "view", "", box.Id, $"{LevelNumber}", 1);
-            await Dialogs.Open(new EOCBoxRewardDialog(box, GetRewardsForBox()));
-        }
-
-        if (!wasEndless && BoxManager.IsEndlessMode)
-        {
-            StatManager.TrackMilestone("EOC_Endless_mode_start", "1");
-            LogEOCDialogStats("end_of_content_endless", "view");
-            await Dialogs.Open(new EOCEndlessModeDialog());
-            StatManager.TrackCount("dialog", "end_of_content_endless", "click", BoxManager.GetActiveBox()?.Id ?? "", "", "", "", 1);
-        }
-
         if (this.Exists()) QueueMainDialog();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     private const string WeekReminder = "eoc_reset";
     private const int SecondsAfterWeek = 93600;
 
-    private const string SweetKey = "sweet";
+    private const string SweetKey = "sweet", EndlessKey = "EndlessBoxes";
 
     /// <summary>Pots of other weeks: a wrong clock may have turned the page of one that goes on.</summary>
     private readonly EarlierParts _earlier = new();
@@ -18,6 +18,9 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
 
     /// <summary>He has heard that the boats race now, and nobody cooks.</summary>
     private bool _knowsOfRace;
+
+    /// <summary>He has heard that so many boxes are full, and that nothing new comes into them.</summary>
+    private int _endlessBoxes;
 
     public EOCRecipeProgressManager RecipeProgressManager { get; } = new();
     public EOCBoxManager BoxManager { get; } = new();
@@ -60,7 +63,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     {
         var section = new BlobSaveDictionary
         {
-            { "HasSeenInfo", _seenInfoDialog }, { "KnowsOfRace", _knowsOfRace }, { "CurrentWeekLevelNumber", LevelNumber },
+            { "HasSeenInfo", _seenInfoDialog }, { "KnowsOfRace", _knowsOfRace }, { EndlessKey, _endlessBoxes }, { "CurrentWeekLevelNumber", LevelNumber },
             { "RecipeProgressManager", RecipeProgressManager.GetBlobDataToSave() }, { "CollectionBoxManager", BoxManager.GetBlobDataToSave() },
         };
         _earlier.Save(section);
@@ -74,6 +77,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
         LevelNumber = OrvaneUtil.GetOrDefault(data, "CurrentWeekLevelNumber", 0);
         RecipeProgressManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "RecipeProgressManager") ?? []);
         BoxManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "CollectionBoxManager") ?? []);
+        _endlessBoxes = OrvaneUtil.GetOrDefault(data, EndlessKey, BoxManager.IsEndlessMode ? EOCBoxManager.Boxes.Count : 0);
         _earlier.Restore(data);
     }
 
