@@ -70,6 +70,7 @@ public partial class OrderBoardProgressManager
     /// <summary>What a level brings besides its chest: a drawing, and places where the workshop is known now.</summary>
     private IEnumerator ShowNews(ProtoOrderBoardMilestoneRewardData level)
     {
+        UpdateCurrentGroup();
         if (level.machineId is { Length: > 0 } machine) yield return Dialogs.Queue(new OrderBoardMachineDialog(machine));
         if (!PendingInfluenceAnimation) yield break;
         if (level.region is { Length: > 0 } region) yield return Dialogs.Queue(new OrderBoardTerritoryDialog(region));
