@@ -4,11 +4,13 @@ namespace CoreRack;
 [TemplateBook]
 public static class BoardTexts
 {
+    /// <summary>Above the HUD, below every dialog.</summary>
+    public const int Foremost = 95;
+
     private const string Folder = "UITemplateFolder/BoardTexts/";
     private const string Medium = Folder + "MediumImpactText";
     private const string Crate = Folder + "CrateText";
     private const string Hero = Folder + "HeroModeText";
-    private const int Foremost = 95; // above the HUD, below every dialog
 
     private static readonly Color _shadow = Color.Hex("3A264A90");
 

@@ -49,6 +49,6 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
         yield return Wait.Seconds(2.4f);
         ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_joined", "view", ZuzuvevedezUrizivFeatureManager.GetTeamName(team));
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        contest.OpenPreLevelDialog();
+        contest.OpenMainDialog();
     }
 }
