@@ -83,6 +83,25 @@ public class BeaconClientTests : TogetherTest
         Assert.False(client.IsConnected);
     }
 
+    /// <summary>Whoever finds nobody there tries again only after a while, or all players together would keep a server down.</summary>
+    [Fact]
+    public void ALineThatCantBeOpenedIsTriedAgainLater()
+    {
+        var tries = 0;
+        var client = Connect((_, end) =>
+        {
+            if (++tries > 1) end();
+            return (_sent.Add, static () => { });
+        });
+        client.Connect();
+        client.ForceReconnect();
+        for (var i = 0; i < 5; i++) _beats.Beat();
+        Assert.Equal(2, tries);
+        MoveClock(60);
+        _beats.Beat();
+        Assert.Equal(3, tries);
+    }
+
     [Fact]
     public void AClockThatIsSetBackDoesntSilenceTheLine()
     {
