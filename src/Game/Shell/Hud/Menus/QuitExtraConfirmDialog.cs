@@ -12,8 +12,8 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
 
     public Element Layout() => Dialog("rose", Say("QuitExtraConfirmDialog_Title"), Column(
         16, Space(Width, 14), Row(Gap).Named("Events"),
-        Button("green", Say("PauseDialog_Continue"), 260, 72).OnEnter().Answers("CLOSE"),
-        Button("white", Say("DesperateBuy_Stop"), 200).Answers("QUIT")), 560);
+        Button("green", Say("PauseDialog_Continue"), 260, 72).Named("PlayOn").OnEnter().Answers("CLOSE"),
+        Button("white", Say("DesperateBuy_Stop"), 200).Named("Stop").Answers("QUIT")), 560);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (Result, Clicked, flags.CloseDialogInEngine, flags.ReportDialogDismissed) = ("CLOSE", true, true, true);
 
