@@ -4,7 +4,7 @@ using Stage;
 
 namespace Gallery;
 
-/// <summary>Animations that do something: each thing goes round from "Sits" to "Jumps", and what stands below it happens on the way.</summary>
+/// <summary>Animations that do something: each animal goes round from "Sits" to "Jumps", and what stands below it happens on the way.</summary>
 [TemplateBook]
 internal static class Animations
 {
@@ -13,32 +13,32 @@ internal static class Animations
     private static void Build()
     {
         var shelf = new Shelf(columns: 7);
-        shelf.Add(nameof(SetRandomTriggerBehavior), static thing => Jumper(thing, "2980B9", [new SetRandomTriggerBehavior { Triggers = ["High", "Spin"], Probabilities = [2, 1], NoTriggerProbability = 1 }]));
-        shelf.Add(nameof(WaitSetTriggerBehavior), static thing =>
-            Jumper(thing, "27AE60", [new WaitSetTriggerBehavior { WaitFor = WaitSetTriggerBehavior.Option.LOOPS, HowMany = 3, Trigger = "High", FloatCounterParameter = "rounds" }]));
-        shelf.Add(nameof(SetBoolBehavior), static thing =>
+        shelf.Add("Chance says how it jumps", static thing => Jumper(thing, "frog", [new SetRandomTriggerBehavior { Triggers = ["High", "Spin"], Probabilities = [2, 1], NoTriggerProbability = 1 }]));
+        shelf.Add("Each third jump is a high one", static thing =>
+            Jumper(thing, "rabbit", [new WaitSetTriggerBehavior { WaitFor = WaitSetTriggerBehavior.Option.LOOPS, HowMany = 3, Trigger = "High", FloatCounterParameter = "rounds" }]));
+        shelf.Add("Each jump turns the light on or off", static thing =>
         {
-            var lamp = thing.Show(Paint.Spot, "F1C40F", .8f, new(.8f, .5f, 0));
-            var animator = Jumper(thing, "C0392B", [new SetBoolBehavior { ParameterName = "lit", Value = SetBoolBehavior.Option.Toggle }]);
+            var lamp = Lamp(thing);
+            var animator = Jumper(thing, "fox", [new SetBoolBehavior { ParameterName = "lit", Value = SetBoolBehavior.Option.Toggle }]);
             thing.Every(.1f, () => lamp.IsActive = animator.GetBool("lit"));
         });
-        shelf.Add(nameof(TargetAnimatorTriggerListener), static thing =>
+        shelf.Add("One jumps, the other follows", static thing =>
         {
             var other = thing.AddChild("Other");
-            other.LocalPosition = new(.8f, 0, 0);
-            var follower = Jumper(other, "8E44AD", []);
-            Jumper(thing, "2980B9", [new SendAnimationEventBehavior { messageParams = new(nameof(TargetAnimatorTriggerListener.SendTriggerToTargetAnimator), -1, 0, "High") }]);
+            other.LocalPosition = new(.9f, 0, 0);
+            var follower = Jumper(other, "duck", []);
+            Jumper(thing, "dog", [new SendAnimationEventBehavior { messageParams = new(nameof(TargetAnimatorTriggerListener.SendTriggerToTargetAnimator), -1, 0, "High") }]);
             thing.Add<TargetAnimatorTriggerListener>(own => own.AddAnimator(follower));
         });
-        shelf.Add(nameof(AttachParticle), static thing =>
+        shelf.Add("Sparks whenever it comes", static thing =>
         {
-            var box = thing.Show(Paint.Frame, "E67E22");
+            var box = thing.Show("gift");
             box.Add<AttachParticle>(static own => (own.Prefab, own.StartColorOverrides) = (_sparks, [new("Sparks", Color.Hex("C0392B"))]));
             thing.Every(1.5f, () => box.IsActive = !box.IsActive);
         });
-        shelf.Add(nameof(ParticleAnimationTrigger), static thing =>
+        shelf.Add("Sparks where the hammer strikes", static thing =>
         {
-            thing.Show(Paint.Arrow, "16A085").Name = "Box";
+            thing.Show("hammer").Name = "Box";
             thing.Add<ClipPlayer>(static clips =>
             {
                 clips.Clips.Add(new Clip("Hammer", 1, true).Turn("Box", (0, 0), (.4f, 60), (.5f, -40), (1, 0)));
@@ -47,16 +47,16 @@ internal static class Animations
             var sparks = _sparks.Copy(thing).Get<ParticleSystem>()!;
             thing.Add<ParticleAnimationTrigger>(own => (own.triggerAnim, own.triggerPoint, own.fxToTrigger) = ("Hammer", .5f, sparks));
         });
-        shelf.Add(nameof(DestroyOnAnimState), static thing => thing.Every(2, () =>
+        shelf.Add("Is gone when it should jump", static thing => thing.Every(2, () =>
         {
             var guest = thing.AddChild("Guest");
-            Jumper(guest, "F39C12", []);
+            Jumper(guest, "mouse", []);
             guest.Add<DestroyOnAnimState>(static own => own.animStateNames = ["Jumps"]);
         }));
-        shelf.Add(nameof(SelfDisableOnComplete), static thing =>
+        shelf.Add("Comes, stays a moment, and goes", static thing =>
         {
             var sign = thing.AddChild("Sign");
-            sign.Show(Paint.Frame, "8E44AD").Name = "Box";
+            sign.Show("sticker-sunflower").Name = "Box";
             var player = sign.Add<ClipPlayer>(static clips =>
             {
                 clips.Clips.Add(new Clip("Come", .8f).Scale("Box", (0, .1f), (.5f, 1.2f), (.8f, 1)));
@@ -65,35 +65,35 @@ internal static class Animations
             sign.Add<SelfDisableOnComplete>(own => (own.ReferenceAnim, own.AnimName, own.WaitforSec) = (player, "Come", .6f));
             thing.Every(2.5f, () => sign.IsActive = true);
         });
-        shelf.Add(nameof(DelayedAnimatorTrigger), static thing => thing.Every(3, () =>
+        shelf.Add("Comes, and jumps a second later", static thing => thing.Every(3, () =>
         {
             foreach (var old in thing.Children.ToArray()) old.Destroy();
             var late = thing.AddChild("Late");
-            var animator = Jumper(late, "C0392B", []);
+            var animator = Jumper(late, "cat", []);
             late.Add<DelayedAnimatorTrigger>(own => (own.animator, own.Delay, own.Trigger) = (animator, 1, "High"));
         }));
-        shelf.Add(nameof(AnimatorWatchdog), static thing => thing.Every(3, () =>
+        shelf.Add("Goes if its animation never begins", static thing => thing.Every(3, () =>
         {
-            var stuck = thing.Show(Paint.Arrow, "7F8C8D"); // an effect whose animation never began
+            var stuck = thing.Show("sticker-winter-rose"); // an effect whose animation never began
             stuck.Add<AnimatorWatchdog>();
         }));
-        shelf.Add(nameof(AttachPropBehavior), static thing =>
+        shelf.Add("Wears something while it jumps", static thing =>
         {
             thing.Add<AnimationEventHelper>();
-            Jumper(thing, "16A085", [new AttachPropBehavior { PropName = "hat", PropBone = "Box", Prefab = _hat, PositionOffset = new(0, .75f, -1) }, new RemovePropBehavior { PropName = "hat" }]);
+            Jumper(thing, "pig", [new AttachPropBehavior { PropName = "hat", PropBone = "Box", Prefab = _hat, PositionOffset = new(0, .6f, -1) }, new RemovePropBehavior { PropName = "hat" }]);
         });
-        shelf.Add(nameof(VJEventFire), static thing =>
+        shelf.Add("Tells others while it jumps", static thing =>
         {
-            var lamp = thing.Show(Paint.Spot, "F1C40F", .8f, new(.8f, .7f, 0));
+            var lamp = Lamp(thing);
             lamp.IsActive = false;
             var heard = thing.Add<EventComponent>();
             heard.AddListener(VJAnimationEvent.ANIMATION_BEGIN_EVENT, _ => lamp.IsActive = true);
             heard.AddListener(VJAnimationEvent.ANIMATION_END_EVENT, _ => lamp.IsActive = false);
-            Jumper(thing, "2980B9", [new VJEventFire(), new VJEventFire { When = TimedStateBehavior.TransitionType.OnExit, Type = VJEventFire.EventType.AnimationEnd }]);
+            Jumper(thing, "owl", [new VJEventFire(), new VJEventFire { When = TimedStateBehavior.TransitionType.OnExit, Type = VJEventFire.EventType.AnimationEnd }]);
         });
-        shelf.Add(nameof(AnimSpeedScale), static thing =>
+        shelf.Add("As fast as asked, whatever its clip", static thing =>
         {
-            thing.Show(Paint.Arrow, "8E44AD").Name = "Box";
+            thing.Show("mill-wheel").Name = "Box";
             thing.Add<ClipPlayer>(static clips =>
             {
                 clips.Clips.Add(new Clip("Turn", 8, true).Turn("Box", (0, 0), (8, 360))); // slow by itself
@@ -101,15 +101,15 @@ internal static class Animations
             });
             thing.Add<AnimSpeedScale>(static own => own.AnimToScale = "Turn");
         });
-        shelf.Add(nameof(DisableSelfBehavior), static thing =>
+        shelf.Add("Hides in the middle of its jump", static thing =>
         {
             var guest = thing.AddChild("Guest");
-            Jumper(guest, "D35400", [new DisableSelfBehavior { When = TimedStateBehavior.TransitionType.AfterDelay, DisableDelay = .4f }]);
+            Jumper(guest, "hedgehog", [new DisableSelfBehavior { When = TimedStateBehavior.TransitionType.AfterDelay, DisableDelay = .4f }]);
             thing.Every(2, () => guest.IsActive = true);
         });
     }
 
-    private static readonly Template _hat = new("Gallery/Hat", static root => root.Show(Paint.Spot, "C0392B", .5f));
+    private static readonly Template _hat = new("Gallery/Hat", static root => root.Show("crown", .4f));
 
     private static readonly Template _sparks = new("Gallery/Sparks", static root => root.AddChild("Sparks").Add<ParticleSystem>(static p =>
     {
@@ -118,9 +118,11 @@ internal static class Animations
         p.PlaysAtOnce = true;
     }));
 
-    private static Animator Jumper(SceneObject thing, string color, StateBehavior[] behaviors)
+    private static SceneObject Lamp(SceneObject thing) => thing.Show("fair-lamp-lit", .6f, new(.7f, .7f, 0));
+
+    private static Animator Jumper(SceneObject thing, string animal, StateBehavior[] behaviors)
     {
-        thing.Show(Paint.Frame, color, .8f).Name = "Box";
+        thing.Show(animal).Name = "Box";
         return thing.Add<Animator>(animator => animator.Table = new AnimatorTable(
                 new("Sits", new Clip("Sits", .5f).Scale("Box", (0, .8f), (.25f, .84f), (.5f, .8f)), "Jumps"),
                 new("Jumps", new Clip("Jumps", .5f).Move("Box", (0, 0, 0), (.25f, 0, .25f), (.5f, 0, 0)), "Sits", Behaviors: behaviors),

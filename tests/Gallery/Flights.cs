@@ -15,7 +15,7 @@ internal static class Flights
         var shelf = new Shelf(Color.Hex("DDE6E1"));
         GameProtoDatabase.AddPackagedFiles(); // how high and how long it flies
         new SceneObject("Data").Add<GameProtoDatabase>();
-        shelf.Add(nameof(EffectLightningBoltPool), static thing =>
+        shelf.Add("Bolts between two places", static thing =>
         {
             var (from, to) = (new Vector3(-1.2f, -.5f, -1), new Vector3(1.2f, .8f, -1));
             thing.Show(Paint.Spot, "C0392B", .5f, from);
@@ -27,26 +27,26 @@ internal static class Flights
                 bolts.Fire();
             });
         });
-        shelf.Add(nameof(RackItem_TellmarHandFly), static thing => thing.Every(.9f, () =>
+        shelf.Add("Thrown in a high bow", static thing => thing.Every(.9f, () =>
         {
             var hand = thing.AddChild("Fly").AddChild("Thrown");
             var (ball, shadow) = (hand.Show(Paint.Arrow, "8E44AD", .5f), hand.Show(Paint.Spot, "000000", .6f));
             hand.Add<RackItem_TellmarHandFly>(own => (own.projectile, own.shadow) = (ball, shadow)).PreStart(new(-1.3f, -.5f), new(1.3f, -.2f));
         }));
-        shelf.Add(nameof(RackItem_SpriteTrail), static thing =>
+        shelf.Add("Leaves fading copies behind", static thing =>
         {
             var runner = thing.Show(Paint.Frame, "27AE60", .5f, new(-1.2f, 0, 0));
             runner.Add<RackItem_SpriteTrail>().Init(.08f, .5f);
             runner.MoveTo(new Vector3(1.2f, 0, 0), 1).With(Ease.InOutSine).Repeat(toAndFro: true);
         });
-        shelf.Add(nameof(EffectProjectile), static thing => thing.Every(1.6f, () =>
+        shelf.Add("Larger in mid-air", static thing => thing.Every(1.6f, () =>
         {
             var orb = Templates.Copy("RackArt/Effects/SplitterMarker_Fly", thing);
             var flight = orb.Add<EffectProjectile>();
             flight.DestroyObjectAtEnd = true;
             flight.Init(new(-1.3f, -.5f, 0), new(1.3f, 0, 0), null, 1.2f, 1.5f, null, 1, null);
         }));
-        shelf.Add(nameof(RainbowTrail), static thing =>
+        shelf.Add("A trail beside a piece", static thing =>
         {
             var piece = thing.Show(Paint.Spot, "E67E22", .5f);
             Vector3[] way = [new(-1, 0, 0), new(0, .8f, 0), new(1, 0, 0), new(0, -.6f, 0)];
@@ -55,7 +55,7 @@ internal static class Flights
             trail.Add<TrailRenderer>(static t => (t.StartWidth, t.StartColor) = (.3f, Color.Hex("9B59B6")));
             trail.Add<RainbowTrail>(own => own.targetGO = piece);
         });
-        foreach (var (name, template) in ((string, string)[])[("orb of a basket", "RackItem_Barrel_Fly"), ("drop of paint", "RackItem_Paint_Fly"), ("shovel", "BoxingGlove")])
+        foreach (var (name, template) in ((string, string)[])[("The orb of a basket", "RackItem_Barrel_Fly"), ("A drop of paint", "RackItem_Paint_Fly"), ("A shovel", "BoxingGlove")])
         {
             shelf.Add(name, thing => thing.Every(2.5f, () =>
             {

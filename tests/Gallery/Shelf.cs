@@ -4,7 +4,7 @@ using Stage;
 
 namespace Gallery;
 
-/// <summary>Components side by side, each with its name below it. The board's clock runs, too.</summary>
+/// <summary>Components side by side, each above what it is for. The board's clock runs, too.</summary>
 internal sealed class Shelf
 {
     private const float AllWidth = 17;
@@ -31,12 +31,12 @@ internal sealed class Shelf
     }
 
     /// <summary>A place of its own for a component, and for whatever it needs around it.</summary>
-    public SceneObject Add(string name, Action<SceneObject> fill)
+    public SceneObject Add(string use, Action<SceneObject> fill)
     {
         var place = new Vector3((_count % _columns - (_columns - 1) / 2f) * _width, Top - _count / _columns * Height, 0);
         _count++;
-        Ui.Text(name, TextStyle.Note).With<Label>(label => label.Width = (_width - .2f) * Units).Loose().Build(_screen).LocalPosition = (place - new Vector3(0, NameBelow, 0)) * Units;
-        return Templates.Build(name, thing =>
+        Ui.Text(use, TextStyle.Note).Shape(box => box.MostWidth = (_width - .2f) * Units).Build(_screen).LocalPosition = (place - new Vector3(0, NameBelow, 0)) * Units;
+        return Templates.Build(use, thing =>
         {
             thing.LocalPosition = place;
             fill(thing);
@@ -53,6 +53,17 @@ internal static class ShelfThings
         (shown.LocalPosition, shown.LocalScale) = (place, new Vector3(size));
         shown.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Color, sprite.PerUnit) = (picture, Color.Hex(color), 64));
         return shown;
+    }
+
+    /// <summary>One of the game's pictures, so high.</summary>
+    public static SceneObject Show(this SceneObject thing, string picture, float height = 1, Vector3 place = default)
+    {
+        var found = PictureAtlas.Find(picture);
+        return thing.AddChild(picture, shown =>
+        {
+            shown.LocalPosition = place;
+            shown.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.PerUnit) = (found, found.Height / height));
+        });
     }
 
     /// <summary>Again and again, as if somebody asked for it.</summary>

@@ -13,7 +13,7 @@ internal static class Swarms
     private static void Build()
     {
         var shelf = new Shelf(Color.Hex("3B2F4A"));
-        shelf.Add(nameof(HoseParticleManager), static thing =>
+        shelf.Add("A jet, now long, now short", static thing =>
         {
             thing.AddChild("Hose", static hose =>
             {
@@ -22,26 +22,26 @@ internal static class Swarms
                 hose.Add<HoseParticleManager>(static own => (own.minLifetime, own.maxLifetime, own.cycleTime) = (.3f, 1, 12));
             });
         });
-        shelf.Add(nameof(ParticleReColor), static thing =>
+        shelf.Add("Effects in another colour", static thing =>
         {
             thing.AddChild("Any", static p => Fountain(p));
             thing.Add<ParticleReColor>(static own => own.ParticleColor = Color.Hex("82E0AA"));
         });
-        shelf.Add(nameof(ParticleSystemSetStartColor), static thing =>
+        shelf.Add("One of its own colours, by number", static thing =>
         {
             thing.AddChild("Any", static p => Fountain(p));
             var colors = thing.Add<ParticleSystemSetStartColor>(own => (own.Target, own.StartColors) = (thing.GetBelow<ParticleSystem>(), [Color.Hex("F1948A"), Color.Hex("F7DC6F"), Color.Hex("85C1E9")]));
             var next = 0;
             thing.Every(1, () => colors.SetStartColor(next++ % 3));
         });
-        shelf.Add(nameof(ParticleCulling), static thing =>
+        shelf.Add("Rests while nobody sees it", static thing =>
         {
             var wanderer = thing.AddChild("Wanderer");
             Fountain(wanderer);
             wanderer.Add<ParticleCulling>(own => own.rootNode = wanderer);
             wanderer.MoveTo(new Vector3(0, 5, 0), 3).Repeat(toAndFro: true); // above the window it rests
         });
-        shelf.Add(nameof(ParticleRandomSeedSetter), static thing =>
+        shelf.Add("Looks the same each time", static thing =>
         {
             for (var i = 0; i < 2; i++)
             {
@@ -51,13 +51,13 @@ internal static class Swarms
                 thing.Add<ParticleRandomSeedSetter>(own => (own.targets, own.randomSeed) = ([particles], 7));
             }
         });
-        shelf.Add(nameof(RackParticleDepth), static thing =>
+        shelf.Add("Drawn farther in front", static thing =>
         {
             thing.Show(Paint.Frame, "E67E22", 1.4f).Get<SpriteRenderer>()!.SortingOrder = 5;
             thing.AddChild("Above", static p => Fountain(p));
             thing.Add<RackParticleDepth>(static own => own.sortingOrder = 6);
         });
-        shelf.Add(nameof(TrailRendererClear), static thing =>
+        shelf.Add("A trail that begins anew", static thing =>
         {
             var comet = thing.Show(Paint.Spot, "F9E79F", .4f, new(-1, 0, 0));
             var trail = comet.Add<TrailRenderer>(static t => (t.StartWidth, t.StartColor) = (.3f, Color.Hex("EC7063")));
@@ -70,14 +70,14 @@ internal static class Swarms
                 comet.MoveTo(new Vector3(1, .5f, 0), 1);
             });
         });
-        shelf.Add(nameof(ParticleFieldModifier), static thing =>
+        shelf.Add("An animation says how much comes out", static thing =>
         {
             Fountain(thing);
             var own = thing.Add<ParticleFieldModifier>(static field => field.Id = "steam");
             var isMuch = false;
             thing.Every(1.5f, () => own.SetParticleConstantEmissionRate(new("SetParticleConstantEmissionRate", 0, (isMuch = !isMuch) ? 90 : 8, "steam")));
         });
-        shelf.Add(nameof(JXAutoDestructParticleSystem), static thing => thing.Every(1.5f, () => thing.AddChild("Burst", static burst =>
+        shelf.Add("Goes when it is over", static thing => thing.Every(1.5f, () => thing.AddChild("Burst", static burst =>
         {
             burst.Add<ParticleSystem>(static p =>
             {
@@ -86,7 +86,7 @@ internal static class Swarms
             });
             burst.Add<JXAutoDestructParticleSystem>();
         })));
-        shelf.Add(nameof(Butterflys), static thing =>
+        shelf.Add("Butterflies", static thing =>
         {
             Fountain(thing.AddChild("Swarm")).Object.Add<Butterflys>(static own => (own.MinInterval, own.MaxInterval, own.MinDuration, own.MaxDuration) = (.5f, 1, 1, 2));
         });
