@@ -5,103 +5,10 @@ using Stage;
 public static partial class TextLayout
 {
     /// <summary>One point before each character and one behind it, with the index to which the caret would go there.</summary>
-    public static void PrintApproximateCharacterPositions(string? text, List<Vector3> verts, List<int> indices)
-    {
-        if (string.IsNullOrEmpty(text)) text = " ";
-        Prepare(text);
-        float x = 0, y = 0, half = fontScale * fontSize * .5f;
-        int lineStart = verts.Count, previous = 0;
-        for (var i = 0; i < text.Length; i++)
-        {
-            int c = text[i];
-            verts.Add(new(x, -y - half, 0));
-            indices.Add(i);
-            if (c == '\n')
-            {
-                EndOfLine(verts, ref lineStart, ref x, ref y, 1);
-                previous = 0;
-                continue;
-            }
-
-            if (c < ' ')
-            {
-                previous = 0;
-                continue;
-            }
-
-            if (encoding && ParseSymbol(text, ref i))
-            {
-                i--;
-                continue;
-            }
-
-            var symbol = useSymbols ? GetSymbol(text, i, text.Length) : null;
-            var width = symbol != null ? symbol.Advance * fontScale : GetGlyphWidth(c, previous);
-            if (width == 0) continue;
-            width += finalSpacingX;
-            if (Round(x + width) > regionWidth)
-            {
-                if (x == 0) return;
-                EndOfLine(verts, ref lineStart, ref x, ref y, 1);
-            }
-
-            x += width;
-            verts.Add(new(x, -y - half, 0));
-            indices.Add(i + 1);
-            previous = symbol != null ? 0 : c;
-            if (symbol != null) i += symbol.Length - 1;
-        }
-
-        EndOfLine(verts, ref lineStart, ref x, ref y, 1);
-    }
+    public static void PrintApproximateCharacterPositions(string? text, List<Vector3> verts, List<int> indices) => PrintPositions(text, verts, indices, false);
 
     /// <summary>The lower left and upper right corner of each visible character, and its index.</summary>
-    public static void PrintExactCharacterPositions(string? text, List<Vector3> verts, List<int> indices)
-    {
-        if (string.IsNullOrEmpty(text)) text = " ";
-        Prepare(text);
-        float x = 0, y = 0, full = fontScale * fontSize;
-        int lineStart = verts.Count, previous = 0;
-        for (var i = 0; i < text.Length; i++)
-        {
-            int c = text[i];
-            if (c == '\n')
-            {
-                EndOfLine(verts, ref lineStart, ref x, ref y, 2);
-                previous = 0;
-                continue;
-            }
-
-            if (c < ' ') continue;
-            if (encoding && ParseSymbol(text, ref i))
-            {
-                i--;
-                continue;
-            }
-
-            var symbol = useSymbols ? GetSymbol(text, i, text.Length) : null;
-            var width = symbol != null ? symbol.Advance * fontScale : GetGlyphWidth(c, previous);
-            if (width == 0) continue;
-            width += finalSpacingX;
-            if (Round(x + width) > regionWidth)
-            {
-                if (x == 0) return;
-                EndOfLine(verts, ref lineStart, ref x, ref y, 2);
-                previous = 0;
-                i--;
-                continue;
-            }
-
-            indices.Add(i);
-            verts.Add(new(x, -y - full, 0));
-            verts.Add(new(x + width, -y, 0));
-            x += width;
-            previous = symbol != null ? 0 : c;
-            if (symbol != null) i += symbol.Length - 1;
-        }
-
-        EndOfLine(verts, ref lineStart, ref x, ref y, 2);
-    }
+    public static void PrintExactCharacterPositions(string? text, List<Vector3> verts, List<int> indices) => PrintPositions(text, verts, indices, true);
 
     /// <summary>The character whose box holds the point; 0 when none does.</summary>
     public static int GetExactCharacterIndex(List<Vector3> verts, List<int> indices, Vector2 point)
@@ -131,6 +38,61 @@ public static partial class TextLayout
         }
 
         return best < indices.Count ? indices[best] : 0;
+    }
+
+    private static void PrintPositions(string? text, List<Vector3> verts, List<int> indices, bool hasCorners)
+    {
+        if (string.IsNullOrEmpty(text)) text = " ";
+        Prepare(text);
+        float x = 0, y = 0, full = fontScale * fontSize;
+        var (lineStart, previous, each) = (verts.Count, 0, hasCorners ? 2 : 1);
+        for (var i = 0; i < text.Length; i++)
+        {
+            int c = text[i];
+            if (!hasCorners) AddPoint(i);
+            if (c < ' ')
+            {
+                if (c == '\n') EndOfLine(verts, ref lineStart, ref x, ref y, each);
+                previous = 0;
+                continue;
+            }
+
+            if (encoding && ParseSymbol(text, ref i))
+            {
+                i--;
+                continue;
+            }
+
+            var symbol = useSymbols ? GetSymbol(text, i, text.Length) : null;
+            var width = symbol != null ? symbol.Advance * fontScale : GetGlyphWidth(c, previous);
+            if (width == 0) continue;
+            width += finalSpacingX;
+            if (Round(x + width) > regionWidth)
+            {
+                if (x == 0) return;
+                EndOfLine(verts, ref lineStart, ref x, ref y, each);
+            }
+
+            if (hasCorners)
+            {
+                indices.Add(i);
+                verts.Add(new(x, -y - full, 0));
+                verts.Add(new(x + width, -y, 0));
+            }
+
+            x += width;
+            if (!hasCorners) AddPoint(i + 1);
+            previous = symbol != null ? 0 : c;
+            if (symbol != null) i += symbol.Length - 1;
+        }
+
+        EndOfLine(verts, ref lineStart, ref x, ref y, each);
+
+        void AddPoint(int index)
+        {
+            verts.Add(new(x, -y - full / 2, 0));
+            indices.Add(index);
+        }
     }
 
     private static void EndOfLine(List<Vector3> verts, ref int lineStart, ref float x, ref float y, int elements)
