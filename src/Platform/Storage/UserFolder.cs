@@ -16,6 +16,9 @@ public static class UserFolder
     /// <summary>Null keeps everything in memory.</summary>
     public static string? Path { get; set; }
 
+    /// <summary>The same while something can be kept there; null otherwise.</summary>
+    public static string? Writable => IsTaken || Fault != null ? null : Path;
+
     /// <summary>Why nothing can be written at the moment, and what to do about it; null while all is well.</summary>
     public static string? Fault { get; private set; }
 

@@ -18,12 +18,8 @@ public sealed class QkitDependencyServicesBeacon : Qkit.Dependency<QkitDependenc
         builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Client!);
         builder.AddDecorator<BeaconClientBase>(static (made, line) =>
         {
-            var client = made.Get<ServiceClientBase>()!;
-            client.Ready += SignIn;
-            made.OnDispose<BeaconClientBase>(() => client.Ready -= SignIn);
+            made.OnDispose<BeaconClientBase>(new BeaconSignIn(made.Get<ServiceClientBase>()!, line!).Dispose);
             return line;
-
-            void SignIn(object? sender, EventArgs args) => line!.EstablishSession(client.Session!.Token, client.Session.Snid, client.Settings!.OrvaneAppId);
         });
     }
 }

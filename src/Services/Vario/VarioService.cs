@@ -1,16 +1,15 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Orvane.Core.Platform;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Vario;
 
-public sealed partial class VarioService(ServiceClientBase client, ServicesSettings settings) : VarioServiceBase
+public sealed class VarioService(ServiceClientBase client, ServicesSettings settings) : VarioServiceBase
 {
     /// <summary>The publisher names errors in capitals, as "PATH_NOT_FOUND". The longest match doesn't win, but the first.</summary>
-    private readonly Dictionary<string, VarioServiceError> _errors = Enum.GetValues<VarioServiceError>().OrderBy(static error => (int)error)
-        .ToDictionary(static error => WordStart().Replace(error.ToString(), "_").ToUpperInvariant());
+    private static Dictionary<string, VarioServiceError> Errors => field ??= Enum.GetValues<VarioServiceError>().OrderBy(static error => (int)error)
+        .ToDictionary(static error => string.Concat(error.ToString().Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{char.ToUpperInvariant(letter)}")));
 
     public override Task<AssignmentsResult> Assignments(
         IEnumerable<string>? experiments, Dictionary<string, string>? attributes = null, Qid? user = null, string? clientIp = null, long partitionId = -1) =>
@@ -56,9 +55,6 @@ public sealed partial class VarioService(ServiceClientBase client, ServicesSetti
         return Ask("optimize/v3/events", body, clientIp, static answer => new LogEventsResult(Collect(answer, ReadEvent)), static error => new LogEventsResult(error));
     }
 
-    [GeneratedRegex("(?<!^)(?=[A-Z])")]
-    private static partial Regex WordStart();
-
     private static string? Name(VarioEnvironment environment) => Enum.IsDefined(environment) ? environment.ToString().ToLowerInvariant() : null;
 
     private ErrorInfo<VarioServiceError>? Check(object? list, string name, Qid? user)
@@ -83,7 +79,7 @@ public sealed partial class VarioService(ServiceClientBase client, ServicesSetti
         if (!string.IsNullOrEmpty(clientIp)) body["client-ip"] = clientIp;
         var call = await client.RequestJson(path, WebMethod.Post, body).CallbackDisposeRequestOnSuccess().InPlace();
         return ServiceUtils.ExtractResponse(
-            call, _errors, VarioServiceError.Unknown, VarioServiceError.ImplementationError,
+            call, Errors, VarioServiceError.Unknown, VarioServiceError.ImplementationError,
             answer => CollectionsUtil.GetDictionary(answer, "error") is { } error ? failure(ReadError(error, VarioServiceError.Unknown)) : success(answer), failure);
     }
 

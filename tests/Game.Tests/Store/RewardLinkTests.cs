@@ -87,7 +87,7 @@ public class RewardLinkTests : HomeTest
         Assert.Equal(campaign ?? "", IncentivizedLinksManager.GetActiveCampaign());
     }
 
-    private static void Count(StoragePackage storage, string campaign)
+    private static void Count(StoragePackageBase storage, string campaign)
     {
         var counted = storage.Service!.IncrementBlob(new(new("marzelmatchIncentivizedLinkIncrement"), campaign), BlobType.Increment, 1, true, 0, true);
         Until(() => counted.IsCompleted);

@@ -4,7 +4,7 @@ using Orvane.Qkit.Services.Track;
 public abstract partial class Packages
 {
     /// <summary>Takes in whatever is counted, and brings it to the game's own publisher.</summary>
-    public static TrackPackage? Track { get; private set; }
+    public static TrackPackage? Track => Find<TrackPackage>();
 
     /// <summary>What still waits is written down first.</summary>
     public static void StopCounting()
@@ -15,12 +15,9 @@ public abstract partial class Packages
 
     private static void InitStatistics()
     {
-        // While nothing can be written, the publisher forgets what it is told: what earlier runs have left waits for a better day.
-        var folder = UserFolder.IsTaken || UserFolder.Fault != null ? null : UserFolder.Path;
-        Track = new TrackPackage(ServicesCommon, HeartBeat, Net, MainThreadDispatcher, Preferences, folder);
         _ = new TolmClientV2(
             Net!.WebClient, Net.NetStatus, static () => SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel()?.Session, static () => SocialAuthAnonymous?.Channel?.Session,
-            folder == null ? null : Path.Combine(folder, "trackCallsBatched"));
+            UserFolder.Writable is { } folder ? Path.Combine(folder, "trackCallsBatched") : null);
         MainThreadDispatcher!.Script.Object.Add<Closing>();
         var system = new SceneObject(OrvaneNativeCallbacks.GAME_OBJECT);
         Scenes.Keep(system);

@@ -1,10 +1,25 @@
 using Orvane.Core.OstelUtil;
+using Orvane.Core.QLogger;
 using Orvane.Core.Tasks;
+using Orvane.Core.Util;
+using Orvane.Qkit;
 using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Conversation;
+using Orvane.Qkit.Services.Finder;
+using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.LeaderboardV2;
+using Orvane.Qkit.Services.Location;
 using Orvane.Qkit.Services.Log;
+using Orvane.Qkit.Services.Storage;
+using Orvane.Qkit.Services.UserData;
+using Orvane.Qkit.Services.Vario;
 
-/// <summary>The way to the publisher's services. All is null until the game starts, and stays the same until it ends.</summary>
+/// <summary>
+/// The way to the publisher's services. All is null until the game starts, and stays the same until it ends. The services put themselves together; here stands
+/// what is the game's own.
+/// </summary>
 public abstract partial class Packages : ServicePackages
 {
     private const int NET_TIMEOUT_IN_SECONDS = 30;
@@ -12,20 +27,46 @@ public abstract partial class Packages : ServicePackages
     private const int IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS = 5;
 
     private static bool IsInited;
+    private static Qkit? _services;
 
     /// <summary>Brings actions from other threads to the game's own.</summary>
     public static OstelThreadDispatcher? MainThreadDispatcher { get; private set; }
 
     /// <summary>Once a tick.</summary>
-    public static IHeartBeat? HeartBeat { get; private set; }
+    public static IHeartBeat? HeartBeat => Find<IHeartBeat>();
 
-    public static OstelPreferences? Preferences { get; private set; }
+    public static PreferencesBase? Preferences => Find<PreferencesBase>();
 
     /// <summary>Speaks for the player.</summary>
-    public static ServicesCommonPackage? ServicesCommon { get; private set; }
+    public static ServicesCommonPackageBase? ServicesCommon => Find<ServicesCommonPackageBase>();
 
     /// <summary>Speaks for the game.</summary>
     public static ServicesCommonPackage? ServicesInternal { get; private set; }
+
+    /// <summary>What players keep at the publisher.</summary>
+    public static StoragePackageBase? Storage => Find<StoragePackageBase>();
+
+    /// <summary>What is tried out with this player.</summary>
+    public static VarioPackageBase? Vario => Find<VarioPackageBase>();
+
+    /// <summary>News that come without asking.</summary>
+    public static BeaconPackageBase? Beacon => Find<BeaconPackageBase>();
+
+    public static ConversationPackageBase? Conversation => Find<ConversationPackageBase>();
+    public static GuildsPackageBase? Guild => Find<GuildsPackageBase>();
+    public static LeaderboardPackageBase? Leaderboard => Find<LeaderboardPackageBase>();
+
+    /// <summary>What squads do as a whole.</summary>
+    public static GameEndPointService? GameEndPoint { get; private set; }
+
+    /// <summary>What the publisher knows about players beyond this game.</summary>
+    public static UserDataPackage? UserData => field ??= ServicesCommon is { } services ? new UserDataPackage(services) : null;
+
+    public static FinderPackage? Finder => field ??= ServicesCommon is { } services ? new FinderPackage(services) : null;
+    public static LocationPackage? Location => field ??= ServicesCommon is { } services ? new LocationPackage(services) : null;
+
+    /// <summary>Letters, and whether they are wanted.</summary>
+    public static MessagingPackageV2? Messaging => field ??= ServicesCommon is { } services ? new MessagingPackageV2(services) : null;
 
     /// <summary>Builds everything, once.</summary>
     public static void Init()
@@ -33,33 +74,47 @@ public abstract partial class Packages : ServicePackages
         if (IsInited) return;
         IsInited = true;
         JXCrashReportingManager.LeaveBreadcrumb("App Awake");
-        var servicesSettings = new ServicesSettings.Builder { OrvaneAppId = OrvaneConstants.AppId }.Build();
-        var servicesSettingsInternal = new ServicesSettings.Builder
-        {
-            OrvaneAppId = OrvaneConstants.AppId,
-            OrvaneServiceUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Internal),
-        }.Build();
         MainThreadDispatcher = new OstelThreadDispatcher();
         TaskUtil.DefaultDispatcher = MainThreadDispatcher;
-        var netSettings = new NetSettings.Builder
-        {
-            DefaultTimeoutTimeSpan = TimeSpan.FromSeconds(NET_TIMEOUT_IN_SECONDS),
-            DefaultProgressTimeoutTimeSpan = TimeSpan.FromSeconds(NET_PROGRESS_TIMEOUT_IN_SECONDS),
-            ActiveCheckTimeoutTimeSpan = TimeSpan.FromSeconds(IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS),
-        }.Build();
-        var ownPublisher = MainThreadDispatcher.Script.Object.Add<OwnPublisher>();
-        var webClient = new MarzelMatchWebClient(netSettings, ownPublisher);
-        Net = new NetPackage(webClient, MainThreadDispatcher, netSettings, new NetStatusWithServerTime(webClient, MainThreadDispatcher, netSettings, OrvaneConstants.TolmUrl));
+        _services = Build(MainThreadDispatcher);
+        Net = (NetPackage)_services.Get<NetPackageBase>()!;
         Net.NetStatus.StartPeriodicCheck();
-        ServicesCommon = new ServicesCommonPackage(Net, servicesSettings);
-        ServicesInternal = new ServicesCommonPackage(Net, servicesSettingsInternal);
+        ServicesInternal = new ServicesCommonPackage(
+            Net, new ServicesSettings.Builder { OrvaneAppId = OrvaneConstants.AppId, OrvaneServiceUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Internal) }.Build());
         ServicesInternal.Client!.SetInternalAuth();
-        InitData(ServicesCommon);
-        InitRealTime(ownPublisher);
-        HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
-        Preferences = new OstelPreferences();
+        GameEndPoint = new GameEndPointService(ServicesCommon!.Client!);
+        LogService = new LogPackage(Find<LogServiceBase>());
+        var log = new ServiceLogAppender();
+        LoggerInitializer.RegisterAppenders(log, log, log, static level => JXQRuntime.GetOrDefault($"Logger{level}Names", level == LogLevel.Warn ? ".*" : ""));
         InitStatistics();
         SocialAuthInit();
         Net.NetStatus.AfterFirstCheckPerformed(static _ => JXQRuntime.FetchAhead(MainThreadDispatcher.Script));
     }
+
+    private static Qkit Build(OstelThreadDispatcher dispatcher)
+    {
+        var builder = new Qkit.Builder(new QkitSettings(OrvaneConstants.AppId, JXPlugin.GetBundleVersion()));
+        builder.Register<QkitDependencyServicesTrack>();
+        builder.Register<QkitDependencyServicesLog>();
+        builder.Register<QkitDependencyServicesStorage>();
+        builder.Register<QkitDependencyServicesVario>();
+        builder.Register<QkitDependencyServicesLeaderboards>();
+        builder.Register<QkitDependencyServicesGuildsBeacon>();
+        builder.Register<QkitDependencyServicesConversationBeacon>();
+
+        var ownPublisher = dispatcher.Script.Object.Add<OwnPublisher>();
+        builder.Set<ThreadDispatcherBase>(dispatcher);
+        builder.Set(new NetSettings.Builder
+        {
+            DefaultTimeoutTimeSpan = TimeSpan.FromSeconds(NET_TIMEOUT_IN_SECONDS),
+            DefaultProgressTimeoutTimeSpan = TimeSpan.FromSeconds(NET_PROGRESS_TIMEOUT_IN_SECONDS),
+            ActiveCheckTimeoutTimeSpan = TimeSpan.FromSeconds(IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS),
+        }.Build());
+        builder.SetFactory<WebClientBase>(made => new MarzelMatchWebClient(made.Get<NetSettings>()!, ownPublisher));
+        builder.SetFactory<NetStatusBase>(made => new NetStatusWithServerTime(made.Get<WebClientBase>()!, dispatcher, made.Get<NetSettings>()!, OrvaneConstants.TolmUrl));
+        if (OrvaneServicesUrls.Server == null) builder.SetFactory<Orvane.Qkit.Services.Beacon.TransportBase>(_ => new TransportLocal(dispatcher, ownPublisher.OpenLine));
+        return builder.Build();
+    }
+
+    private static T? Find<T>() where T : class => _services?.Get<T>();
 }
