@@ -9,10 +9,14 @@ public class MorningPaperWalkTests : GameTest
 {
     private static DailyLevelManager Paper => DailyLevelManager.Instance!;
 
+    private static bool IsRocking => World.Get<PaperMeter>()!.IsRocking;
+
     [Fact]
     public void WhatIsGatheredStandsInThePaper()
     {
         StartGame();
+        var hasRocked = false;
+        GameNotifications.OnDailyLevelMilestoneRewardDoneWaiting += () => hasRocked |= IsRocking; // before the meter hears it
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
         ArriveHome();
         Paper.ShowDailyLevelDialog();
@@ -28,6 +32,7 @@ public class MorningPaperWalkTests : GameTest
         Assert.InRange(score, 40, 400);
         Assert.Equal((score, 1), (Paper.Context.Score, Paper.Context.NumAttempts));
         Assert.True(GameSession.Rack!.RackDef.GetFeature<RackFeatureDailyLevel>()!.MoveMetMilestone > 0); // there was something for a full meter
+        Assert.Equal((true, false), (hasRocked, IsRocking));
         Host.Run(200);
         Click("Next");
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);

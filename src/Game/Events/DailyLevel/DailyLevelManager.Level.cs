@@ -27,7 +27,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
 
     int IDailyLevel.NumAttempts => Context.NumAttempts;
 
-    public Vector3 DailyLevelHeroModeTargetPosition => GameSession.GetGameHudControl().OrNull()?.DailyLevelBadgeTarget.OrNull()?.Position ?? default;
+    public Vector3 DailyLevelHeroModeTargetPosition => GameSession.GetGameHudControl().OrNull()?.BadgeTargetInBonusRound.OrNull()?.Position ?? default;
 
     /// <summary>The next one is being printed.</summary>
     public bool IsPrinting => LeaderboardHelper.Board is not { } board || board.TimeRemaining < SecondsOfPrinting || JXTime.CurrentServerTimeWithOffset - board.StartTimestamp < SecondsOfPrinting;

@@ -21,6 +21,7 @@ public static class DailyLevels
         TitleText = "DailyLevel_Title-a",
         AfterWin = PaperScore.Layout,
         Aside = PaperMeter.Layout,
+        InBonusRound = PaperMeter.InBonusRound,
         ReturnsToRow = false,
         WhenBackHome = static () => DailyLevelManager.Instance.OrNull()?.ShowWhenFree(),
     };

@@ -27,7 +27,12 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
             IsThere = static () => InviteRewardManager.InviteEnabled && new MFSModelSendInvites().GetFriends().Count > 0,
         },
         ["TabbedHUD_MenuGameSettings"] = new("game settings", OpenGameSettingsDialog),
-        ["TabbedHUD_MenuMOTD"] = new("MOTD", MOTDState.Open) { IsThere = static () => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true, ComesBack = false },
+        ["TabbedHUD_MenuMOTD"] = new("MOTD", MOTDState.Open)
+        {
+            IsThere = static () => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true,
+            ComesBack = false,
+            News = static () => MOTDManager.Instance.OrNull() is { ShouldShowIndicator: true } ? QLoc.T("Dialogs", "Collections_New") : "",
+        },
         ["Offerwall_Title"] = new("offerwall", OpenOfferwall) { IsThere = static () => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true } },
         ["TabbedHUD_MenuStarterPack"] = new("starter pack", StarterPackHUD.Open) { IsThere = StarterPackHelper.ShouldShowStarterPack, News = static () => StarterPackHUD.TimeLeft },
     };

@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>The small sheet of the bonus round: the moves that are left become special pieces, and the score goes on.</summary>
+/// <summary>The small sheet of the bonus round: the moves that are left become special pieces, and the score goes on, or what else counts.</summary>
 [TemplateBook]
 internal static class WinHudTemplates
 {
@@ -25,7 +25,8 @@ internal static class WinHudTemplates
                 var meter = o.GetBelow<StarMeter>()!;
                 model._scoreAnimator = meter.Object.Add<Animator>(static animator => animator.Table = GameHudMotions.Score());
                 model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (meter.Progress, o.Find("Score")!.Get<Label>()));
-            })).Build(root);
+            }))
+            .Over(.5f, 0, (GameSession.Rack.OrNull()?.RackDef.Kind.InBonusRound?.Invoke() ?? Space(0)).Do(o => place.Gathered = o)).Build(root);
         sheet.Add<Animator>(static animator => animator.Table = Motions());
     });
 

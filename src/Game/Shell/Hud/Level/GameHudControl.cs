@@ -33,6 +33,9 @@ public partial class GameHudControl : Component, ILevelHud
 
     public SceneObject? DailyLevelBadgeTarget => _ActiveHUD.OrNull()?.DailyLevelBadgeTarget.OrNull();
 
+    /// <summary>The same in the bonus round, when the other one is away.</summary>
+    public SceneObject? BadgeTargetInBonusRound => _ActiveHUD.OrNull()?.WinSequenceMovesHUD.OrNull()?.Find("Target");
+
     public Vector3 GetTargetCollectorPosition(RackTarget target) => _ActiveHUD.OrNull()?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
 
     public bool IsGoalShown(RackTarget target) => GameHudViewModel.IsRackTargetValidGoalForDisplay(target, true);
