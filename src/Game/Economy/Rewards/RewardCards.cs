@@ -3,6 +3,9 @@ using static Stage.Ui;
 /// <summary>Rewards as one sees them on a sheet: a picture each, and how much of it.</summary>
 public static class RewardCards
 {
+    /// <summary>However small the picture, its number is read at a glance.</summary>
+    private const float LeastAmount = 19;
+
     public static Element Row(IEnumerable<GameReward> rewards, float height = 74, float gap = 36) => Ui.Row(gap, [.. rewards.Select(reward => Card(reward, height))]);
 
     /// <summary>The same thing from several sides is one card.</summary>
@@ -11,7 +14,9 @@ public static class RewardCards
 
     public static Element Card(GameReward reward, float height) => Column(height * .06f,
         Icon(PictureOf(reward), height).Named("Reward"),
-        Text(reward.RewardType == GameRewardType.Sticker ? "" : reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(height * .36f)).Named("Amount"));
+        Amount(reward.RewardType == GameRewardType.Sticker ? "" : reward.GetAmountOrDurationText(), height));
+
+    public static Element Amount(string words, float height) => Text(words, TextStyle.Figure.Sized(MathF.Max(height * .36f, LeastAmount))).Named("Amount");
 
     public static string PictureOf(GameReward reward) => reward.RewardType == GameRewardType.Sticker ? reward.Extra ?? "" : reward.IconName ?? "gift";
 }

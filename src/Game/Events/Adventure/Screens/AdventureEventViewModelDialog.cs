@@ -33,7 +33,7 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHidesH
             AdventureHillView.Layout(580, 490).With<AdventureHillView>(hill => _hill = hill)
                 .Over(.5f, 1, AdventureTimer.Layout(), 0, -2).Over(0, 0, AdventureLivesWidget.OnHill().Add<Panel>(AdventureTimer.Lift), 84, 30),
             Column(9).Named("Side").Do(side => _side = side).Sized(Side, 490))), 1040)
-        .Title(title => _title = title).CanClose().Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(OnInfoButton), 14, 12);
+        .Title(title => _title = title).CanClose().WithHelp(OnInfoButton);
 
     public override void Setup(object?[] setupArgs)
     {

@@ -1,23 +1,33 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>A sentence about something on a sheet. It stands over it until the next click, wherever that is.</summary>
+/// <summary>A sentence about something on a sheet. It stays until the next click, wherever that is.</summary>
 public static class SheetTip
 {
-    public const float Above = 80;
     private const float Width = 330;
+    private const float Above = 80;
+    private const float Tail = 18;
     private const int InFront = 20;
 
     /// <param name="isKnown">The player has done what it says: then he needn't read it.</param>
     /// <param name="above">So far over its place.</param>
-    public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above)
+    public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above) =>
+        Show(sheet, about, Tip(words, Width, .5f), _ => new(0, above), isKnown);
+
+    /// <summary>It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read.</summary>
+    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) =>
+        Show(sheet, about, Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width)
+                .Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
+            tip => new(-((about.Get<Box>()?.Size.X ?? 0) + tip.Size.X) / 2 - Tail, 0), isKnown);
+
+    private static IEnumerator Show(SceneObject sheet, SceneObject about, Element words, Func<Box, Vector2> way, Func<bool>? isKnown)
     {
         var isRead = false;
-        var tip = Tip(words, Width, .5f).AsButton().Named("Tip").Add<OnClickOutside>(click => click.OnClick = [() => isRead = true]).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
+        var tip = words.AsButton().Named("Tip").Add<OnClickOutside>(click => click.OnClick = [() => isRead = true]).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
         while (!isRead && isKnown?.Invoke() != true)
         {
             tip.Position = about.Position; // the sheet may still be coming, or be laid out anew
-            tip.LocalPosition += new Vector3(0, above, 0);
+            tip.LocalPosition += new Vector3(way(tip.Get<Box>()!), 0);
             yield return null;
         }
 

@@ -10,7 +10,10 @@ public sealed class SeasonPlant : Component
 {
     private const float Step = 104;
     private const float Ground = 96;
-    private const float HouseWidth = 480;
+
+    /// <summary>Beside it runs the bar by which one scrolls.</summary>
+    private const float Bar = 34;
+
     private const float AboveTop = 3.2f;
     private const float StemWidth = 30;
     private const float Root = 40;
@@ -39,10 +42,10 @@ public sealed class SeasonPlant : Component
 
     /// <param name="picked">The player has chosen the gift on that leaf, from 0, on the free or the golden side.</param>
     public static Element Layout(BattlePassContext season, float width, float height, Action<int, bool, SceneObject> picked) => Scroll(width, height,
-        new Element("Plant", box => (box.FixedWidth, box.FixedHeight) = (width - 34, Ground + (season.GetMaxTier() + AboveTop) * Step)).Add<SeasonPlant>(plant =>
+        new Element("Plant", box => (box.FixedWidth, box.FixedHeight) = (width - Bar, Ground + (season.GetMaxTier() + AboveTop) * Step)).Add<SeasonPlant>(plant =>
         {
             (plant._season, plant._picked, plant._scene) = (season, picked, plant.Object);
-            plant.Build();
+            plant.Build(width - Bar);
         }));
 
     /// <summary>How it could look, at the door.</summary>
@@ -121,13 +124,13 @@ public sealed class SeasonPlant : Component
 
     private float AmountFor(float height) => Math.Clamp(1 - (height - Step) / (Height - Ground - 4 * Step), 0, 1);
 
-    private void Build()
+    private void Build(float width)
     {
         _grown = Math.Clamp(_season.SeenTier, 0, _season.CurrMilestoneTier);
         _scene.AddChild("House", house =>
         {
             house.LocalPosition = new(0, -Height / 2, 0);
-            house.Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (Plant + "-house", HouseWidth, Height));
+            house.Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (Plant + "-house", width, Height));
         });
         var roof = _season.GetMaxTier() + .6f;
         Stretch(_scene, Plant + "-stem-pencil", At(0, roof / 2), roof * Step, 1);

@@ -86,13 +86,15 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     private Element Card(RewardCard card)
     {
         var state = stall.StateOf(card);
-        var things = RewardSigns.Row(card.Rewards.Count == 1 ? 50 : 38, card.Rewards).Named("Things");
-        var shown = Frame(state == RewardState.Available ? "row" : "well", 8, 4, Column(0, things, Space(0, 28)).Sized(_card.X - 16, _card.Y - 8));
-        if (state != RewardState.Available)
+        var size = card.Rewards.Count == 1 ? 54 : 40;
+        var things = Row(8, [.. card.Rewards.Select(thing => Row(4, Icon(RewardCards.PictureOf(thing), size), RewardCards.Amount(GameRewardManager.GetRewardAmountText(thing), size)))]).Named("Things");
+        var isSold = state == RewardState.Available;
+        var timer = isSold && card.IsTimed ? Chip("blue", "", "", 25).Do(time => _timers.Add((card, time.GetBelow<Label>(true)!))) : Space(0);
+        var shown = Frame(isSold ? "row" : "well", 8, 4, Column(0,
+            isSold ? Row(0, Chip("white", Say("CandyShop_Left", "num", stall.LeftOf(card)), "", 25), Spring(), timer).Sized(_card.X - 20, 25) : Space(0, 25), things, Space(0, 26)).Sized(_card.X - 16, _card.Y - 8));
+        if (!isSold)
             return shown.Over(.5f, .46f, Icon("sold-out", 88).Over(.5f, .62f, Text(Say(state == RewardState.SoldOut ? "CandyShop_SoldOut" : "CandyShop_Gone"), TextStyle.Figure.Sized(17))));
-        shown = shown.Over(0, 0, Chip("white", Say("CandyShop_Left", "num", stall.LeftOf(card)), "", 25), 34, 14)
-            .Over(.5f, 1, Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38).Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))), 0, -16);
-        if (card.IsTimed) shown = shown.Over(1, 0, Chip("blue", "", "", 25).Do(timer => _timers.Add((card, timer.GetBelow<Label>(true)!))), -30, 14);
+        shown = shown.Over(.5f, 1, Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38).Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))), 0, -16);
         return shown.AsButton().Named(card.Id).Do(built => built.Get<Button>()!.Clicked += () => Buy(card, built));
     }
 

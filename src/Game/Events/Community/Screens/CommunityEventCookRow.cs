@@ -3,22 +3,23 @@ using static Stage.Ui;
 /// <summary>One of those who cook together: what he has brought in the week, and how large his share of this kettle is. Who needs a life can have one.</summary>
 public static class CommunityEventCookRow
 {
-    private const float Height = 46;
+    public const float Height = 44;
 
-    public static Element Layout(KettleNews.Cook cook) => Frame(cook.IsSelf ? "row-own" : "row", 12, 0, Row(
-        10, Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(22)).Sized(34, 32),
-        Who(cook), cook.Member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+    public static Element Layout(KettleNews.Cook cook, float width) => Frame(cook.IsSelf ? "row-own" : "row", 8, 0, Row(
+        6, Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(20)).Sized(26, 32),
+        Who(cook),
         cook.NeedsLife ? Press("round-green", Icon("heart", 24), 38).Named("SendLife").With<Button>(button => button.Clicked += () => SendLife(button, cook.Member.PlayerId)) : Space(0),
         cook.Member is { Rank: 0, Score: > 0 } ? Spoon() : Space(0),
-        Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(22)).Sized(60, 32),
-        cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", 34) : Space(34)))
-        .Named(cook.IsSelf ? "Own" : "Cook").Shape(static box => box.FixedHeight = Height).Growing();
+        Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(20)).Sized(54, 32),
+        cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", 28) : Space(28)))
+        .Named(cook.IsSelf ? "Own" : "Cook").Shape(box => (box.FixedWidth, box.FixedHeight) = (width, Height));
 
     /// <summary>His face and his name lead to his page.</summary>
     private static Element Who(KettleNews.Cook cook)
     {
-        var who = Row(10, MemberFace.Still(cook.Member, 36),
-            Line(cook.Member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
+        var face = MemberFace.Still(cook.Member, 34);
+        var who = Row(6, cook.Member.IsComputer ? face.Over(1, 1, Mark("cog", 15, TextStyle.SoftInk), -3, -4) : face,
+            Line(cook.Member.NameInList, TextStyle.Body.Sized(18)).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
         return cook.IsSelf || !PlayerProfileManager.HasPages ? who : who.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(cook.Member.PlayerId)).Growing();
     }
 

@@ -30,7 +30,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
             _found.Count > 0 ? Doorstep.Found(_found) : Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting)
                 : IsFilling ? Say("Info_center", "time", DailyBonusManagerV3.GetRewardReCollectionInterval / JXTime.SECONDS_IN_A_HOUR) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
-        .CanClose().Over(0, 0, Press("round-white", Text("?", TextStyle.Figure), 52).Named("Help").OnClick(Explain), 12, 12);
+        .CanClose().WithHelp(Explain);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {

@@ -24,8 +24,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
                 Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(Width, 30),
                 Row(9, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
-                    : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose()
-            .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(Explain), 14, 12)
+                    : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose().WithHelp(Explain)
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
     }
 

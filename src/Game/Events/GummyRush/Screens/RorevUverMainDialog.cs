@@ -112,14 +112,14 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Show(now);
         jelly.LastSeenScore = now;
         JXGameManager.RequestSaveUserBlob();
-        yield return Teach(RorevUverContext.FTUEGroup.Group1, _lane.Object, OverJelly); // so that its face can be seen, and the throwers read
-        yield return Teach(RorevUverContext.FTUEGroup.Group2, Object.Find("Heap2")!);
+        yield return Teach(RorevUverContext.FTUEGroup.Group1, (words, isKnown) => SheetTip.Tell(Object, _lane.Object, words, isKnown, OverJelly)); // so that its face can be seen, and the throwers read
+        yield return Teach(RorevUverContext.FTUEGroup.Group2, (words, isKnown) => SheetTip.TellBeside(Object, _thirds.Object, words, isKnown));
     }
 
-    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, SceneObject place, float above = SheetTip.Above)
+    private IEnumerator Teach(RorevUverContext.FTUEGroup lesson, Func<string, Func<bool>, IEnumerator> tell)
     {
         if (IsKnown()) yield break;
-        yield return SheetTip.Tell(Object, place, Say("GR_Lesson_" + lesson), IsKnown, above);
+        yield return tell(Say("GR_Lesson_" + lesson), IsKnown);
         jelly.MarkFTUEComplete(lesson);
 
         bool IsKnown() => (jelly.FTUESeen & lesson) != 0;

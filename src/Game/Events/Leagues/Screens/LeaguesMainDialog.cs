@@ -30,10 +30,9 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
             Row(10, Icon(Context.CurrentTierData?.tierIcon ?? "", 56), Text(Say(Context.CurrentTierData?.tierNameLocKey ?? ""), TextStyle.Headline.Sized(28)), Space(4), Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
                 .AsButton().Named("Hills").OnClick(() => Dialogs.OpenOnce(new LeaguesHelpDialog(manager))),
             LeaguesLeaderboard.Layout(WidthOfList, HeightOfList, board => _board = board),
-            Row(16, Press("round-white", Icon("info", 34), 58).Named("Points").OnClick(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager))),
-                Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
+            Row(16, Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
                 Press("round-white", Icon("kite-gust-2", 44), 58).Named("Gusts").OnClick(() => Dialogs.OpenOnce(new LeaguesGustsDialog(manager)))
-                    .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010).CanClose("Close", "click_close");
+                    .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010).CanClose("Close", "click_close").WithHelp(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)));
 
     public override void Setup(object?[] setupArgs)
     {

@@ -111,7 +111,7 @@ public sealed class FairWheel : Component
         cabin.AddChild("Amount", amount =>
         {
             amount.LocalPosition = new(0, -AmountBelow, 0);
-            amount.Add<Label>(label => (label.Style, label.Width, label.Height, label.Depth, label.Text) = (TextStyle.Plate.Sized(18), 84, 24, 9, GameRewardManager.GetRewardAmountText(reward)));
+            amount.Add<Label>(label => (label.Style, label.Width, label.Height, label.Depth, label.Text) = (TextStyle.Plate.Sized(23), 84, 30, 9, GameRewardManager.GetRewardAmountText(reward)));
         });
     }
 

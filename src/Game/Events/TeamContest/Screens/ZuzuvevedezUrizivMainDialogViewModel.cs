@@ -34,8 +34,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), AtStake(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose()
-        .Over(0, 0, Press("round-white", Mark("question", 26, TextStyle.Ink), 50).Named("Info").OnClick(OnInfoButton), 14, 12)
+            Row(20, Buoy(), AtStake(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose().WithHelp(OnInfoButton)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(OnLeaderboardButton), 72, 12);
 
     public override void Setup(object?[] setupArgs)
