@@ -185,16 +185,19 @@ public class CommunityEventTests : SyncTest
         static bool IsOffered() => ByItself.IsWaiting($"{Context.CurrentEventId}_progress");
     }
 
-    /// <summary>Even that of the last.</summary>
+    /// <summary>Also the last, and nobody has to scroll.</summary>
     [Fact]
-    public void TheOwnRowIsSeenAtOnce()
+    public void AllTenAreInSight()
     {
         Join();
         Later(TimeSpan.FromDays(1));
         Await(static () => Kettle.LeaderboardHelper.PlayerMember is { Rank: 9 });
         Kettle.OpenFromHome();
         Await(static () => World.Get<CommunityEventMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Assert.Equal(1, World.Get<CommunityEventMainDialog>()!.Object.GetBelow<ScrollView>(true)!.DragAmount.Y, .01);
+        var sheet = World.Get<CommunityEventMainDialog>()!.Object;
+        var (window, cooks) = (sheet.GetBelow<ScrollView>(true)!, sheet.AllBelow<Box>().Where(static row => row.Object.Name is "Cook" or "Own").ToList());
+        Assert.Equal(10, cooks.Count);
+        Assert.All(cooks, cook => Assert.InRange(MathF.Abs(window.Object.ToLocal(cook.Object.Position).Y) + cook.Size.Y / 2, 0, window.Object.GetBelow<Panel>(true)!.Clip.Height / 2 + 1));
     }
 
     /// <summary>Rewards of 3, 7 and 50 in a kettle of 5000: what somebody gets for what he has brought.</summary>

@@ -37,9 +37,11 @@ public class OrderBoardLessonsTests : HomeTest
         Until(static () => World.Get<OrderBoardRewardDialog>()!.Object.AllBelow<Button>().Exists(static button => button.IsDefault));
         Close<OrderBoardRewardDialog>();
         Answer<OrderBoardMachineDialog>("Close");
+        Hear("OB_Lesson_machine"); // back at the board at once: the map waits for a quiet moment
+        Host.Run(60);
+        Click("Globe");
         Hear("OB_Lesson_globeForceInfo");
         Close<GlobeDialog>();
-        Hear("OB_Lesson_machine");
         Close<OrderBoardMainDialog>();
         Assert.Equal(Enum.GetValues<FTUE_States>().Where(static step => step <= FTUE_States.machine), Seen); // also what was cut off
 

@@ -75,7 +75,7 @@ public partial class SheetWordsTests : HomeTest
             stall.EventContext.MarkSeenDialogFtue();
             stall.ShowEventMainDialog();
         },
-            "1 d 23 h | In your jar: 25 | 10 | 3 left | 30 | 1 | 2 left | 25 | 1 | 2 left | 20 | 60 min | 1 left | 45 | 23 h | 1 | 1 | 1 left | 60 | 1 | 25 | 1 left | 100 | Play 25",
+            "1 d 23 h | In your jar: 25 | 3 left | 10 | 30 | 2 left | 1 | 25 | 2 left | 1 | 20 | 1 left | 23 h | 60 min | 45 | 1 left | 1 | 1 | 60 | 1 left | 1 | 25 | 100 | Play 25",
             "Card_0: CandyShopNotEnoughCandyDialog; Card_1: +1 powerup_prelevel_plus3, CandyShopMainDialog; Card_2: CandyShopNotEnoughCandyDialog; Card_3: CandyShopNotEnoughCandyDialog; Card_4: CandyShopNotEnoughCandyDialog; Card_5: CandyShopNotEnoughCandyDialog; Play: LevelNodesBarDialog; Close: RoomState; Help: EventInfoDialog"),
         new("the wheel, with too few tickets", 0, static () => Hang("j;1_0;3_1;", 20, "").ShowEventMainDialog(),
             "300 | Prizes left: 3 | +10 | Play 25 | A turn costs 100. | 20 | 1 d 23 h | 300 | 5 | 60 min",
@@ -85,10 +85,10 @@ public partial class SheetWordsTests : HomeTest
             "Take: +1 powerup_shovel, RoomState; Escape: +1 powerup_shovel, RoomState"),
         new("the third morning", 0, static () => ShowDoorstep(2),
             "Day 1 | Day 2 | Day 3 | Day 4 | Day 5 | Day 6 | Day 7 | x60 | 1 h",
-            "Open: +10 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
+            "Open: +25 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
         new("two missed mornings", 500, static () => ShowDoorstep(4),
             "Chest 4 comes in 11 h 29 min | Chest 3 was rained on. Shall we fetch it in? | Day 1 | Day 2 | Day 3 | Day 4 | Day 5 | Day 6 | Day 7 | 40",
-            "Leave: DailyBonusV3_MainDialog; Revive: -30 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
+            "Leave: DailyBonusV3_MainDialog; Revive: -15 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
         new("who is in the paper", 0, static () => Dialogs.Open(new DailyLevelNamesDialog([.. Enumerable.Range(0, 4).Select(static place => new BaseLeaderboardMember($"{place + 1}", place, 900 - 50 * place, "Mira", null))])),
             "900 | x25 | x1 | 850 | x15 | 800 | x15 | 4 | 750 | x8",
             "Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Close: RoomState"),
@@ -112,10 +112,10 @@ public partial class SheetWordsTests : HomeTest
             "WhatsOn: EventsDialog; Open: -10 gold, EocRecipeViewModel; Close: RoomState; Boxes: CollectionsMainViewModel"),
         new("the dumplings are half done", 0, static () => Cook(1, 2),
             "5 d 4 h | Levels to go: 2 | 3/3 | 2/4 | x1 | 1 h | x1 | x30 | Cook level 3",
-            "Play: EOCPreLevelDialog; Close: RoomState; Info: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
+            "Play: EOCPreLevelDialog; Close: RoomState; Help: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
         new("the last course is done", 0, static () => Cook(2, 5),
             "5 d 4 h | 3/3 | 4/4 | 5/5 | x1 | x30",
-            "Taste: EOCTierRewardDialog; Close: RoomState; Info: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
+            "Taste: EOCTierRewardDialog; Close: RoomState; Help: EOCInfoDialog; Boxes: CollectionsMainViewModel"),
         new("the last course is served", 0, static () =>
         {
             Cook(2, 5);

@@ -1,23 +1,25 @@
 using static Stage.Ui;
 
-/// <summary>What the player has managed on the way and what he still can, each with what it brings. What is done stands at the end.</summary>
+/// <summary>A wall with what the player has managed on the way and what he still can, each with what it brings. What is done hangs at the end.</summary>
 [Dialog(Results = ["Close"])]
 public sealed class AchievementsDialog : ModalDialog, IHasLayout
 {
-    private const float Width = 660, RowHeight = 92, Height = 470;
+    private const int Columns = 3;
+    private const float Width = 930, Height = 470, Gap = 12;
+    private const float CardWidth = 288, CardHeight = 146, Padding = 16;
 
-    public Element Layout() => Dialog("gold", Say("TabbedHUD_MenuAchievements"), Column(0, Space(Width, 12), Scroll(Width, Height, Column(8, [.. GameAchievementManager.All.OrderBy(IsDone).Select(Feat)]))), Width + 90)
+    public Element Layout() => Dialog("gold", Say("TabbedHUD_MenuAchievements"), Column(0, Space(Width, 12), Scroll(Width, Height, Grid(Columns, Gap, [.. GameAchievementManager.All.OrderBy(IsDone).Select(Feat)]))), Width + 90)
         .Corner(Close().Answers("Close"));
 
     private static bool IsDone(ProtoAchievement feat) => GameAchievementManager.Instance.OrNull()?.IsPaid(feat) == true;
 
     private static Element Feat(ProtoAchievement feat)
     {
-        var (isDone, count) = (IsDone(feat), Math.Min(feat.steps, (int)feat.progress.EvaluateOrDefault(0)));
-        var words = Line(Say(feat.id!, "target", feat.steps));
-        return Frame("row", 18, 0, Row(16,
-            Icon(feat.icon ?? "", 58).Sized(62, 58),
-            (isDone ? words : Column(6, words, Row(12, Bar("gold", count / (float)feat.steps, 250, 18), Line($"{LocaleFormatter.formatNumber(count)}/{LocaleFormatter.formatNumber(feat.steps)}", TextStyle.Note)))).Growing(),
-            isDone ? Icon("check-on", 40) : Price(LocaleFormatter.formatNumber(feat.NumItemsToReward)))).Named(feat.id!).Shape(static row => (row.FixedWidth, row.FixedHeight) = (Width - 44, RowHeight));
+        var (isDone, count, inside) = (IsDone(feat), Math.Min(feat.steps, (int)feat.progress.EvaluateOrDefault(0)), CardWidth - 2 * Padding);
+        var sign = Icon(feat.icon ?? "", 66);
+        return Frame(isDone ? "well" : "row", Padding, 10, Column(8,
+            Row(12, isDone ? sign.Over(.7f, .7f, Icon("stamp", 54)) : sign, Line(Say(feat.id!, "target", feat.steps), TextStyle.Body.Sized(19)).Sized(inside - 78, 72)),
+            isDone ? Space(0, 30) : Row(10, Bar("gold", count / (float)feat.steps, inside - 90, 26).Over(.5f, .5f, Text($"{LocaleFormatter.formatNumber(count)}/{LocaleFormatter.formatNumber(feat.steps)}", TextStyle.Plate.Sized(16).On("gold"))),
+                Price(LocaleFormatter.formatNumber(feat.NumItemsToReward), height: 30)))).Named(feat.id!).Sized(CardWidth, CardHeight);
     }
 }

@@ -13,6 +13,7 @@ public sealed class RewardFlights
 {
     private const int MostPickups = 10;
     private const float Gone = .4f;
+    private const float LookTime = 1.2f;
 
     private readonly int[] _before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
 
@@ -36,6 +37,20 @@ public sealed class RewardFlights
             place.ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
             yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
+    }
+
+    /// <summary>He has come to them elsewhere, and sees them on a sheet that stays open, all together. From then on they are his.</summary>
+    public static IEnumerator Hand(SceneObject sheet, IReadOnlyList<GameReward> gifts, Action grant)
+    {
+        if (gifts.Count == 0) yield break;
+        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet); // he may have gone on to another one
+        var flights = new RewardFlights();
+        grant();
+        var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");
+        var sign = Ui.Frame("panel-small", 26, 16, cards).Add<Panel>(static panel => panel.Depth = 10).Build(sheet);
+        yield return Wait.Seconds(LookTime);
+        yield return flights.FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children]);
+        sign.Destroy();
     }
 
     /// <summary>The same for a sheet that stays open.</summary>

@@ -68,7 +68,14 @@ public partial class OrderBoardProgressManager
         HandlePendingRewards(false); // what an earlier run had earned and not opened
         ValidateCXP();
         ValidateGears();
-        if (NextChest != null || !IsOrderBoardArea) return;
+        if (NextChest == null) OfferNews();
+    }
+
+    /// <summary>Whoever has just opened a chest goes on with his orders: each of these waits for a quiet moment of its own.</summary>
+    private void OfferNews()
+    {
+        if (PendingInfluenceAnimation) ByItself.Offer("orderboard_places", () => StartRoutine(ShowPlaces()), () => PendingInfluenceAnimation);
+        if (!IsOrderBoardArea) return;
         if (EligibleForMachineMotd) ByItself.Offer("orderboard_machine_news", ShowMachineNews, () => EligibleForMachineMotd);
         if (IsGadgetNews) ByItself.Offer("orderboard_gadgets", static () => Dialogs.Open(new OrderBoardPowerupMOTDDialog()), () => IsGadgetNews);
     }

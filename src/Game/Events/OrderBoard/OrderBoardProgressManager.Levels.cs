@@ -179,9 +179,11 @@ public partial class OrderBoardProgressManager
             RoomHudController.ReenableHUDClicks();
         }
 
-        foreach (var level in levels) yield return ShowNews(level);
-        if (IsGadgetNews) Dialogs.Queue(new OrderBoardPowerupMOTDDialog()); // leads to the board
-        else if (comesBack || ForceOpenOBUIMachineFTUE || ForceOpenOBUIMaintenanceFTUE) ShowEventMainDialog("");
+        if (levels.Count > 0) UpdateCurrentGroup(); // the order for a new machine may hang on the board already
+        foreach (var level in levels)
+            if (level.machineId is { Length: > 0 } machine) yield return Dialogs.Queue(new OrderBoardMachineDialog(machine));
+        OfferNews();
+        if (comesBack || ForceOpenOBUIMachineFTUE || ForceOpenOBUIMaintenanceFTUE) ShowEventMainDialog("");
     }
 
     private void UpdateRezizirododLevel()

@@ -67,13 +67,10 @@ public partial class OrderBoardProgressManager
         if (reached.Count > 0) FutureIterationTerritoryIds.UnionWith(TerritoryNameIdMap.Values.Where(id => !reached.Contains(id)));
     }
 
-    /// <summary>What a level brings besides its chest: a drawing, and places where the workshop is known now.</summary>
-    private IEnumerator ShowNews(ProtoOrderBoardMilestoneRewardData level)
+    /// <summary>The workshop is known in more places now.</summary>
+    private IEnumerator ShowPlaces()
     {
-        UpdateCurrentGroup();
-        if (level.machineId is { Length: > 0 } machine) yield return Dialogs.Queue(new OrderBoardMachineDialog(machine));
-        if (!PendingInfluenceAnimation) yield break;
-        if (level.region is { Length: > 0 } region) yield return Dialogs.Queue(new OrderBoardTerritoryDialog(region));
+        if (AllMilestoneRewardSets.ElementAtOrDefault(CurrentRezizirododLevel)?.region is { Length: > 0 } region) yield return Dialogs.Queue(new OrderBoardTerritoryDialog(region));
         yield return Dialogs.Queue(new GlobeDialog());
     }
 }

@@ -37,7 +37,6 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
         if (SecondsLeft < (Context.IsTeamAssigned ? FewestSecondsToRow : FewestSecondsToJoin)) Tell("CC_Error1");
         else if (!SeenInfoDialog) OpenInfoDialog(true);
-        else if (Context.IsTeamAssigned && PassedMilestones().Count > 0) OpenMilestoneDialog();
         else if (Context.IsTeamAssigned) Dialogs.OpenOnce(new ZuzuvevedezUrizivMainDialogViewModel());
         else Dialogs.OpenOnce(new ZuzuvevedezUrizivTeamSelectionViewModel());
     }
@@ -86,14 +85,6 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     {
         if (!GameHelper.GenericOnlineCheck() || CurrentLevel is not { } level) return;
         ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), () => StartRoutine(AskAndPlay(level)));
-    }
-
-    /// <summary>What was tied to a buoy comes first, then the course.</summary>
-    private async void OpenMilestoneDialog()
-    {
-        if (Dialogs.OpenOnce(new ZuzuvevedezUrizivMilestoneRewardsViewModel()) is not { } found) return;
-        await found;
-        if (this.Exists()) QueueMainDialog();
     }
 
     private static void Tell(string key) => JXGenericDialog.Open(QLoc.T("Dialogs", "CC_Title"), QLoc.T("Dialogs", key), QLoc.T("Dialogs", "OK"));

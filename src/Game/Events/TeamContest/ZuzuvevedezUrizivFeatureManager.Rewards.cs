@@ -25,6 +25,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <param name="rank">1 for the first.</param>
     public static List<GameReward> GetLeaderboardRewardsForRank(int rank) => ToRewards(EndRewards?.leaderboardRewardList?.FirstOrDefault(row => rank <= row.rankUpto)?.rewardItems);
 
+    /// <summary>What was tied to those that he has passed, and he hasn't got yet.</summary>
+    public List<GameReward> GiftsOfBuoys => [.. RewardCards.Together(PassedMilestones().SelectMany(RewardsOf))];
+
     /// <summary>All that he has passed since the last one he took; they are his, and marked, in one save.</summary>
     public List<GameReward> GrantRewardsForMilestones()
     {

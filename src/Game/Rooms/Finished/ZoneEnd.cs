@@ -41,6 +41,6 @@ public sealed class ZoneEnd : Component
     }
 
     /// <summary>The player stands in a room, and nobody wants anything from him.</summary>
-    public static bool IsQuiet() => GlobalHelper.IsInRoomState() && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } && !World.Get<MapHUDMenuView>().Exists()
+    public static bool IsQuiet() => GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } && !World.Get<MapHUDMenuView>().Exists()
         && SugarMachineManager.Instance.OrNull() is not { IsSugarMachineUnlockAnimationRunning: true } && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
 }

@@ -11,7 +11,7 @@ internal static class PostersPage
         foreach (var (poster, (x, y)) in TravelPosterManager.Posters.Zip(_places))
         {
             var isSeen = posters.OrNull()?.HasSeenPosterForZone(poster.zoneNumber) == true || level > poster.maxLevel;
-            page = page.Over(0, 0, isSeen ? Icon(poster.assetPath, 202) : Frame("album-place", 0, 0, Mark("question", 40, TextStyle.SoftInk)).Shape(static box => (box.FixedWidth, box.FixedHeight) = (140, 194)), x, y + 40)
+            page = page.Over(0, 0, Icon(poster.assetPath, 202).With<PictureWidget>(look => look.Alpha = isSeen ? 1 : .3f), x, y + 40)
                 .Over(0, 0, Text(isSeen ? QLoc.T("Dialogs", poster.assetPath + "_name") : "", TextStyle.Note).Sized(144, 90), x, y + 204);
         }
 

@@ -67,7 +67,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     {
         var (hasIt, isNext, isMissed) = (day < CurrentDay || day == _day && !IsChestWaiting && !doorstep.isEligibleForRevive, day == CurrentDay, day == CurrentDay && doorstep.isEligibleForRevive);
         var card = Doorstep.Day(day, Say("Day_number", "1", day + 1), hasIt, isNext, isMissed);
-        return day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1 && !hasIt ? card.Over(.82f, .3f, Icon("painting", 34)) : card;
+        return day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1 && !hasIt ? card.Over(.86f, .84f, Icon("painting", 38)) : card;
     }
 
     /// <summary>For which the chests are opened: so much of it is there, and that comes with the whole one.</summary>

@@ -92,6 +92,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     {
         yield return Wait.Seconds(1);
         Update();
+        if (_contest.OrNull() is { } contest) yield return RewardFlights.Hand(Object, contest.GiftsOfBuoys, () => contest.GrantRewardsForMilestones());
     }
 
     /// <summary>He has rowed a little further, perhaps past a buoy.</summary>
@@ -138,6 +139,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     public override void OnClose()
     {
         base.OnClose();
+        _contest.OrNull()?.GrantRewardsForMilestones(); // also for who doesn't wait until he sees them
         if (!_plays) ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "click_close");
     }
 
