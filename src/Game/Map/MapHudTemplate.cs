@@ -31,7 +31,7 @@ internal static class MapHudTemplate
             WatchToEarnDailyDiamondWidget.Layout()).Shape(static box => box.Pivot = Pivot.Top), new(160, 0), new(-56, -95));
         var home = ScreenCorner.Build(root, "Home", new(1, 0), ImaginationRoomMapHudButton.Layout("home-map").Over(.88f, .1f, HomeBadge.Layout()), new(0, -200), new(-330, 70));
         ScreenCorner.GrowInwards(ScreenCorner.Build(root, "Play", new(1, 0), Button("green", "", 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
-            .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayLabel = label), new(0, -200), new(-154, 72)), 250, home);
+            .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayLabel = label).Shape(static box => box.MostWidth = 290), new(0, -200), new(-154, 72)), 250, home); // the last stone lies beside them
         ScreenCorner.Build(root, "Locked", new(1, 0), Button("white", "", 250, 72, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked)
             .With<Button>(button => hud.LockedButton = button).With<Label>(label => hud.LockedLabel = label), new(0, -200), new(-154, 72));
         TabbedPanelTemplate.Build(root);

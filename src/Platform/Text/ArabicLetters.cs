@@ -21,6 +21,9 @@ public static class ArabicLetters
         ['\u067E'] = '\uFB56', ['\u0686'] = '\uFB7A', ['\u0698'] = '\uFB8A', ['\u06A9'] = '\uFB8E', ['\u06AF'] = '\uFB92', ['\u06CC'] = '\uFBFC',
     };
 
+    /// <summary>One of the shapes that they are written with.</summary>
+    public static bool IsJoined(char letter) => letter is >= '\uFB50' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
+
     public static void Join(Span<char> text)
     {
         var before = -1; // the letter before, if it reaches out to the next

@@ -93,7 +93,7 @@ public static partial class TextLayout
         private bool Step()
         {
             var c = _text[_offset];
-            if (c >= 0x3000) _eastern = true;
+            if (c >= 0x3000 && !ArabicLetters.IsJoined(c)) _eastern = true;
             if (c == '\n') return BreakLine();
             if (encoding && SkipTag()) return true;
             var symbol = useSymbols ? GetSymbol(_text, _offset, _text.Length) : null;

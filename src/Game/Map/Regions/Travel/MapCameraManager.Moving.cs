@@ -35,6 +35,9 @@ public partial class MapCameraManager
 
     public float DeviceScaler => _deviceScaler;
 
+    /// <summary>What the player wants to see. A wide window shows it beside its middle where the land ends; a narrow one can bring it nearer.</summary>
+    public float Wish { get; private set; }
+
     /// <summary>What is left of a drag. The end of the land throws it back, weaker.</summary>
     public Vector3 Momentum { get; set; }
 
@@ -54,6 +57,7 @@ public partial class MapCameraManager
             Momentum = back with { X = Math.Clamp(back.X, -_cameraBounceMinVelocity, _cameraBounceMinVelocity) };
         }
 
+        Wish = x;
         if (!SlopeCamera) MapCamera.Object.Position = place with { X = x };
         else if (x >= SwitchSlopePos.X && !_switchSlope) GoOnLevel();
         else if (x <= SwitchSlopePos.X && _switchSlope) GoOnSlope(true);
@@ -64,6 +68,7 @@ public partial class MapCameraManager
     public void SetCameraPositionX(float x)
     {
         if (!MapCamera.Exists()) return;
+        Wish = x;
         var (min, max) = Range;
         x = Math.Clamp(x, min, max);
         if (!SlopeCamera)

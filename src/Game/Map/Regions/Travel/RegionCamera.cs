@@ -118,8 +118,10 @@ public sealed class RegionCamera : CameraController
     private void Glide(float goal, float seconds)
     {
         var (min, max) = _map.Range;
-        goal = Math.Clamp(goal, min, max);
-        _map.SetCameraPositionX(Damping.To(Object.Position.X, goal, ref _glide, GlideSeconds, seconds));
-        if (MathF.Abs(Object.Position.X - goal) < .01f) (_goal, _glide) = (null, 0);
+        var end = Math.Clamp(goal, min, max);
+        _map.SetCameraPositionX(Damping.To(Object.Position.X, end, ref _glide, GlideSeconds, seconds));
+        if (MathF.Abs(Object.Position.X - end) >= .01f) return;
+        _map.SetCameraPositionX(goal);
+        (_goal, _glide) = (null, 0);
     }
 }

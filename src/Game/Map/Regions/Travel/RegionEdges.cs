@@ -28,7 +28,7 @@ public sealed class RegionEdges : Component
         if (Object.GetBelow<MapCameraManager>() is { } map)
         {
             (map._cameraLandscapeMinX, map._cameraLandscapeMaxX) = (map._cameraPortraitMinX, map._cameraPortraitMaxX) = (-free, free);
-            map.SetCameraPositionX(map.MapCamera!.Object.Position.X);
+            map.SetCameraPositionX(map.Wish);
         }
 
         foreach (var sign in Object.AllBelow<MapFadeGeo>()) sign.focalWidth = seen / 2 - .3f; // shows itself when it is in the window

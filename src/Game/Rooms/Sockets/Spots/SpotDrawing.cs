@@ -18,7 +18,7 @@ public sealed class SpotDrawing : Component
         if (_isShown == isShown) return;
         _isShown = isShown;
         _fading?.Stop();
-        if (!_spot.Exists()) // the room opens: what stands in it has been there for long
+        if (!_spot.Exists() || _spot.WasFilled) // what stands here has been there since the room was entered: nobody is to see it come
         {
             Object.IsActive = isShown;
             return;

@@ -44,6 +44,7 @@ public static class FirstTimeIntro
     {
         root.Add<Panel>();
         var pages = Pages(root);
+        for (var i = 0; i < pages.Length; i++) pages[i].Add<Panel>(panel => panel.Depth = -i); // each lies on the next one
         var cover = root.AddChild("Cover", static cover =>
         {
             cover.Add<Panel>(static panel => panel.Depth = 1);

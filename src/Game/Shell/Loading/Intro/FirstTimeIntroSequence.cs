@@ -14,7 +14,7 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
     public JXButtonCallDelegate[] SkipButtons = [];
     public SoundClip? introAudio;
 
-    /// <summary>Covers the page while the next one takes its place.</summary>
+    /// <summary>Covers the first page until it comes, and the last one when it goes. Between them, one page is seen through the other.</summary>
     public FadeGroup fg = null!;
 
     private Voice _audioSource = null!;
@@ -52,16 +52,16 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
         fg.Alpha = 1;
         for (var i = 0; i < count; i++)
         {
-            if (i > 0) IntroObjects[i - 1].IsActive = false;
             IntroObjects[i].IsActive = true;
-            for (; fg.Alpha > 0; fg.Alpha -= FadeStep) yield return null;
+            var leaving = i == 0 ? fg : IntroObjects[i - 1].GetOrAdd<FadeGroup>();
+            for (; leaving.Alpha > 0; leaving.Alpha -= FadeStep) yield return null;
+            if (i > 0) IntroObjects[i - 1].IsActive = false;
             _isRead = false;
             for (var left = IntroDurations[i] - Pause; left > 0 && !_isRead; left -= StageClock.Delta) yield return null;
-            for (fg.Alpha = 0; fg.Alpha < 1; fg.Alpha += FadeStep) yield return null;
-            if (i == count - 1 && _audioSource.IsPlaying) yield return FadeMusic();
-            else yield return Wait.Seconds(Pause);
         }
 
+        for (fg.Alpha = 0; fg.Alpha < 1; fg.Alpha += FadeStep) yield return null;
+        if (_audioSource.IsPlaying) yield return FadeMusic();
         if (count > 0) IntroObjects[count - 1].IsActive = false;
         yield return Wait.Seconds(Pause);
         End();
