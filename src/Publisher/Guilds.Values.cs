@@ -135,7 +135,7 @@ public sealed partial class Guilds
         DemandNotes(call, guild.Id, guild.Meta, notes);
         Demand(!Map(call.Json, "currencies").ContainsKey(Boosters));
         call.Database.Run(
-            "UPDATE guilds SET name = $1, description = $2, alias = $3, invite = $4, level = $5, locale = $6, updated = $7, currencies = $8, meta = $9, extended = $10 WHERE id = $0",
+            "UPDATE guilds SET name = $1, look = look($1), description = $2, alias = $3, invite = $4, level = $5, locale = $6, updated = $7, currencies = $8, meta = $9, extended = $10 WHERE id = $0",
             guild.Id, CheckWords(call, "name", CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id), guild.Name),
             CheckWords(call, "description", CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription), guild.Description),
             CheckWords(call, "alias", CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName), guild.Alias),
@@ -195,7 +195,7 @@ public sealed partial class Guilds
         {
             if (call.Query(name) is not { } text) continue;
             var checks = new JsonList { Check("length", text.Length <= longest && (name != "name" || CanBeSeen(text))), Check("character", !text.Any(StringUtil.IsOdd)), Check("profanity", call.Words.Censor(text) == text) };
-            if (name == "name") checks.Add(Check("uniqueness", call.Database.Value<long>("SELECT COUNT(*) FROM guilds WHERE name = $0", text.Trim()) == 0));
+            if (name == "name") checks.Add(Check("uniqueness", !IsTaken(call.Database, text, 0)));
             attributes[name] = new JsonMap { ["value"] = text, ["validations"] = checks };
         }
         return Answer(new JsonMap { ["attributes"] = attributes });

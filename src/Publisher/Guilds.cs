@@ -38,6 +38,13 @@ public sealed partial class Guilds : PublisherService
     internal override void Prepare(Database database)
     {
         if (!database.Has("guilds", "founder")) database.Run("ALTER TABLE guilds ADD COLUMN founder INTEGER");
+        if (!database.Has("guilds", "look"))
+        {
+            database.Run("ALTER TABLE guilds ADD COLUMN look TEXT");
+            database.Run("UPDATE guilds SET look = look(name)");
+        }
+
+        database.Run("CREATE INDEX IF NOT EXISTS guilds_by_look ON guilds (look)"); // whoever chooses a name waits for none of the others to be looked at
     }
 
     /// <summary>What he has founded, the others go on with.</summary>
@@ -74,7 +81,7 @@ public sealed partial class Guilds : PublisherService
         var name = CheckWords(call, "name", CheckName(call.Database, call.Text("name"), 0));
         var guild = NextId(call.Database);
         call.Database.Run(
-            "INSERT INTO guilds VALUES ($0, $1, $2, $3, $4, 0, $5, $6, $7, '{}', $8, $9, $10)",
+            "INSERT INTO guilds VALUES ($0, $1, $2, $3, $4, 0, $5, $6, $7, '{}', $8, $9, $10, look($1))",
             guild, name, CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)), CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
             OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")), call.Player);
         Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
@@ -221,9 +228,12 @@ public sealed partial class Guilds : PublisherService
         name = CheckText(name, LongestName);
         if (guild != 0 && database.Value<string>("SELECT name FROM guilds WHERE id = $0", guild) == name) return name;
         if (!CanBeSeen(name) || name.EnumerateRunes().Any(Names.IsCopy)) throw Error("INVALID_PARAMETERS", "A guild needs a name.");
-        if (database.Value<long>("SELECT id FROM guilds WHERE (name = $0 OR look(name) = $2) AND id <> $1", name, guild, Names.Look(name)) != 0) throw Error("GUILD_NAME_IN_USE", "Another guild has this name.");
+        if (IsTaken(database, name, guild)) throw Error("GUILD_NAME_IN_USE", "Another guild has this name.");
         return name;
     }
+
+    /// <summary>By another guild, also in letters that only look the same.</summary>
+    private static bool IsTaken(Database database, string name, long guild) => database.Value<long>("SELECT count(*) FROM guilds WHERE look = $0 AND id <> $1", Names.Look(name), guild) > 0;
 
     private static string CheckInvite(string status) => status is "OPEN" or "CLOSED" or "SECRET" ? status : throw Error("INVALID_PARAMETERS", "A guild is open, closed or secret.");
 }

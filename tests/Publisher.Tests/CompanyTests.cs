@@ -59,10 +59,9 @@ public class CompanyTests : PublisherTest
         for (var i = 0; i < 6; i++)
         {
             Say("There is rain.", ("type", "Normal"));
-            Clock = Clock.AddMinutes(10);
+            Clock = Clock.AddSeconds(i == 0 ? 15 : 600);
+            Assert.Single(Messages(), message => greetings.Contains((string)message["text"])); // he still looks when it comes
         }
-
-        Assert.Single(Messages(), message => greetings.Contains((string)message["text"]));
     }
 
     /// <summary>Each time costs all others on the server some of theirs.</summary>

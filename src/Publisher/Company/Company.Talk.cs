@@ -26,6 +26,9 @@ public sealed partial class Company
     /// <summary>Seconds until the first, the second .. one has seen that somebody needs a life: somebody is always up.</summary>
     private static readonly (int Least, int Most)[] _untilHelp = [(30, 90), (300, 1200), (1200, 2400), (2000, 3600)];
 
+    /// <summary>Seconds until somebody answers a first word: whoever has said it still looks.</summary>
+    private static readonly (int Least, int Most) _untilGreeting = (4, 12), _untilWelcome = (8, 40);
+
     private enum Question
     {
         Win = 1,
@@ -97,10 +100,10 @@ public sealed partial class Company
             switch (type)
             {
                 case "System" when notes.GetValueOrDefault("join") is "start":
-                    yield return (said + Draw.Between(50, 240, (long)Question.Welcome, id), time => Say(squad, company[0], time, "welcome", name));
+                    yield return (said + Draw.Between(_untilWelcome.Least, _untilWelcome.Most, (long)Question.Welcome, id), time => Say(squad, company[0], time, "welcome", name));
                     break;
                 case "Normal" when IsFirstFor(squad, player, id, said):
-                    yield return (said + Draw.Between(50, 240, (long)Question.Greeting, id), time => Say(squad, company[0], time, "greeting", name));
+                    yield return (said + Draw.Between(_untilGreeting.Least, _untilGreeting.Most, (long)Question.Greeting, id), time => Say(squad, company[0], time, "greeting", name));
                     break;
                 case "ShardsRequest":
                     yield return (said + Draw.Between(300, 1200, (long)Question.Help, id), time => Help(squad, company[0], time, id, player, name, isFirst: false, KindOfShards));

@@ -11,4 +11,7 @@ public enum StorageError
     CasMismatch = -5,
 
     NegativeInitialValue = -6,
+
+    /// <summary>From where the player is, as many as may have counted today.</summary>
+    TooManyFromNetwork = -7,
 }

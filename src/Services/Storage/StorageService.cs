@@ -99,6 +99,7 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
             "No data." => StorageError.DoesNotExist,
             "Post save.Cannot create.Data present." => StorageError.CasMismatch,
             "Negative value is not allowed." => StorageError.NegativeInitialValue,
+            "Too many from one network." => StorageError.TooManyFromNetwork,
             _ => StorageError.Unknown,
         };
     }

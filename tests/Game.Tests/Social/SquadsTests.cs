@@ -150,6 +150,22 @@ public class SquadsTests : SquadTest
         Await(static () => World.Get<SquadProfileInfoDialog>().Exists());
     }
 
+    /// <summary>There is always something to read already.</summary>
+    [Fact]
+    public void WhoIsNewSeesHisSquadBeforeItsWords()
+    {
+        StartWithSquad();
+        foreach (var tab in (SquadsMainDialog.Tab[])[SquadsMainDialog.Tab.MySquad, SquadsMainDialog.Tab.Chat])
+        {
+            Squads.UnreadMessages = 3;
+            SquadsHUD.OnSquadsHUDPressed();
+            Await(static () => World.Get<SquadsMainDialog>().Exists());
+            Assert.Equal(tab, (SquadsMainDialog.Tab)World.Get<SheetTabs>()!.Chosen);
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            Await(static () => World.Get<SquadsMainDialog>() == null);
+        }
+    }
+
     /// <summary>Its leader writes at another computer.</summary>
     [Fact]
     public void WhatChangesInASquadIsSeenWithoutAsking()

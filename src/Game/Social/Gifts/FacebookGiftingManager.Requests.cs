@@ -12,6 +12,9 @@ public sealed partial class FacebookGiftingManager
     /// <summary>Requests that lie in the letter box already, though the publisher may still have them.</summary>
     private HashSet<string> _taken = [];
 
+    /// <summary>Writers whom the circle was asked for by name: it has more people than it names by itself.</summary>
+    private readonly HashSet<string> _sought = [];
+
     /// <summary>What the player has sent last, until there is an answer.</summary>
     private (string What, string Once, float Since)? _unanswered;
 
@@ -44,20 +47,20 @@ public sealed partial class FacebookGiftingManager
     public static string? KeyOf(Friend? friend) => friend?.isAppUser == true ? friend.PlayerID : friend?.Name;
 
     /// <summary>
-    /// Looks what has come. The publisher keeps a request until it stands in a written save, and one that he still has after that isn't taken in again.
+    /// Looks what has come, once it is known who has written: a full box keeps what friends have sent. The publisher keeps a request until it stands in a written save, and one that he still has after that isn't taken in again.
     /// </summary>
     public IEnumerator GetAppRequests()
     {
-        if (InboxManager.Instance.OrNull() is not { } inbox) yield break;
+        if (!SocialManager.FriendSummariesLoaded || InboxManager.Instance.OrNull() is not { } inbox) yield break;
         inbox.SendAnswers();
         var answer = GameFacebookWrapper.GetRequests("me");
         yield return Wait.For(answer);
         if (answer.Result is not { } requests) yield break;
         _taken.IntersectWith(requests.Select(static request => OrvaneUtil.GetOrDefault(request, "id", "")!));
-        HashSet<string> strangers = [];
-        foreach (var request in requests.AsEnumerable().Reverse())
-            if (TakeIn(request, inbox) is { } sender && SocialManager.GetFriendByUserId(sender) == null) strangers.Add(sender);
-        if (strangers.Count > 0) StartRoutine(GameFacebookWrapper.MeetWriters(strangers));
+        var writers = requests.Select(static request => SenderOf(request)).Concat(inbox.InboxItems.Where(static letter => letter.CircleCategory != null).Select(static letter => letter.FromId));
+        string[] strangers = [.. writers.Where(writer => writer != "" && SocialManager.GetFriendByUserId(writer) == null && _sought.Add(writer))];
+        if (strangers.Length > 0) yield return GameFacebookWrapper.MeetWriters(strangers);
+        foreach (var request in requests.AsEnumerable().Reverse()) TakeIn(request, inbox);
         if (_taken.Count == 0) yield break;
         JXGameManager.SaveUserBlobImmediate(true);
         if (JXGameManager.UserBlobSaveRequested) yield break; // it couldn't be written
@@ -137,15 +140,15 @@ public sealed partial class FacebookGiftingManager
             "request", "sent", stats["Category"], stats.GetValueOrDefault("Subcategory", "first_send"), stats.GetValueOrDefault("Creative", ""), stats.GetValueOrDefault("Genus", ""));
     }
 
-    /// <summary>Says whom it is from. Null for what lies there already, and for what this game doesn't understand: that stays with the publisher.</summary>
-    private string? TakeIn(JsonMap request, InboxManager inbox)
+    private static string SenderOf(JsonMap request) => OrvaneUtil.GetDictionary(request, "from") is { } from ? OrvaneUtil.GetOrDefault(from, "id", "") : "";
+
+    /// <summary>Not what lies there already, nor what this game doesn't understand: that stays with the publisher.</summary>
+    private void TakeIn(JsonMap request, InboxManager inbox)
     {
-        if (OrvaneUtil.GetOrDefault(request, "id", "") is not { Length: > 0 } id || OrvaneUtil.GetDictionary(request, "from") is not { } from
-            || OrvaneUtil.GetOrDefault(from, "id", "") is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
-            || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return null;
+        if (OrvaneUtil.GetOrDefault(request, "id", "") is not { Length: > 0 } id || SenderOf(request) is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
+            || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return;
         var type = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1);
-        if (InboxItem.Create(type, sender, 0) is not { CircleCategory: not null } || !_taken.Add(id)) return null;
+        if (InboxItem.Create(type, sender, 0) is not { CircleCategory: not null } || !_taken.Add(id)) return;
         inbox.AddInboxItem(sender, type, OrvaneUtil.GetOrDefault(data, "pingPongCounter", 0), OrvaneUtil.GetOrDefault(data, "customData", ""));
-        return sender;
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class SquadsManager
     private bool _isOpening;
     private bool _isWeekShown;
 
+    /// <summary>Whose page he has seen.</summary>
+    private long _seenSquad;
+
     /// <summary>He is just coming into a squad, or leaving one: whatever he presses meanwhile, he has wished it already.</summary>
     private bool _isMoving;
 
@@ -74,6 +77,9 @@ public sealed partial class SquadsManager
             if (answer.Value) ShowEventMainDialog();
         });
     }
+
+    /// <summary>There is something to read, and he knows his squad: who has just come in sees its own page first.</summary>
+    public bool ShouldOpenChat => UnreadMessages > 0 && _seenSquad == _currGuildId;
 
     /// <summary>What waits for him there: words that he hasn't read, and a prize.</summary>
     public long CountNews() => UnreadMessages + (HasWeeklyRaceReward || HasLevelUpReward ? 1 : 0);
@@ -160,7 +166,11 @@ public sealed partial class SquadsManager
         for (var left = SecondsToRead; _guildBlob == null && InGuild && left > 0; left -= StageClock.Step) yield return null;
         LoadingSpinner.Hide();
         _isOpening = false;
-        if (_guildBlob != null) Dialogs.OpenOnce(new SquadsMainDialog(tab));
+        if (_guildBlob != null)
+        {
+            Dialogs.OpenOnce(new SquadsMainDialog(tab));
+            _seenSquad = _currGuildId;
+        }
         else if (!InGuild) ShowEventMainDialog();
         else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }

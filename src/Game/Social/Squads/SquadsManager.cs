@@ -104,6 +104,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         {
             { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
             { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "paidRaces", _paidRaces.ToString() }, { "fee", _reservedFee }, { "promised", promised }, { "uncounted", uncounted },
+            { "seenSquad", _seenSquad },
         };
     }
 
@@ -117,6 +118,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         _pendingRaceSquad = OrvaneUtil.GetOrDefault(data, "pwrg", _currGuildId);
         _paidRaces.Restore(OrvaneUtil.GetOrDefault(data, "paidRaces", ""));
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
+        _seenSquad = OrvaneUtil.GetOrDefault(data, "seenSquad", _currGuildId);
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
         _promised.Clear();
         _promised.UnionWith(OrvaneUtil.GetList<long>(data, "promised") ?? []);

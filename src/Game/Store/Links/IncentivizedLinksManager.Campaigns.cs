@@ -77,13 +77,14 @@ public partial class IncentivizedLinksManager
         {
             if (answer?.NewValue >= 1) Grant(campaign);
             else FailForWantOfClaims(campaign);
-        });
+        }, error => campaign.Fail(error == StorageError.TooManyFromNetwork ? LinkFailure.Crowded : LinkFailure.Offline, "The claim was refused."));
 
     /// <summary>Nobody says how many have had it: he can ask again.</summary>
     private static void FailForWantOfClaims(CampaignEntry campaign) => campaign.Fail(LinkFailure.Offline, "Could not retrieve current total claims.");
 
     /// <param name="answer">Gets null when there is none in time.</param>
-    private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string caller, string late, Action<T?> answer) where T : Result<StorageError>
+    /// <param name="refused">In its place, when the publisher has said no.</param>
+    private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string caller, string late, Action<T?> answer, Action<StorageError>? refused = null) where T : Result<StorageError>
     {
         if (Packages.Storage?.Service is not { } storage)
         {
@@ -98,7 +99,8 @@ public partial class IncentivizedLinksManager
             if (!this.Exists()) return;
             var result = !isLate && ended.IsCompletedSuccessfully ? ended.Result : null;
             if (result is not { IsSuccessful: true }) LogRequest(caller, isLate ? late : result?.ErrorInfo?.Message ?? "Unknown Error");
-            answer(result is { IsSuccessful: true } ? result : null);
+            if (refused != null && result is { IsSuccessful: false }) refused(result.ErrorValue);
+            else answer(result is { IsSuccessful: true } ? result : null);
         }, _patience);
     }
 

@@ -22,6 +22,7 @@ public partial class IncentivizedLinksManager
         Platform = 4,
         Ineligible = 5,
         Invalid = 6,
+        Crowded = 7,
     }
 
     /// <param name="campaign">Noted in the save, if given.</param>

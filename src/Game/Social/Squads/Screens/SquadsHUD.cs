@@ -26,7 +26,7 @@ public sealed class SquadsHUD : Component
     public static void OnSquadsHUDPressed()
     {
         StatManager.TrackCount("ui_nav", "map", "squad", "click", 1);
-        if (SquadsManager.Instance.OrNull() is { } squads) squads.ShowEventMainDialog(squads.UnreadMessages > 0 ? SquadsMainDialog.Tab.Chat : null);
+        if (SquadsManager.Instance.OrNull() is { } squads) squads.ShowEventMainDialog(squads.ShouldOpenChat ? SquadsMainDialog.Tab.Chat : null);
     }
 
     protected override void OnEnabled()
