@@ -54,7 +54,7 @@ public sealed class Experiments(string? folder) : PublisherService
     {
         var player = Call.Id(call.Player);
         if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
-        var lines = LinesAt(call.Now);
+        List<string[]> lines = [.. call.Telephones.Describe(call).Select(static line => line.Split(" | ")), .. LinesAt(call.Now)];
         var answers = new JsonList();
         foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce))
         {

@@ -29,6 +29,7 @@ public sealed partial class Publisher : IDisposable
         Lines = new Lines(this);
         var folder = Path.GetDirectoryName(database);
         Words = new Words(folder);
+        Telephones = new Telephones(folder);
         Shop = new Shop(folder);
         Database = new Database(database);
         _room = new Room(Database);
@@ -57,6 +58,7 @@ public sealed partial class Publisher : IDisposable
                 new Letters(),
                 new Messages(),
                 new Support(),
+                Telephones,
                 new UserData(),
                 new BatchedCalls(),
                 new House(),
@@ -85,6 +87,7 @@ public sealed partial class Publisher : IDisposable
     public Company Company { get; }
 
     internal Words Words { get; }
+    internal Telephones Telephones { get; }
     internal Boards Boards { get; }
     internal Experiments Experiments { get; }
     internal Shares Shares { get; } = new();

@@ -17,6 +17,7 @@ public sealed class ServerOptions
         Beside a server that runs, or without one, each with the same --folder:
         ./play --serve --find TEXT                   messages and names with that text in them
         ./play --serve --show PLAYER TEXT            what his saved game says of it: Details, gold, GoldenTicket
+        ./play --serve --telephones                  the numbers that players have left for you, or how to ask for them
         ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
         ./play --serve --remove computer NUMBER      from the player who also plays there; as --find names it
@@ -58,6 +59,7 @@ public sealed class ServerOptions
                 case "--folder": options.Folder = Next(); break;
                 case "--find": var text = Next(); options.Errand = caretaker => caretaker.Find(text); break;
                 case "--show": var (player, what) = (Next(), Next()); options.Errand = caretaker => caretaker.Show(player, what); break;
+                case "--telephones": options.Errand = static caretaker => caretaker.ShowTelephones(); break;
                 case "--copy": var target = Next(); options.Errand = caretaker => caretaker.CopyTo(target); break;
                 case "--remove": options.Errand = ReadRemoval(Next(), Next); break;
                 case "--certificate": options.Certificate = Next(); break;

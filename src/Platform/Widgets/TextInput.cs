@@ -42,8 +42,9 @@ public class TextInput : Component, IWidgetEvents
         {
             var valid = Valid(value ?? "");
             if (valid == _value) return;
+            var isAtEnd = _caret == _value.Length; // who writes on does so behind what was put in
             _value = valid;
-            _caret = _anchor = Math.Min(_caret, valid.Length);
+            _caret = _anchor = isAtEnd ? valid.Length : Math.Min(_caret, valid.Length);
             UpdateLook();
             Changed?.Invoke(valid);
         }

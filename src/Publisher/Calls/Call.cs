@@ -21,6 +21,7 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     public long Now => time ?? publisher.Now;
 
     internal Words Words => publisher.Words;
+    internal Telephones Telephones => publisher.Telephones;
     internal Company Company => publisher.Company;
     internal Boards Boards => publisher.Boards;
     internal Experiments Experiments => publisher.Experiments;

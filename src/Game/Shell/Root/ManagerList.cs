@@ -125,6 +125,7 @@ public static class ManagerList
         typeof(AdTrackerManager),
         typeof(Game.AdminTool.Managers.CSRewardGrantManager),
         typeof(AgeGateManager),
+        typeof(VIPPhoneNumberManager),
         typeof(CCPAManager),
         typeof(StarSinkManager),
         typeof(Game.AdStop.AdStopManager),

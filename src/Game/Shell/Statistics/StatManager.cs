@@ -1,7 +1,9 @@
 using System.Globalization;
 using Orvane.Core.Platform;
+using Orvane.Core.Tasks;
 using Orvane.Core.Util;
 using Orvane.Qkit;
+using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Track;
 
@@ -76,9 +78,13 @@ public partial class StatManager : Component
         string? Text(string name) => OrvaneUtil.GetOrDefault(args, name, null);
     }
 
-    /// <summary>The publisher keeps that there is a number, but not the number.</summary>
-    public static void TrackVIPAssociate(string phoneNumber, string firstName, string lastName, bool sms) => Service?.LogEncryptAssociate(
-        ["value"], "phone_number_info", phoneNumber, new Taxonomy("kvt_vip_phone_number", null, null, firstName, lastName), sms ? 1 : 0, DeviceInfo.DeviceUniqueIdentifier);
+    /// <summary>A telephone number for whoever hosts the server. It is no count: it goes to him and nowhere else, and nothing of it is kept here. False when he hasn't got it.</summary>
+    public static async Task<bool> TrackVIPAssociate(string phoneNumber, string firstName)
+    {
+        if (Packages.ServicesCommon?.Client is not { HasUserAuth: true } client) return false;
+        var ended = await client.RequestJson($"telephone/v1/app/{OrvaneConstants.AppId}", WebMethod.Post, new JsonMap { ["number"] = phoneNumber, ["name"] = firstName }).Ended();
+        return ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
+    }
 
     /// <summary>The player did something with another one.</summary>
     public static void TrackSocial(string action, long targetQid, string kingdom, string phylum, string classValue, string family, string genus) =>

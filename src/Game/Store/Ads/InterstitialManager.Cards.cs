@@ -65,6 +65,7 @@ public partial class InterstitialManager
             case InterstitialType.GT_NewDeco: GoldenTicketManager.Instance.OrNull()?.OpenNewDecoInterstitial(); break;
             case InterstitialType.AdventureEvent_Intro: AdventureEventFeatureManager.Instance.OrNull()?.ShowIntroDialog(); break;
             case InterstitialType.BattlePassPurchaseDialog: EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.OfferPass(); break;
+            case InterstitialType.VipPhoneNumber: VIPPhoneNumberManager.ShowVipDialog(); break;
             case InterstitialType.CSRewardGrant: CSRewardGrantManager.ShowCSRewardGrantPopUp(); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;
