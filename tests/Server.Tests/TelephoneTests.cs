@@ -35,7 +35,7 @@ public sealed class TelephoneTests : GameTest
         Wait(static () => IsAsked);
         var gold = InventoryHelper.GetHardCurrencyOwned();
 
-        InterstitialManager.ShowInterstitialDialog(InterstitialType.VipPhoneNumber, InterstitialManager.SurfacingPoint.GameLoaded);
+        InterstitialManager.ShowInterstitialDialog(InterstitialType.VipPhoneNumber, InterstitialManager.SurfacingPoint.Map);
         Wait(static () => Sheet?.Get<JXDialog>() is { IsOpenComplete: true });
         Write("Name", "A");
         Write("Number", "0105");
@@ -62,7 +62,7 @@ public sealed class TelephoneTests : GameTest
         foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("555-4477", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
     }
 
-    private static bool IsAsked => InterstitialManager.Instance.OrNull()?.GetCard(nameof(InterstitialType.VipPhoneNumber))?.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded) == true;
+    private static bool IsAsked => InterstitialManager.Instance.OrNull()?.GetCard(nameof(InterstitialType.VipPhoneNumber))?.CheckRequirements(InterstitialManager.SurfacingPoint.Map) == true;
     private static SceneObject? Sheet => World.Get<VIPPhoneNumberDialog>().OrNull()?.Object;
     private static Button Submit => Find("Submit")!.Get<Button>()!;
 

@@ -1,8 +1,12 @@
+using Orvane.Qkit.Services.Common;
 using static Stage.Ui;
 
 /// <summary>Tells what the circle is, and asks whether the player wants to join it.</summary>
 public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
+    /// <summary>Alone the computer plays the others.</summary>
+    private static string Body => OrvaneServicesUrls.Server is { } server ? Say("FacebookConnect_Body_Server", "server", new Uri(server).Authority) : Say("FacebookConnect_Body");
+
     /// <summary>When he says yes, he is on his way.</summary>
     public static void Offer() => Offer(false);
 
@@ -21,7 +25,7 @@ public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
     }
 
     public Element Layout() => Notice(
-        "teal", Say("FacebookConnect_Title"), Icon("friends", 120), Text(Say("FacebookConnect_Body")).Sized(470, 96),
+        "teal", Say("FacebookConnect_Title"), Icon("friends", 120), Text(Body).Sized(470, 96),
         SocialManager.IsEligibleForFBIncentive ? Text(Say("FacebookConnect_Body_Reward", "amount", SocialManager.FacebookIncentiveAmount), TextStyle.Lead).Sized(470, 56) : Space(0),
         Button("green", SocialManager.ConnectText, 280, 72).OnEnter().Answers(true),
         Button("white", Say("FacebookConnect_Later"), 200, 50).Answers(false)).CanClose();

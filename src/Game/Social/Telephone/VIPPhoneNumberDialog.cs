@@ -18,13 +18,14 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
     private SceneObject _thanks = null!;
     private SceneObject _close = null!;
     private SceneObject? _prize;
+    private Label _title = null!;
     private Button _submit = null!;
     private RewardFlights? _flights;
 
     public static VIPPhoneNumberDialog Example => new(30, null, null);
 
     public Element Layout() => Dialog("teal", Say("Telephone_Title"), Stack(Form().Do(form => _form = form), Thanks().Do(thanks => _thanks = thanks)), 620)
-        .Corner(Close().OnClick(OnStep1CloseButton).Do(button => _close = button));
+        .Title(title => _title = title).Corner(Close().OnClick(OnStep1CloseButton).Do(button => _close = button));
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
@@ -67,7 +68,7 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
         Row(16, _rewards.Count > 0 ? Price($"+{reward}", height: 36) : Space(0), Button("green", Say("Telephone_Send"), 260, 72).Named("Submit").OnEnter().OnClick(OnClickSubmit).With<Button>(button => _submit = button)));
 
     private Element Thanks() => Column(
-        18, Icon("marzel", 130), Text(Say("Telephone_Thanks"), TextStyle.Lead).Sized(Width),
+        18, Space(Width, 8), Icon("marzel", 130), Text(Say("Telephone_Thanks"), TextStyle.Lead).Sized(Width),
         _rewards.Count > 0 ? RewardCards.Row(_rewards).Do(row => _prize = row.Children[0]) : Space(0),
         Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(OnStep2CloseButton));
 
@@ -105,7 +106,7 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
         yield return Wait.For(sent);
         if (sent is { IsCompletedSuccessfully: true, Result: true })
         {
-            (_form.IsActive, _thanks.IsActive) = (false, true);
+            (_form.IsActive, _thanks.IsActive, _title.Text) = (false, true, Say("Telephone_Thanks_Title"));
             Count("collect", "", "view");
             yield break;
         }

@@ -91,7 +91,7 @@ public sealed class SquadsChatCell : Component
         }
 
         var name = Text(SquadsManager.GetRequest(message)).AsWritten();
-        return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts), Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give"))), Spring()).Sized(Width);
+        return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts).Growing(), Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give"))).Growing()).Sized(Width);
     }
 
     private static Element Portrait(Message message)
