@@ -75,7 +75,8 @@ public partial class IncentivizedLinksManager
     private void TryGrantRewards(CampaignEntry campaign) => Ask(
         storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true), "UpdateIncrementBlob", $"Failed to get increment blob{campaign.Name}", answer =>
         {
-            if (answer?.NewValue >= 1) Grant(campaign);
+            if (answer?.NewValue > campaign.MaxTotalClaims) campaign.Fail(LinkFailure.Expired, "Maximum claims reached."); // others have asked in the same moment
+            else if (answer?.NewValue >= 1) Grant(campaign);
             else FailForWantOfClaims(campaign);
         }, error => campaign.Fail(error == StorageError.TooManyFromNetwork ? LinkFailure.Crowded : LinkFailure.Offline, "The claim was refused."));
 

@@ -12,7 +12,6 @@ public sealed class SquadsTrack : Component
     /// <summary>So long they climb.</summary>
     public const float Seconds = 1.6f;
 
-    private const int LongName = 20;
     private const float Ground = 322; // like all heights here from above
     private const float First = 92;
     private const float BetweenPlaces = 17.5f;
@@ -79,6 +78,6 @@ public sealed class SquadsTrack : Component
             .Over(.5f, 1, Price(LocaleFormatter.formatNumber(squad.Score), "crown", 27), 0, 8);
     }
 
-    private static Element Label(SquadLBEntry squad) => Frame(squad.IsSelf ? "race-label-own" : "race-label", 8, 2, Text(squad.GetDisplayName(), TextStyle.Note.Sized(squad.GetDisplayName().Length > LongName ? 13 : 15) with { Color = TextStyle.Ink }).AsWritten().With<Label>(static label => label.MaxLines = 2))
+    private static Element Label(SquadLBEntry squad) => Frame(squad.IsSelf ? "race-label-own" : "race-label", 8, 2, Text(squad.GetDisplayName(), TextStyle.Note.Sized(15) with { Color = TextStyle.Ink }).AsWritten().With<Label>(static label => label.MaxLines = 2))
         .Shape(static box => (box.FixedWidth, box.FixedHeight) = (106, 50));
 }
