@@ -260,8 +260,10 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         }
     }
 
+    /// <summary>A batch that is closed lies on the disk itself: it outlives also a machine that goes off.</summary>
     private void CloseStream()
     {
+        Guard("A batch of jobs may not have reached the disk", () => _currentFileStream?.Flush(true));
         try
         {
             _currentStreamWriter?.Dispose();

@@ -40,6 +40,16 @@ public class RewardTests : SavedGameTest
     }
 
     [Fact]
+    public void MinutesOfAMachineAreCountedLikeAllThatIsGiven()
+    {
+        TestData.Fill(new ProtoGameReward { id = GameReward.REWARD_SUGAR_MACHINE + "_1", RewardType = GameRewardType.SugarMachine });
+        List<string> counted = [];
+        GameNotifications.OnStatTracking += (counter, _, _, what, _, _, _, value) => counted.Add($"{counter} {what} {value}");
+        Assert.True(Rewards.GrantRewardImmediate(GameReward.Create(GameReward.REWARD_SUGAR_MACHINE + "_1", 30, SourceType.Event)));
+        Assert.Contains("game_grant sugar_machine_1 1800", counted);
+    }
+
+    [Fact]
     public void AnErrandPaysInGoldAndTools()
     {
         var (gold, shovels) = (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel"));

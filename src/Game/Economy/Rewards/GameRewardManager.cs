@@ -78,7 +78,11 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
         if (SugarMachineManager.Instance.OrNull() is not { } machines || !int.TryParse(reward.RewardId?.Split('_')[^1], CultureInfo.InvariantCulture, out var number)) return false;
         var running = SugarMachineManager.GetMachineId(machines.GetActiveMachineName(false));
         var machine = running is { } active ? (int)active : number - 1;
-        return machines.StartMachine(machine, true, null, reward.Quantity * 60L + (running == null ? 0 : machines.GetTimeLeftToFinishProductionForId(machine)));
+        var seconds = reward.Quantity * 60L + (running == null ? 0 : machines.GetTimeLeftToFinishProductionForId(machine));
+        if (!machines.StartMachine(machine, true, null, seconds)) return false;
+        var taxonomy = reward.GetTaxonomy();
+        StatManager.TrackCount(taxonomy.Kingdom!, taxonomy with { Class = FormattableString.Invariant($"sugar_machine_{number}") }, (int)Math.Min(seconds, int.MaxValue));
+        return true;
     }
 
     public bool GrantInventoryItem(GameReward reward) => reward.RewardId switch
