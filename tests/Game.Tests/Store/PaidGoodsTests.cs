@@ -35,8 +35,10 @@ public class PaidGoodsTests : SavedGameTest
     }
 
     /// <summary>At each step of a purchase the folder is kept as it is then: that is what a game finds that was killed there.</summary>
-    [Fact]
-    public void WhereverTheGameIsKilledPaidGoldIsThereOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // from a page of the plain store
+    public void WhereverTheGameIsKilledPaidGoldIsThereOnce(bool isPlainStore)
     {
         var moments = new List<(string Step, string Folder, bool IsPaid)>();
         var known = new HashSet<string>();
@@ -44,7 +46,7 @@ public class PaidGoodsTests : SavedGameTest
         GameNotifications.OnStatTracking += (counter, kingdom, phylum, step, _, _, _, _) => Keep($"{counter} {kingdom} {phylum} {step}");
         JXEngineNotifications.ResourceChanged += (_, item, _, _, _) => Keep("changes " + item);
         JXInAppPurchaseManager.PurchaseCompleted += _ => Keep("thanks");
-        Assert.True(Buy());
+        Assert.True(isPlainStore ? BuyInPlainStore() : Buy());
         for (var tick = 0; tick < 120; tick++)
         {
             Tick();
@@ -182,6 +184,14 @@ public class PaidGoodsTests : SavedGameTest
         TestShopCounter.Answer = isAsked ? null : static _ => SimulatorPurchaseStatus.Success;
         Assert.True(Run(static () => JXInAppPurchaseManager.Instance!.PurchasableItemsById?.ContainsKey(Pack) == true));
         return JXInAppPurchaseManager.Instance!.PurchaseItem(Pack);
+    }
+
+    private static bool BuyInPlainStore()
+    {
+        TestShopCounter.Answer = static _ => SimulatorPurchaseStatus.Success;
+        Assert.True(Run(static () => IAPPackageHelper.iapPackageInstance.OrNull()?.IsStoreAvailable() == true));
+        ModalDialog.DoModal<PackageSelectionDialog>("gold", null, 0, null, false)!.Object.Find(Pack)!.GetBelow<Button>()!.Click();
+        return Run(static () => JXInAppPurchaseManager.Instance!.Purchasing);
     }
 
     private void Open(string? folder = null)

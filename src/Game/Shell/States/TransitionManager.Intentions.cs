@@ -29,8 +29,4 @@ public partial class TransitionManager
 
     public bool recoverCompletedVignetteReward { get; set; }
     public bool userTransitionsDisabled { get; set; }
-
-    // Purchases
-
-    public PackageInfo? packageBought { get; set; }
 }
