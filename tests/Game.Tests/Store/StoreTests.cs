@@ -211,10 +211,10 @@ public class StoreTests : GameTest
         StartGame();
         UntilOpen();
         var gold = InventoryHelper.GetHardCurrencyOwned();
-        var shovels = GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel");
+        var baskets = GamePowerupManager.Instance!.GetPowerupCount("powerup_basket");
         InventoryHelper.PushOutOfCurrencyState("gold");
-        Buy("60", TestShopDialog.Buy);
-        Assert.Equal((gold + 60, shovels + 2, true), (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"), GameLivesManager.Instance!.InfiniteLivesActive()));
+        Buy("20", TestShopDialog.Buy);
+        Assert.Equal((gold + 20, baskets + 1, true), (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance.GetPowerupCount("powerup_basket"), GameLivesManager.Instance!.InfiniteLivesActive()));
     }
 
     [Fact]
@@ -378,14 +378,14 @@ public class StoreTests : GameTest
 
     /// <summary>What the player has spent before decides what he sees first; the best of them is marked.</summary>
     [Theory]
-    [InlineData(0, "1.99 4.99 9.99*", "4.99 1.99 9.99*")]
+    [InlineData(0, "1.99 4.99 9.99*", "1.99 1.99 9.99*")]
     [InlineData(6, "9.99 19.99 49.99*", "9.99 9.99 19.99*")]
     [InlineData(150, "99.99* 49.99 19.99", "19.99 99.99 49.99*")]
     public void TheStoreShowsFirstWhatSuitsThePlayer(int spent, string coins, string bundles)
     {
         StartGame();
         UntilOpen();
-        Assert.Equal(("1.99", "1.99 1.99 4.99*"), (Describe(IAPPackageHelper.GetUserTop3HardCurrencyPackages(true, false)), Describe(IAPPackageHelper.GetUserTop3BundlePackages(true))));
+        Assert.Equal(("1.99", "1.99 1.99 1.99"), (Describe(IAPPackageHelper.GetUserTop3HardCurrencyPackages(true, false)), Describe(IAPPackageHelper.GetUserTop3BundlePackages(true))));
         foreach (var package in JXProtoDatabase.GetDataByType<ProtoInAppPurchase>(true)!.Values) package.showToUser = true; // as if somebody were paid for them
         IAPPackageHelper.iapPackageInstance!.UpdatePackages();
         PlayerPurchaseTracker.Instance!.UpdatePurchaseData(Gold, spent, JXTime.CurrentUnix(), 1);
@@ -420,13 +420,13 @@ public class StoreTests : GameTest
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
         InventoryHelper.PushOutOfCurrencyState("gold");
         Until(static () => World.Get<IAPStoreViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Assert.Equal("20 30 60", string.Join(' ', World.Get<IAPStoreViewModel>()!.Object.AllBelow<IAPPackageViewModel>().Select(static card => card.ItemLabels[0])));
+        Assert.Equal("20 30 10", string.Join(' ', World.Get<IAPStoreViewModel>()!.Object.AllBelow<IAPPackageViewModel>().Select(static card => card.ItemLabels[0])));
     }
 
     /// <summary>For a month he has taken nothing: then a larger purse lies beside the bundles. Who looks on hears which page is open.</summary>
     [Theory]
-    [InlineData(1, "20 50 60")]
-    [InlineData(40, "20 130 60")]
+    [InlineData(1, "20 50 10")]
+    [InlineData(40, "20 130 10")]
     public void WhoComesBackFindsALargerPurse(int days, string gold)
     {
         StartGame();

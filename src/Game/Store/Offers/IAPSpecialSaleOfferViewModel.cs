@@ -47,7 +47,7 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
         {
             foreach (var icon in _icons.Where(static icon => icon.Exists()))
             {
-                if (picture != null) icon.Picture = picture;
+                SaleSystemHUD.ShowSign(icon, picture);
                 icon.Object.IsActive = true;
             }
         });

@@ -3,6 +3,8 @@ using static Stage.Ui;
 /// <summary>The way to the sale that runs, with the time that is left. It is there only while one runs.</summary>
 public class SaleSystemHUD : Component
 {
+    private const string Gift = "Gift";
+
     private SceneObject _button = null!;
     private Label Title = null!;
     private PictureWidget Icon = null!;
@@ -17,7 +19,16 @@ public class SaleSystemHUD : Component
 
     /// <summary>The sale's sign. Something may lie on it for a while, such as snow.</summary>
     public static Element Logo(Action<PictureWidget> icon, Action<PictureWidget> overlay, float size) => Ui.Icon("rosette-rose", size).With(icon)
+        .Over(.5f, .41f, Ui.Icon("gift", size * .5f).Named(Gift))
         .Over(.5f, .5f, Ui.Icon("rosette-rose", size).With(overlay).Do(static picture => picture.IsActive = false));
+
+    /// <summary>A sale without a sign of its own has the usual one.</summary>
+    public static void ShowSign(PictureWidget icon, Picture? picture)
+    {
+        if (picture == null || !icon.Exists()) return;
+        icon.Picture = picture;
+        icon.Object.Child(Gift)!.IsActive = false;
+    }
 
     /// <summary>Without a picture nothing lies on the sign.</summary>
     public static void Lay(PictureWidget overlay, Picture? picture)
@@ -46,9 +57,6 @@ public class SaleSystemHUD : Component
         _hasAskedForIcon = true;
         if (IAPSaleHelper.saleInstance.OrNull() is not { } sales) return;
         sales.GetCurrentSale_Overlay(picture => Lay(DynamicIcon, picture));
-        sales.GetCurrentSale_Icon(picture =>
-        {
-            if (picture != null && Icon.Exists()) Icon.Picture = picture;
-        });
+        sales.GetCurrentSale_Icon(picture => ShowSign(Icon, picture));
     }
 }

@@ -104,7 +104,7 @@ public partial class IAPPackageHelper
         static bool IsStarter(string code) => code.Contains(JXInAppPurchaseUtilities.STARTER_KEY);
     }
 
-    /// <summary>Marks one package, or none where some have a discount: those have marks of their own. A starter pack that stays is the best bundle there is.</summary>
+    /// <summary>Marks one package, or none where all cost the same or some have a discount: those have marks of their own. A starter pack that stays is the best bundle there is.</summary>
     public static List<IAPPackageModel> SetBestDeal(List<IAPPackageModel> packages, bool bundleTest)
     {
         if (packages.Count == 0)
@@ -115,7 +115,7 @@ public partial class IAPPackageHelper
 
         foreach (var package in packages) package.clearBadges();
         var first = packages.Find(package => (bundleTest && package.ProtoPackage.trackAsStarterPack) || package.PercentOffBadge || package.OriginalValueBadge);
-        if (first == null) packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = packages.Count > 1;
+        if (first == null) packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = packages.Exists(package => package.PackagePriceAmount != packages[0].PackagePriceAmount);
         else if (bundleTest && first.ProtoPackage.trackAsStarterPack) first.BestValueBadge = !first.Timed;
         return packages;
     }

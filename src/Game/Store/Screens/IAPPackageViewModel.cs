@@ -14,8 +14,8 @@ public class IAPPackageViewModel : ViewModelBase
     public List<string> Sprites => _packageModel?.Sprites ?? [];
     public IReadOnlyList<string> ItemLabels => _packageModel?.ItemLabels ?? [];
 
-    /// <summary>Each picture with its label.</summary>
-    public List<KeyValuePair<string, string>> Items => [.. Sprites.Zip(ItemLabels, KeyValuePair.Create)];
+    /// <summary>Each picture with its label. Gold alone is the large picture already, and a plain coin below it.</summary>
+    public List<KeyValuePair<string, string>> Items => [.. Sprites.Select(sprite => sprite == Picture ? "coin" : sprite).Zip(ItemLabels, KeyValuePair.Create)];
 
     public string FirstLabel => ItemLabels.FirstOrDefault("");
 
