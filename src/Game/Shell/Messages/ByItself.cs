@@ -70,8 +70,8 @@ public static class ByItself
     /// <summary>Its button shows a badge.</summary>
     public static bool IsWaiting(string id) => DialogQueue.Instance.OrNull()?.IsWaiting(id) == true;
 
-    /// <summary>For who waits in no queue: whether a sheet may come now. If he opens his, he says so by <see cref="Take"/>.</summary>
-    public static bool IsFree(bool strictlyOnline = false) => !HasCome && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);
+    /// <summary>For who waits in no queue: whether a sheet may come now, and nobody waits to hear how something has ended. If he opens his, he says so by <see cref="Take"/>.</summary>
+    public static bool IsFree(bool strictlyOnline = false) => !HasCome && !IsEndWaiting && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);
 
     /// <summary>A sheet comes now, or something that waits for nobody, like the end of a room. Nothing follows it but what has ended.</summary>
     public static void Take()

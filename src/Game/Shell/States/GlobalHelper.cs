@@ -15,7 +15,7 @@ public static class GlobalHelper
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.GetNewlyAffordableSocket(false, false) != null) return false;
         if (FactoryRevealManager.Instance.OrNull() is not { OpeningOrQueuedDialog: false }) return false;
         if (shouldCheckFTUEActive && JXQuestManager.Instance.OrNull()?.IsFTUEActive() != false) return false;
-        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(ignoreDialogsClosing) != false) return false;
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(ignoreDialogsClosing) != false || UIStateManager.Instance.OrNull() is { AnyOpen: true }) return false;
         if (World.Find(TicketRushHud).Exists()) return false;
         if (SugarMachineManager.Instance.OrNull() is { IsSugarMachineUnlockAnimationRunning: true }) return false;
         if (strictlyOnline && !IsOnline) return false;

@@ -65,7 +65,6 @@ public partial class SubscriptionManager
     {
         if (_subscribed) ShouldShowFailedDialog = false;
         if (!ShouldShowFailedDialog || !CanInterrupt) return;
-        PopProfileRichState();
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionsPayementFailedDialog>();
         ShouldShowFailedDialog = false;
