@@ -16,24 +16,24 @@ internal static class WindowShapes
         var root = UiRoot.Create();
         root.Object.GetBelow<Camera>()!.Background = Color.Hex("EBDEC3");
         new SceneObject("Watch").Add<OrientationWatch>();
-        Add(root, nameof(OrientationObject), new(-300, 220), static thing => thing.Add<OrientationObject>(static own => (own.LandscapeOffset, own.PortraitOffset) = (new(-300, 220, 0), new(0, 300, 0))));
-        Add(root, nameof(LandscapeScaler), new(0, 220), static thing => thing.Add<LandscapeScaler>(static own => own.LandscapeScaleAdjust = 1.3f));
-        Add(root, nameof(PlatformSpecificUIResize), new(-300, -240), static thing =>
+        Add(root, "Another place in a high window", new(-300, 220), static thing => thing.Add<OrientationObject>(static own => (own.LandscapeOffset, own.PortraitOffset) = (new(-300, 220, 0), new(0, 300, 0))));
+        Add(root, "Larger in a wide one", new(0, 220), static thing => thing.Add<LandscapeScaler>(static own => own.LandscapeScaleAdjust = 1.3f));
+        Add(root, "Twice as large on some systems", new(-300, -240), static thing =>
             Ui.Icon("gift", 40).Build(thing).Add<PlatformSpecificUIResize>(static own => (own._platform, own._style, own.Ratio) = (PlatformSpecificUIResize.Platform.All, PlatformSpecificUIResize.Style.MultiplyByRatio, 2)), false);
-        Add(root, nameof(OrientationObjectSwitcher), new(300, 220), static thing =>
+        Add(root, "Square in a wide window, round in a high one", new(300, 220), static thing =>
         {
             var (wide, high) = (thing.AddChild("Wide"), thing.AddChild("High"));
             Ui.Icon("square-white", 90).Build(wide);
             Ui.Icon("round-white", 90).Build(high);
             thing.Add<OrientationObjectSwitcher>(own => (own.LandscapeObjects, own.PortraitObjects) = ([wide], [high]));
         }, false);
-        Add(root, nameof(LandscapeCenterer), new(-300, -20), static thing =>
+        Add(root, "Hangs on another of its points", new(-300, -20), static thing =>
         {
             var (wide, high) = (thing.AddChild("Wide"), thing.AddChild("High"));
             high.LocalPosition = new(0, 60, 0);
             thing.Add<LandscapeCenterer>(own => (own.CenterLandscape, own.CenterPortrait, own.OverrideEveryFrame) = (wide, high, false));
         });
-        var row = Add(root, nameof(SimpleAutoAlignUIGroup), new(60, -20), static _ => { }, false).AddChild("Row");
+        var row = Add(root, "Buttons close up when one goes", new(60, -20), static _ => { }, false).AddChild("Row");
         for (var i = 0; i < 4; i++)
         {
             var button = row.AddChild("Button", own => own.Add<SimpleAutoAlignUIElement>(element => element.priority = i));
@@ -45,7 +45,7 @@ internal static class WindowShapes
         row.IsActive = false;
         row.IsActive = true; // it looks at its buttons when it comes
 
-        var list = Add(root, nameof(VisibilityNotifier), new(0, -240), static _ => { }, false);
+        var list = Add(root, "Tells when it comes into sight", new(0, -240), static _ => { }, false);
         var window = list.AddChild("Window", static own => own.Add<Panel>(static panel => (panel.Clips, panel.BaseClip, panel.Depth) = (true, Rect.Around(default, new(420, 80)), 2)));
         Label said = null!;
         Text("", TextStyle.Note).With<Label>(label => said = label).Loose().Build(list).LocalPosition = new(330, 0, 0);
@@ -56,10 +56,10 @@ internal static class WindowShapes
         traveller.MoveTo(new Vector3(260, 0, 0), 3).Repeat(toAndFro: true);
     }
 
-    private static SceneObject Add(UiRoot root, string name, Vector2 place, Action<SceneObject> fill, bool hasPicture = true) => root.Object.AddChild(name, thing =>
+    private static SceneObject Add(UiRoot root, string use, Vector2 place, Action<SceneObject> fill, bool hasPicture = true) => root.Object.AddChild(use, thing =>
     {
         thing.LocalPosition = new(place, 0);
-        Text(name, TextStyle.Note).With<Label>(static label => label.Width = 260).Loose().Build(thing).LocalPosition = new(0, -64, 0);
+        Text(use, TextStyle.Note).With<Label>(static label => label.Width = 260).Loose().Build(thing).LocalPosition = new(0, -64, 0);
         fill(thing);
         if (hasPicture) Ui.Icon("gift", 80).Build(thing);
     });
