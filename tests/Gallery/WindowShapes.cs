@@ -20,7 +20,7 @@ internal static class WindowShapes
         Add(root, "Larger in a wide one", new(0, 220), static thing => thing.Add<LandscapeScaler>(static own => own.LandscapeScaleAdjust = 1.3f));
         Add(root, "Twice as large on some systems", new(-300, -240), static thing =>
             Ui.Icon("gift", 40).Build(thing).Add<PlatformSpecificUIResize>(static own => (own._platform, own._style, own.Ratio) = (PlatformSpecificUIResize.Platform.All, PlatformSpecificUIResize.Style.MultiplyByRatio, 2)), false);
-        Add(root, "Square in a wide window, round in a high one", new(300, 220), static thing =>
+        Add(root, "Another shape in a high window", new(300, 220), static thing =>
         {
             var (wide, high) = (thing.AddChild("Wide"), thing.AddChild("High"));
             Ui.Icon("square-white", 90).Build(wide);
@@ -33,7 +33,7 @@ internal static class WindowShapes
             high.LocalPosition = new(0, 60, 0);
             thing.Add<LandscapeCenterer>(own => (own.CenterLandscape, own.CenterPortrait, own.OverrideEveryFrame) = (wide, high, false));
         });
-        var row = Add(root, "Buttons close up when one goes", new(60, -20), static _ => { }, false).AddChild("Row");
+        var row = Add(root, "Buttons that close up", new(60, -20), static _ => { }, false).AddChild("Row");
         for (var i = 0; i < 4; i++)
         {
             var button = row.AddChild("Button", own => own.Add<SimpleAutoAlignUIElement>(element => element.priority = i));
