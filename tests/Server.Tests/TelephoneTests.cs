@@ -56,6 +56,11 @@ public sealed class TelephoneTests : GameTest
         Wait(static () => Sheet == null);
         Assert.Equal(gold + 40, InventoryHelper.GetHardCurrencyOwned());
 
+        Dialogs.Open(new VIPPhoneNumberDialog(0, "Q", null)); // so the circle knows him
+        Wait(static () => Sheet?.Get<JXDialog>() is { IsOpenComplete: true });
+        Write("Number", "+49 30 1234567");
+        Assert.Equal(("+49 30 1234567", true), (Field("Number").Value, Submit.IsUsable));
+
         using (var host = new Caretaker(Hosted, static () => DateTime.UtcNow)) Assert.EndsWith(", Anna: 010-555-4477", host.ShowTelephones());
         Await(server.DisposeAsync().AsTask());
         Packages.StopCounting();

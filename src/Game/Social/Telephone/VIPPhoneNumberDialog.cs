@@ -42,7 +42,7 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
         base.OnFirstRun();
         _written = Get<VIPPhoneNumberDialogViewModel>()!;
         _written.Initialize(null, null);
-        if (playerName != null) _written.OnChangeNameInput(playerName);
+        if (playerName != null) _written.TakeName(playerName);
         _thanks.IsActive = false;
         UpdateSubmitButton();
         Count("submission_form", "", "view");

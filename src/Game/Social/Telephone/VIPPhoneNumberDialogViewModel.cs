@@ -21,6 +21,9 @@ public sealed class VIPPhoneNumberDialogViewModel : ViewModelBase
     /// <summary>What is still wrong, one thing at a time.</summary>
     public string Note => _nameInputError != "" ? _nameInputError : _phoneInputError != "" ? _phoneInputError : _sendError;
 
+    /// <summary>Whom the circle knows has a name, however short it is.</summary>
+    public void TakeName(string name) => PlayerName = name;
+
     public void OnChangeNameInput(string text)
     {
         PlayerName = text.Trim().Length is >= MIN_NAME_LENGTH and < MAX_NAME_LENGTH ? text.Trim() : "";
