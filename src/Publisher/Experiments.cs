@@ -9,6 +9,7 @@ namespace Orvane.Publishing;
 /// that is added there counts from the next question on:
 /// <code>
 /// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
+///                    sale: on | offers = ON | start = 1798400000 | end = 1798800000 | first = exchange_gold_c | second = exchange_bundles_c
 /// runtime.txt        SystemMessageEnabled = true
 ///                    SystemMessageType = SYSTEM_MESSAGE
 ///                    SystemMessageText = There is cake at eight.
