@@ -23,7 +23,7 @@ public sealed class QuestLog : ModalDialog, IHasLayout
         var done = quest.tasks.Count(static task => task.runtimeProgress >= task.amount);
         var isNew = done < quest.tasks.Length && JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
         return Frame("panel-medium", 20, 14, Row(16,
-                Icon("plan", 54),
+                HousePictures.Thing(quest.questIcon ?? "plan", 64, 54),
                 Column(2, Line(quest.GetQuestName(), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),
                 Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))]),
                 quest.rewards is [var reward, ..] ? QuestTaskRow.Reward(reward.item, reward.amount) : Space(0)).Sized(Width - 40))

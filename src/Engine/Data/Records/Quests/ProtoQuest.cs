@@ -22,7 +22,7 @@ public class ProtoQuest : ProtoData
     [Field(17), DialogPathValidator] public string? completeDialog { get; set; }
     [Field(18), DialogPathValidator] public string? expiringDialog { get; set; }
     [Field(19), DialogPathValidator] public string? expiredDialog { get; set; }
-    [Field(23), IconReferenceValidator, NoEffect] public string? questIcon { get; set; }
+    [Field(23), IconReferenceValidator] public string? questIcon { get; set; }
     [Field(24), IconReferenceValidator, NoEffect("a conversation says who speaks, and how")] public string? giverIcon { get; set; }
     [Field(25), NoEffect("a conversation says who speaks, and how")] public string? giverName { get; set; }
     [Field(26)] public bool autoStart { get; set; }
