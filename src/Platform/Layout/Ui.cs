@@ -15,6 +15,9 @@ public static partial class Ui
     /// <summary>Side by side, centred in height; what grows shares the width that is left.</summary>
     public static Element Row(float gap, params ReadOnlySpan<Element> inside) => Flow("Row", BoxFlow.Row, gap, inside);
 
+    /// <summary>A sheet's painting and what there is to read, beside each other; in an upright window one above the other, where both are larger.</summary>
+    public static Element Halves(float gap, Element painting, Element rest) => Row(gap, painting, rest).Add<TurnsWithWindow>();
+
     /// <summary>Equal cells, row by row.</summary>
     public static Element Grid(int columns, float gap, params ReadOnlySpan<Element> cells) =>
         Flow("Grid", BoxFlow.Grid, gap, cells).Shape(box => box.Columns = columns);

@@ -31,7 +31,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             isWaiting || cake.IsCakeCut ? Space(0) : Text(Say("Quest-Status-Subtext1"), TextStyle.Note.Sized(18)), jobs.Sized(510, 176),
             Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
             Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play));
-        return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Row(32, kitchen, right.Sized(510, SceneHeight))), 1040)
+        return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Halves(32, kitchen, right.Sized(510, SceneHeight))), 1040)
             .CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("kitchen", true));
     }
 

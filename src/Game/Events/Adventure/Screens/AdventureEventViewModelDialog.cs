@@ -29,7 +29,7 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHidesH
         (FTUESteps.FTUE_CHOOSEPATH, "05_ftue_CYA_choose_path", LookoutHill.Foot, 1),
     ];
 
-    public Element Layout() => Dialog("green", " ", Column(0, Space(0, 18), Row(28,
+    public Element Layout() => Dialog("green", " ", Column(0, Space(0, 18), Halves(28,
             AdventureHillView.Layout(580, 490).With<AdventureHillView>(hill => _hill = hill)
                 .Over(.5f, 1, AdventureTimer.Layout(), 0, -2).Over(0, 0, AdventureLivesWidget.OnHill().Add<Panel>(AdventureTimer.Lift), 84, 30),
             Column(9).Named("Side").Do(side => _side = side).Sized(Side, 490))), 1040)

@@ -40,7 +40,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         var plant = SeasonPlant.Layout(season, PlantWidth, Height, Pick).With<SeasonPlant>(built => _plant = built)
             .InFront(.5f, .5f, new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge => edge.AddChild("Paper").Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))), -Bar / 2)
             .InFront(.26f, 0, Column(0).Do(next => _next = next), 0, 6).InFront(.46f, 1, EventTimer.Layout(season), 0, -2);
-        return Dialog(look.ribbon, season.SeasonName, Column(0, Space(0, 18), Row(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
+        return Dialog(look.ribbon, season.SeasonName, Column(0, Space(0, 18), Halves(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
             .CanClose().WithHelp(Explain).Do(sheet => _close = sheet.Find("Close")!.GetBelow<Button>(true)!);
     }
 
@@ -139,7 +139,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         }) : Icon("seed-packet-" + colour, 74).Over(.5f, .53f, Icon(GenericTaskManager.IconOf(task.Type), 38));
         var state = isDone ? Line(Say("BattlePass_Daily_New", "time", EventsAtHomeTime(season.SecondsLeftForNextDay)), TextStyle.Note)
             : Bar("gold", seen / (float)task.Target, BarWidth).With<ProgressBar>(bar => Fill(bar, task.taskCollectProgress / (float)task.Target)).Over(.5f, .5f, Text(Say("BattlePass_Toaster", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On("gold")));
-        return Frame(isDone ? "well" : "row", 14, 6, Row(14, packet, Column(8, Line(GenericTaskManager.TextOf(task.Type, task.Target)), isDone ? state : Row(0, state, Spring())).Sized(262, 70),
+        return Frame(isDone ? "well" : "row", 14, 6, Row(14, packet, Column(5, Line(GenericTaskManager.TextOf(task.Type, task.Target), TextStyle.Body.Sized(19)), isDone ? state : Row(0, state, Spring())).Sized(262, 80),
             Column(0, Icon("seeds", 42).With<PictureWidget>(picture => picture.Alpha = isDone ? .45f : 1), Text($"{task.Points}", TextStyle.Figure.Sized(20))))).Sized(JobsWidth, 92);
     }
 

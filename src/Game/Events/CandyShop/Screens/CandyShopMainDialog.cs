@@ -43,7 +43,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
             Column(0).Named("Goods").Do(goods => _goods = goods).Sized(GoodsWidth, 2 * _card.Y + 12),
             Text("", TextStyle.Note).Do(words => _words = words).Sized(GoodsWidth, 44),
             Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 240, 64).Named("Play").OnEnter().OnClick(Play));
-        return Dialog("rose", Say("CandyShop_Title"), Column(0, Space(0, 22), Row(34, view, right)), 1030).CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("fair", true));
+        return Dialog("rose", Say("CandyShop_Title"), Column(0, Space(0, 22), Halves(34, view, right)), 1030).CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("fair", true));
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = _lesson == 0;

@@ -39,7 +39,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
 
     public Element Layout()
     {
-        var sheet = Dialog("rose", Say("CommunityEvent_Title"), Column(0, Space(0, 20), Row(
+        var sheet = Dialog("rose", Say("CommunityEvent_Title"), Column(0, Space(0, 20), Halves(
             30,
             EventView.Cut(ViewWidth, 476, JamKettle.Layout(ViewWidth, 476, Part(news.Before), static scene =>
             {

@@ -23,7 +23,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
             _hand = hand;
             EventView.Part(hand, "cooling-hand", EventView.Middle.X, EventView.Middle.Y, 1.3f, 4);
         }));
-        return Dialog("gold", Say("EOC_Title"), Row(34, Kitchen.Cooling(400, 470, Dish), Column(12, Space(450, 20),
+        return Dialog("gold", Say("EOC_Title"), Halves(34, Kitchen.Cooling(400, 470, Dish), Column(12, Space(450, 20),
             Text(Say("EOC_Cooldown_Title"), TextStyle.Headline), Text(Say("EOC_Cooldown_Body")).Shape(static box => box.MostWidth = 420), clock,
             Text("", TextStyle.Headline).With<Label>(label => _left = label).Sized(420, 40), Space(0, 4),
             Row(14, Button("white", Say("Events_Title"), 200, 66).Named("WhatsOn").OnEnter().OnClick(() => Leave(EventsDialog.Open)),

@@ -32,7 +32,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         var view = JellyLane.Layout(452, 476, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
             .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards))
             .InFront(.7f, .07f, Column(0).Named("Ask").Do(ask => _ask = ask).Sized(220, 46));
-        return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Row(30, view, Column(8,
+        return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Halves(30, view, Column(8,
             Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
             JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
             Scroll(Width, JellyThrower.Height * RowsInView, Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(static member => JellyThrower.Layout(member, false))])).With<ScrollView>(list => _list = list),

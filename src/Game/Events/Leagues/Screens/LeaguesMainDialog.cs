@@ -21,7 +21,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
 
     public object? Facts => manager.GetState() is Leagues_ActiveState && !Context.HasWindDropped ? true : null;
 
-    public Element Layout() => Dialog("blue", Say("Leagues_Title"), Row(
+    public Element Layout() => Dialog("blue", Say("Leagues_Title"), Halves(
         30,
         Stack().Shape(static box => (box.FixedWidth, box.FixedHeight) = (380, 470)).Do(side => _side = side)
             .Over(.5f, 1, Timer(" ", 34).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
