@@ -143,6 +143,22 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.True(Board.ShouldShowOBandGlobeHUD);
     }
 
+    /// <summary>On the terrace nobody speaks of what hangs in the workshop, and so nothing there has to wait for that.</summary>
+    [Fact]
+    public void TheBoardIsShownWhereItHangs()
+    {
+        GoHome(26, "socketZone_04");
+        foreach (var part in SocketManager.Instance!.SocketData.Values.Where(static spot => spot.id.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)).ToList()) Buy(part);
+        foreach (var (zone, isTold) in ((string, bool)[])[("socketZone_04", false), ("socketZone_03", true), ("socketZone_04", false)])
+        {
+            JXQuestManager.Instance!.ResetQuest("FTUE_OrderBoard");
+            RoomManager.Instance!.StartRoutine(RoomManager.Instance.GoToZoneCr(zone));
+            Until(() => !Journeys.IsUnderWay && !RoomManager.Instance.IsTravelling && RoomManager.Instance.GetCurrentRoom()?.ContainsZone(zone) == true);
+            Host.Run(300);
+            Assert.Equal((zone, isTold), (zone, JXQuestManager.Instance.GetQuest("FTUE_OrderBoard")!.IsActive));
+        }
+    }
+
     /// <summary>Each by itself, when he comes home; the gadgets lead on to the board.</summary>
     [Fact]
     public void NewsOfTheWorkshopComeByThemselves()

@@ -130,6 +130,7 @@ public sealed partial class GoldenTicketManager
     public void EnterEventRegion()
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions || GetRegionData() is not { } region || Journeys.IsUnderWay) return;
+        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs(); // the candle burns: whatever has come meanwhile asks him another time
         var index = DevLoadingManager.GetRegionIndex(region, false);
         if (transitions.IsMapState)
         {

@@ -15,5 +15,5 @@ internal static class OrderBoardMachinePicture
         Icon(goal.goalIcon ?? "", height), Text(LocaleFormatter.formatNumber(goal.totalGoalCount), TextStyle.Figure.Sized(height * .7f)), Mark("arrow-right", height * .4f, TextStyle.SoftInk), Icon(goal.rewardIcon ?? "", height));
 
     /// <summary>One that was made better may look better.</summary>
-    private static string? LookOf(int machine) => OrderBoardProgressManager.GoalOf(machine, Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine)))?.iconName;
+    private static string? LookOf(int machine) => OrderBoardProgressManager.GoalOf(machine, Math.Clamp(OrderBoardMachineManager.GetMachineLevel(machine), 0, OrderBoardProgressManager.GearsOf(machine)))?.iconName;
 }
