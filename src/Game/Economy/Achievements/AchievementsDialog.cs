@@ -4,12 +4,16 @@ using static Stage.Ui;
 [Dialog(Results = ["Close"])]
 public sealed class AchievementsDialog : ModalDialog, IHasLayout
 {
-    private const int Columns = 3;
-    private const float Width = 930, Height = 470, Gap = 12;
-    private const float CardWidth = 288, CardHeight = 146, Padding = 16;
+    private const float CardWidth = 288, CardHeight = 146, Padding = 16, Gap = 12;
+    private const float BesideCards = 42;
 
-    public Element Layout() => Dialog("gold", Say("TabbedHUD_MenuAchievements"), Column(0, Space(Width, 12), Scroll(Width, Height, Grid(Columns, Gap, [.. GameAchievementManager.All.OrderBy(IsDone).Select(Feat)]))), Width + 90)
-        .Corner(Close().Answers("Close"));
+    public Element Layout()
+    {
+        var (columns, rows) = Screen.Width < Screen.Height ? (2, 5) : (3, 3);
+        var (width, height) = (columns * (CardWidth + Gap) + BesideCards - Gap, rows * (CardHeight + Gap));
+        return Dialog("gold", Say("TabbedHUD_MenuAchievements"), Column(0, Space(width, 12), Scroll(width, height, Grid(columns, Gap, [.. GameAchievementManager.All.OrderBy(IsDone).Select(Feat)]))), width + 90)
+            .Corner(Close().Answers("Close"));
+    }
 
     private static bool IsDone(ProtoAchievement feat) => GameAchievementManager.Instance.OrNull()?.IsPaid(feat) == true;
 
