@@ -44,7 +44,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
             : Bar("red", (isNow ? Recipe.LevelsShown : levels) / (float)levels, BarWidth, 26).With<ProgressBar>(bar => _bar = isNow ? bar : _bar)
                 .Over(.5f, .5f, Text(Say("CollectionFactor", "collected", won, "total", levels), TextStyle.Plate.Sized(16).On("red")));
         var gifts = isOver ? Icon("stamp", 62) : RewardCards.Row(Recipes.GetRewardsForTier(number), 42, 12);
-        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body).With<Label>(static name => name.MaxLines = 1).Sized(BarWidth + 4, 28), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), gifts.Growing()).Sized(CardWidth - 24, 80))
+        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body.Sized(19)), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), gifts.Growing()).Sized(CardWidth - 24, 80))
             .Named($"Course{number + 1}");
     }
 
