@@ -7,19 +7,16 @@ using RandomNumberGenerator = System.Security.Cryptography.RandomNumberGenerator
 namespace Orvane.Publishing;
 
 /// <summary>Who plays. A device registers itself with a password of its own making and gets a token for each start.</summary>
-public sealed class Accounts(string? folder) : PublisherService
+public sealed class Accounts(OwnKey key) : PublisherService
 {
     public const long FirstId = 2_000_000;
 
-    private const int LengthOfKey = 32;
     private const int SecondsOfToken = 365 * 86400;
     private const int MostTokens = 10; // of one account; each start of its game asks for another
     private const int PasswordRounds = 10_000;
 
     /// <summary>Whoever comes back has a number that some publisher gave out. One far beyond would leave none for those who come after him.</summary>
     private const long FarthestNumber = 10_000_000_000;
-
-    private readonly Lazy<byte[]> _key = new(() => ReadKey(folder));
 
     /// <summary>An id is never given out twice: "last" outlives the accounts.</summary>
     public override string Tables =>
@@ -105,22 +102,7 @@ public sealed class Accounts(string? folder) : PublisherService
     private bool IsOwner(Call call, long id, string user) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Network == "" && user.Split('-')[0] == $"u{id}");
 
-    private string NameOf(long id) => $"u{id}-{Convert.ToHexStringLower(HMACSHA256.HashData(_key.Value, BitConverter.GetBytes(id)))[..24]}";
-
-    /// <summary>It lies beside the database, so that it outlives it.</summary>
-    private static byte[] ReadKey(string? folder)
-    {
-        if (folder == null) return RandomNumberGenerator.GetBytes(LengthOfKey);
-        var path = Path.Combine(folder, "publisher.key");
-        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: LengthOfKey } known) return known;
-        var key = RandomNumberGenerator.GetBytes(LengthOfKey);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new FileStream(path, options);
-        file.Write(key);
-        file.Flush(flushToDisk: true);
-        return key;
-    }
+    private string NameOf(long id) => $"u{id}-{Convert.ToHexStringLower(key.Sign(BitConverter.GetBytes(id)))[..24]}";
 
     private static void Create(Call call, long id, string user, string password)
     {

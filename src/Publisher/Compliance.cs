@@ -53,14 +53,14 @@ public sealed class Compliance : PublisherService
         var call = Open(page);
         var rows = Services.SelectMany(static service => service.Personal)
             .Select(table => (table.Name, Count: call.Database.Value<long>($"SELECT count(*) FROM {table.Table} WHERE {table.Column} = $0", call.Player))).Where(static row => row.Count > 0);
-        return Page("What is stored of you", $"""
+        return BrowserPage.Write("What is stored of you", $"""
             <p>You are player {call.Player}. Beside your account, there are:</p>
             <ul>{string.Concat(rows.Select(static row => $"<li>{WebUtility.HtmlEncode(row.Name)}: {row.Count}</li>"))}</ul>
             <p><a href="/compliance/delete/{call.Player}/{page["pin"]}">Delete all of it</a></p>
             """);
     }
 
-    private PublisherReply AskToDelete(Call page) => Page("Delete your account?", $"""
+    private PublisherReply AskToDelete(Call page) => BrowserPage.Write("Delete your account?", $"""
         <p>Everything of player {Open(page).Player} goes, on this server and in his game. Nobody can bring it back. What another computer had of its own before you signed in there stays.</p>
         <form method="post"><button>Delete it</button></form>
         """);
@@ -72,14 +72,14 @@ public sealed class Compliance : PublisherService
     private PublisherReply Delete(Call page)
     {
         Remove(Open(page), isAsked: true);
-        return Page("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
+        return BrowserPage.Write("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
     }
 
     /// <param name="isAsked">By himself: then his game clears itself, too. What a host does isn't the player's wish, and the game on his own computer stays his.</param>
     internal void Remove(Call call, bool isAsked)
     {
         var accounts = Identities.AccountsOf(call.Database, call.Player);
-        call.Database.Clean();
+        call.Database.Settle();
         Clear(call);
         foreach (var (account, network) in accounts)
         {
@@ -108,13 +108,4 @@ public sealed class Compliance : PublisherService
     }
 
     private static byte[] Hash(string pin) => SHA256.HashData(Encoding.UTF8.GetBytes(pin));
-
-    private static PublisherReply Page(string title, string content) => new(200, Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $$"""
-        <!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{title}}</title>
-        <style>body { font: 1.1rem/1.5 sans-serif; max-width: 34rem; margin: 3rem auto; padding: 0 1rem; color: #43305c; background: #f6eddc }</style>
-        <h1>{{title}}</h1>{{content}}</html>
-        """)))
-    {
-        Headers = { ["Content-Type"] = "text/html; charset=utf-8", ["Referrer-Policy"] = "no-referrer", ["Cache-Control"] = "no-store", ["Content-Security-Policy"] = "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'" },
-    };
 }

@@ -31,6 +31,8 @@ public sealed partial class Publisher : IDisposable
         Words = new Words(folder);
         Telephones = new Telephones(folder);
         Shop = new Shop(folder);
+        var key = new OwnKey(folder);
+        Letters = new Letters(key);
         Database = new Database(database);
         _room = new Room(Database);
         try
@@ -41,7 +43,7 @@ public sealed partial class Publisher : IDisposable
             Experiments = new Experiments(folder);
             Prepare(Compliance.Services =
             [
-                new Accounts(folder),
+                new Accounts(key),
                 new Identities(),
                 new Circle(),
                 new Friends(),
@@ -55,7 +57,7 @@ public sealed partial class Publisher : IDisposable
                 new Counts(),
                 Shop,
                 Words,
-                new Letters(),
+                Letters,
                 new Messages(),
                 new Support(),
                 Telephones,
@@ -82,6 +84,7 @@ public sealed partial class Publisher : IDisposable
     public Database Database { get; }
     public Lines Lines { get; }
     public Shop Shop { get; }
+    public Letters Letters { get; }
 
     /// <summary>Its own players. They stay away until somebody invites them.</summary>
     public Company Company { get; }

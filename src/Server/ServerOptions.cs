@@ -22,6 +22,8 @@ public sealed class ServerOptions
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
         ./play --serve --remove computer NUMBER      from the player who also plays there; as --find names it
         ./play --serve --remove player NUMBER        with all he has on this server; the game on his computer stays
+        ./play --serve --letter FILE                 goes by mail to all who want letters
+        ./play --serve --letters                     how many have left, and how many wait
         ./play --serve --copy FOLDER                 everything, as it is now: another server can go on from there
         """;
 
@@ -60,6 +62,8 @@ public sealed class ServerOptions
                 case "--find": var text = Next(); options.Errand = caretaker => caretaker.Find(text); break;
                 case "--show": var (player, what) = (Next(), Next()); options.Errand = caretaker => caretaker.Show(player, what); break;
                 case "--telephones": options.Errand = static caretaker => caretaker.ShowTelephones(); break;
+                case "--letter": var letter = Next(); options.Errand = caretaker => caretaker.WriteLetter(letter); break;
+                case "--letters": options.Errand = static caretaker => caretaker.ShowLetters(); break;
                 case "--copy": var target = Next(); options.Errand = caretaker => caretaker.CopyTo(target); break;
                 case "--remove": options.Errand = ReadRemoval(Next(), Next); break;
                 case "--certificate": options.Certificate = Next(); break;

@@ -8,7 +8,7 @@ public sealed class Database : IDisposable
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _statements = [];
     private SqliteTransaction? _transaction;
-    private bool _isCleaned;
+    private bool _isSettled;
 
     /// <param name="path">Null keeps everything in memory.</param>
     public Database(string? path)
@@ -67,12 +67,12 @@ public sealed class Database : IDisposable
         _transaction = null;
         if (isKept) transaction?.Commit();
         else transaction?.Rollback();
-        if (isKept && _isCleaned) Run("PRAGMA wal_checkpoint(TRUNCATE)");
-        _isCleaned = false;
+        if (isKept && _isSettled) Run("PRAGMA wal_checkpoint(TRUNCATE)");
+        _isSettled = false;
     }
 
-    /// <summary>What this work deletes can't be read afterwards in what SQLite has written beside the file either.</summary>
-    public void Clean() => _isCleaned = true;
+    /// <summary>All that this work changes stands in the file itself at its end: no power cut undoes it, and what it deletes can't be read beside the file either.</summary>
+    public void Settle() => _isSettled = true;
 
     /// <summary>What this part of the work has written is undone when it fails, and nothing else.</summary>
     public void RunPart(Action work)

@@ -1,7 +1,7 @@
 namespace Orvane.Publishing;
 
 /// <summary>A text file that somebody may write at any time. Empty lines and those that begin with # don't count; no file is an empty one.</summary>
-internal sealed class TextLines(string? folder, string name)
+public sealed class TextLines(string? folder, string name)
 {
     private readonly string? _path = folder == null ? null : Path.Combine(folder, name);
     private string[] _lines = [];

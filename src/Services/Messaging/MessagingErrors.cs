@@ -28,6 +28,10 @@ public enum SaveEmailContactError
     Unknown = -1,
     PreconditionFailure = -2,
     InternalError = -3,
+    InvalidAddress = -400,
+
+    /// <summary>A first letter went there a moment ago, or there were many today.</summary>
+    TooSoon = -429,
 }
 
 public enum SendEmailError
@@ -70,4 +74,8 @@ public enum OptInStatusError
     Unknown = -1,
     PreconditionFailure = -2,
     InternalError = -3,
+    WrongNumber = -403,
+
+    /// <summary>Or it was guessed at too often.</summary>
+    NumberIsOld = -410,
 }

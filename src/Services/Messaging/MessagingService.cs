@@ -101,8 +101,13 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
         ? GetOptOut((appAuthPid ?? Session?.PlayerId).ToString())
         : Task.FromResult(Result<OptInStatusResult, OptInStatusError>.Error(OptInStatusError.PreconditionFailure));
 
-    protected Task<Result<OptInStatusError>> SetOptOut(MultiPreconditions checks, string? id, bool optIn) => Call<OptInStatusError>(
-        checks, WebMethod.Post, $"{EmailChannel}/id/{id}/optouts", new OptOutStatusParams([new OptOutStatus(serviceClient.Settings!.OrvaneAppId!, optIn ? 0 : 1)]).ToDictionary(!optIn));
+    /// <param name="number">Proves that the address is his.</param>
+    protected Task<Result<OptInStatusError>> SetOptOut(MultiPreconditions checks, string? id, bool optIn, string? number = null)
+    {
+        var body = new OptOutStatusParams([new OptOutStatus(serviceClient.Settings!.OrvaneAppId!, optIn ? 0 : 1)]).ToDictionary(!optIn);
+        if (number != null) body["number"] = number;
+        return Call<OptInStatusError>(checks, WebMethod.Post, $"{EmailChannel}/id/{id}/optouts", body);
+    }
 
     protected Task<Result<OptInStatusResult, OptInStatusError>> GetOptOut(string? id) =>
         MessagingUtil.ParseOptOutResponse(serviceClient.RequestJson(Path($"{EmailChannel}/id/{id}/optouts"), WebMethod.Get), serviceClient.Settings!.OrvaneAppId!);

@@ -101,6 +101,7 @@ public static class ManagerList
         typeof(SugarMachineManager),
         typeof(MarzelBarManager),
         typeof(MOTDManager),
+        typeof(MarketingOptInManager),
         typeof(IncentivizedLinksManager),
         typeof(PeriodicUpdateManager),
         typeof(EventManager),

@@ -34,11 +34,13 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
             ComesBack = false,
             News = static () => MOTDManager.Instance.OrNull() is { ShouldShowIndicator: true } ? ("red", QLoc.T("Dialogs", "Collections_New")) : null,
         },
+        ["MarketingOptIn_Title"] = new("email", static () => MarketingOptInManager.Instance.OrNull()?.ShowMarketingOptinDialog()) { IsThere = static () => MarketingOptInManager.Instance.OrNull() is { IsMapEmailCardVisible: true } },
         ["Offerwall_Title"] = new("offerwall", OpenOfferwall) { IsThere = static () => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true } },
         ["TabbedHUD_MenuStarterPack"] = new("starter pack", StarterPackHUD.Open) { IsThere = StarterPackHelper.ShouldShowStarterPack, News = static () => StarterPackHUD.TimeLeft is { Length: > 0 } left ? ("white", left) : null },
     };
 
     private SceneObject? _view;
+    private MainMenuCellInfo[] _entries = [];
 
     /// <summary>That of the day, at the doorstep.</summary>
     private static IEventAtHome? Chest => EventsAtHome.All.FirstOrDefault(static feature => feature is DailyBonusManagerV2 or DailyBonusManagerV3);
@@ -60,12 +62,10 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     {
         if (title.Exists()) title.Text = QLoc.T("Dialogs", "TabbedHUD_MainMenuTitle");
         _view.OrNull()?.Destroy();
-        MainMenuCellInfo[] entries = [.. (JXProtoDatabase.GetDataByType<ProtoTabbedHUDMainMenu>(true) ?? []).Values
-            .Select(static entry => new MainMenuCellInfo(entry.id ?? "", entry.menuItemLocKey ?? "", entry.spriteName ?? ""))
-            .Where(static entry => _functions.GetValueOrDefault(entry.menuItemLocKey)?.IsThere() == true)];
-        var rows = (entries.Length + Columns - 1) / Columns;
+        _entries = FindEntries();
+        var rows = (_entries.Length + Columns - 1) / Columns;
         var room = MathF.Max(Lowest, Height / rows - Gap);
-        var cells = Grid(Columns, Gap, [.. entries.Select(entry => MainMenuCell.Layout(entry, this, _functions[entry.menuItemLocKey].News(), room))]);
+        var cells = Grid(Columns, Gap, [.. _entries.Select(entry => MainMenuCell.Layout(entry, this, _functions[entry.menuItemLocKey].News(), room))]);
         _view = (room > Lowest ? cells : Column(0, Scroll(ChapterPanelController.Width, Height, cells))).Named("Menu").Shape(static box => box.Pivot = Pivot.Top).Build(Object);
         _view.LocalPosition = new(0, 270, 0);
     }
@@ -80,6 +80,26 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         function.Open();
         StatManager.TrackCount("ui_nav", "map", "Menu_Tab", "click", function.Name, GameProgressManager.GetLastUnlockedLevelName(), 1);
         if (function.ComesBack) panel.SetupAutoReturnToTabbedPanel(TabbedPanel.eCurrTab.MainMenu);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged += OnConnectionChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionChanged;
+    }
+
+    private static MainMenuCellInfo[] FindEntries() => [.. (JXProtoDatabase.GetDataByType<ProtoTabbedHUDMainMenu>(true) ?? []).Values
+        .Select(static entry => new MainMenuCellInfo(entry.id ?? "", entry.menuItemLocKey ?? "", entry.spriteName ?? ""))
+        .Where(static entry => _functions.GetValueOrDefault(entry.menuItemLocKey)?.IsThere() == true)];
+
+    /// <summary>Some entries lead to what only others can give.</summary>
+    private void OnConnectionChanged(object? sender, EventArgs args)
+    {
+        if (_view.OrNull() is { IsActive: true } && !FindEntries().SequenceEqual(_entries)) SetupTabbedMainMenuPanel(null);
     }
 
     /// <summary>The same number that stands on the way to the menu leads on to the wheel.</summary>

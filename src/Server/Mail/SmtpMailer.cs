@@ -1,0 +1,109 @@
+using System.Net.Sockets;
+using MailKit;
+using MailKit.Net.Smtp;
+using MailKit.Security;
+using MimeKit;
+using Orvane.Publishing;
+
+namespace Orvane.Serving;
+
+/// <summary>Speaks with the host's mail server, over one connection as long as there are letters.</summary>
+internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
+{
+    private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(10); // then it may have hung up
+
+    private readonly SmtpClient _client = new() { Timeout = 30_000 };
+    private DateTime _lastUse;
+
+    public Uri Home => settings.Address;
+
+    public async Task<Delivery> Send(Letter letter, Action give)
+    {
+        try
+        {
+            await Connect().ConfigureAwait(false);
+        }
+        catch (Exception error) when (IsTrouble(error) || error is NotSupportedException)
+        {
+            return Leave(Describe(error));
+        }
+
+        try
+        {
+            await _client.SendAsync(Write(letter), default, new Beginning(give)).ConfigureAwait(false);
+            _lastUse = DateTime.UtcNow;
+            return new Delivery(DeliveryResult.Taken);
+        }
+        catch (SmtpCommandException error) when (error.ErrorCode != SmtpErrorCode.SenderNotAccepted)
+        {
+            var isFinal = (int)error.StatusCode >= 500;
+            return new Delivery(isFinal ? DeliveryResult.Refused : DeliveryResult.Later, $"it answers with {(int)error.StatusCode}"); // its own words name the address
+        }
+        catch (Exception error) when (IsTrouble(error))
+        {
+            return Leave(Describe(error));
+        }
+        catch (Exception error) when (error is ArgumentException or FormatException or NotSupportedException)
+        {
+            return new Delivery(DeliveryResult.Refused, $"it can't be written ({error.GetType().Name})"); // else all others would wait behind it
+        }
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    private static bool IsTrouble(Exception error) =>
+        error is IOException or SocketException or ProtocolException or CommandException or AuthenticationException or SslHandshakeException or TimeoutException or OperationCanceledException or ServiceNotConnectedException or ServiceNotAuthenticatedException;
+
+    private static string Describe(Exception error) => error switch
+    {
+        AuthenticationException => "it doesn't know this user with this password",
+        SslHandshakeException => "its certificate isn't one that this machine trusts",
+        SmtpCommandException { ErrorCode: SmtpErrorCode.SenderNotAccepted } refused => $"it takes no letters from this sender ({(int)refused.StatusCode})",
+        NotSupportedException => "it offers no encryption",
+        SocketException or IOException => error.Message,
+        _ => "it has hung up",
+    };
+
+    private Delivery Leave(string reason)
+    {
+        _client.Disconnect(false);
+        return new Delivery(DeliveryResult.Away, reason);
+    }
+
+    private async Task Connect()
+    {
+        if (_client.IsConnected && DateTime.UtcNow - _lastUse < _longestPause) return;
+        await _client.DisconnectAsync(true).ConfigureAwait(false);
+        await _client.ConnectAsync(settings.Server, settings.Port, settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect : settings.IsHere ? SecureSocketOptions.None : SecureSocketOptions.StartTls).ConfigureAwait(false);
+        if (settings.User != "") await _client.AuthenticateAsync(settings.User, settings.Password).ConfigureAwait(false);
+    }
+
+    private MimeMessage Write(Letter letter) => new()
+    {
+        From = { new MailboxAddress(settings.Name, settings.From) },
+        To = { new MailboxAddress("", letter.To) },
+        Subject = letter.Subject,
+        MessageId = $"{letter.Name}@{settings.From.Split('@')[^1]}",
+        Body = new TextPart("plain") { Text = letter.Text },
+        Headers =
+        {
+            { HeaderId.ListUnsubscribe, $"<{letter.End}>" },
+            { HeaderId.ListUnsubscribePost, "List-Unsubscribe=One-Click" },
+            { "Auto-Submitted", "auto-generated" }, // nobody answers that he is on holiday
+        },
+    };
+
+    /// <summary>Hears of the first part of the letter itself: the mail server has agreed to sender and receiver then, and waits for it.</summary>
+    private sealed class Beginning(Action begins) : ITransferProgress
+    {
+        private bool _hasBegun;
+
+        public void Report(long bytesTransferred, long totalSize) => Report(bytesTransferred);
+
+        public void Report(long bytesTransferred)
+        {
+            if (!_hasBegun) begins();
+            _hasBegun = true;
+        }
+    }
+}
