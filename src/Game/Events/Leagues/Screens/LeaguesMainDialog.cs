@@ -27,7 +27,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
             .Over(.5f, 1, Timer(" ", 34).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
         Column(
             8,
-            Row(10, Icon(Context.CurrentTierData?.tierIcon ?? "", 56), Text(Say(Context.CurrentTierData?.tierNameLocKey ?? ""), TextStyle.Headline.Sized(28)), Space(4), Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
+            Row(10, Icon(Context.CurrentTierData?.tierIcon ?? "", 56), Text(Say(Context.CurrentTierData?.tierNameLocKey ?? ""), TextStyle.Headline.Sized(28)).With<Label>(static hill => hill.MaxLines = 1), Space(4), Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
                 .AsButton().Named("Hills").OnClick(() => Dialogs.OpenOnce(new LeaguesHelpDialog(manager))),
             LeaguesLeaderboard.Layout(WidthOfList, HeightOfList, board => _board = board),
             Row(16, Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
