@@ -8,10 +8,10 @@ public class ProtoDiscoverable : ProtoData
     [Field(3)] public string? rewardId { get; set; }
     [Field(4)] public int rewardAmount { get; set; }
     [Field(5)] public string? locString { get; set; }
-    [Field(6), NoEffect("it is always Pikko who hides there")] public string? characterSpriteId { get; set; }
+    [Field(6), NoEffect("it is always Marzel who speaks about it")] public string? characterSpriteId { get; set; }
     [Field(7)] public string? socketId { get; set; }
     [Field(8)] public string? locString2 { get; set; }
-    [Field(9), NoEffect("it is always Pikko who hides there")] public string? animState { get; set; }
+    [Field(9), NoEffect("it is always Marzel who speaks about it")] public string? animState { get; set; }
 
     /// <summary>Its own amount, unless a setting speaks for its reward.</summary>
     public int GetModifiedRewardAmount() =>
