@@ -35,7 +35,8 @@ public static partial class Ui
     /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));
 
-    private static void FitScreen(Box sheet) =>
+    /// <summary>As <see cref="FitsWindow"/>, for a sheet that is placed by somebody else.</summary>
+    public static void FitScreen(Box sheet) =>
         sheet.Object.LocalScale = new(MathF.Min(Screen.Width < Screen.Height ? MostInUprightWindow : 1, MathF.Min(
             (UiRoot.ActiveHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove),
             UiRoot.ScreenSize.X / 2 / (sheet.Size.X / 2 + CornerBeside))));
