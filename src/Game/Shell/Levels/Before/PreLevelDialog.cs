@@ -11,6 +11,9 @@ public partial class PreLevelDialog : Component
     public Button JumpButton = null!;
     public SceneObject HardLevel = null!;
 
+    /// <summary>The sign of a mode, as over its board.</summary>
+    public PictureWidget Emblem = null!;
+
     /// <summary>Points to the way on.</summary>
     public SceneObject Paw = null!;
 
@@ -50,6 +53,8 @@ public partial class PreLevelDialog : Component
         model.Initialize(null, [isLocked, isBonus, JumpOf(level, isLocked, isBonus), 0, GetLevelName(), level.levelNum, isHard]);
         TitleLabel.Text = model.LevelName;
         HardLevel.IsActive = isHard;
+        Emblem.PictureName = RackDef is { Kind.IsOnTheWay: false } ? LevelTitle.EmblemOf(RackDef) : "";
+        Emblem.Object.IsActive = Emblem.PictureName != "";
         Object.GetBelow<LevelGoals>(true)!.Show(Object, RackDef);
         PlayButton.Object.IsActive = !isLocked;
         Paw.IsActive = false;
@@ -120,7 +125,8 @@ public partial class PreLevelDialog : Component
                 LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
-        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)).WithEvents();
+        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)
+        .Over(1, 0, Icon("", 92).Named("Emblem").With<PictureWidget>(emblem => Emblem = emblem), -26, 30)).WithEvents();
 
     private void OnPreLevelOutOfCurrency()
     {
