@@ -19,7 +19,7 @@ public static class SheetLesson
             isOver = true;
         });
         lesson.Add<OnClickOutside>(click => click.OnClick = [lesson.Destroy]);
-        Spotlight.Show(() => about().OrNull() is { } thing ? Spotlight.PlaceOf(thing) : null);
+        Spotlight.Show(() => about().OrNull() is { } thing ? InSight.Of(thing) : null); // the whole of it, not only what can be pressed there
         Spotlight.Soften();
         FTUENotifDialog.Explain(words);
         yield return Wait.Until(() => isOver);

@@ -16,6 +16,9 @@ public sealed class Spotlight : Component
     /// <summary>What is left of the dark where nobody has to wait.</summary>
     private const float Soft = .5f;
 
+    /// <summary>Whoever speaks of it rather hides anything else.</summary>
+    public const float Weight = 30;
+
     private static Spotlight? _current;
 
     private readonly Widget[] _dark = new Widget[4]; // above, below, left, right
@@ -77,7 +80,7 @@ public sealed class Spotlight : Component
     public void Build()
     {
         LessonLayer.Add(Object, LessonDepths.Dark);
-        Object.Add<InSight>(lit => (lit.Place, lit.Weight) = (() => _place(), 6));
+        Object.Add<InSight>(lit => (lit.Place, lit.Weight) = (() => _place(), Weight));
         _panel = Get<Panel>()!;
         _panel.Alpha = 0;
         for (var i = 0; i < _dark.Length; i++)

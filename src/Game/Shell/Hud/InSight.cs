@@ -21,6 +21,9 @@ public sealed class InSight : Component
     /// <summary>Where there isn't room for all, what weighs less is hidden.</summary>
     public float Weight { get; set; } = 1;
 
+    /// <summary>Steps aside by itself for whoever speaks with the player.</summary>
+    public bool IsPerson { get; set; }
+
     /// <summary>The window, without so much of its edges.</summary>
     public static Rect Window(float margin) => UiRoot.Area.Grow(-margin);
 
@@ -47,12 +50,15 @@ public sealed class InSight : Component
     /// <summary>
     /// How far things have to go together, at least, to lie in that area and to hide nothing but whose they are. Where there isn't room, they hide as little as they can.
     /// </summary>
-    public static Vector2 FindWay(Rect area, SceneObject? owner, params ReadOnlySpan<Rect> things)
+    public static Vector2 FindWay(Rect area, SceneObject? owner, params ReadOnlySpan<Rect> things) => FindWayPast(In(area, owner), area, things);
+
+    /// <summary>What has to stay in sight there, and how much it weighs.</summary>
+    public static List<(Rect Place, float Weight)> In(Rect area, SceneObject? owner = null, bool withPeople = true)
     {
         var kept = new List<(Rect Place, float Weight)>();
         foreach (var one in _all)
-            if (one.Object != owner && (one.Place == null ? Of(one.Object) : one.Place()) is { Width: > 0, Height: > 0 } place && place.Overlaps(area)) kept.Add((place, one.Weight));
-        return FindWayPast(kept, area, things);
+            if (one.Object != owner && (withPeople || !one.IsPerson) && (one.Place == null ? Of(one.Object) : one.Place()) is { Width: > 0, Height: > 0 } place && place.Overlaps(area)) kept.Add((place, one.Weight));
+        return kept;
     }
 
     /// <param name="kept">What they may not hide, and how much it weighs.</param>

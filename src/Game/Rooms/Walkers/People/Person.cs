@@ -38,7 +38,7 @@ public sealed record Person(string Figure, string Name, float Height, float BoxH
     {
         root.Layer = Layers.Index("Interactable");
         var figure = root.Add<WalkerFigure>();
-        root.Add<InSight>(seen => (seen.Place, seen.Weight) = (() => SpeaksInFront.All.Count > 0 ? null : figure.Seen, Figure == "marzel" ? 4 : 1)); // it is he who asks for something; for who speaks in front, all make room
+        root.Add<InSight>(seen => (seen.IsPerson, seen.Place, seen.Weight) = (true, () => SpeaksInFront.All.Count > 0 ? null : figure.Seen, Figure == "marzel" ? 4 : 1)); // it is he who asks for something; for who speaks in front, all make room
         root.Add<Animator>(static animator => animator.Table = Manners.Usual);
         root.Add<AnimationEventHelper>();
         var walker = root.Add<WaypointPathFollower>();

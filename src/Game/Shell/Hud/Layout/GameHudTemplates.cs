@@ -38,7 +38,7 @@ public static class GameHudTemplates
             visuals._winSequenceMovesHUDTemplate = Templates.Find(WinHudTemplates.WinSequenceMovesHud);
         });
         var places = root.Add<GameHudPlaces>();
-        root.Add<InSight>(static board => (board.Place, board.Weight) = (static () => GameHudPlaces.Board is { Height: > 0 } place ? place : UiRoot.Area with { X = GameHudPlaces.Board.X, Width = GameHudPlaces.Board.Width }, .5f));
+        root.Add<InSight>(static board => (board.Place, board.Weight) = (static () => GameHudPlaces.Board is { Height: > 0 } place ? place : UiRoot.Area with { X = GameHudPlaces.Board.X, Width = GameHudPlaces.Board.Width }, 1.5f));
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", Sheet(model, visuals, look));
         places.Tools = Sliding(root, "Tools", Tools(model, visuals));
@@ -68,8 +68,15 @@ public static class GameHudTemplates
             });
         }
 
-        content.Build(slide).Add<InSight>(static seen => seen.Weight = 2);
+        content.Build(slide).Add<InSight>(seen => (seen.Place, seen.Weight) = (() => HomeOf(seen.Object), 4));
         return place;
+
+        Rect? HomeOf(SceneObject part) // it may be on its way there
+        {
+            if (InSight.Of(part.Child("Things") ?? part) is not { } now || Camera.Of(part.Layer) is not { } camera) return null;
+            var way = InSight.On(camera, place.Position) - InSight.On(camera, slide.Position);
+            return now with { X = now.X + way.X, Y = now.Y + way.Y };
+        }
     }
 
     private static Element Sheet(GameHudViewModel model, GameHudClass visuals, GameHudLook look)

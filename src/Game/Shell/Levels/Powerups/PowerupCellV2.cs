@@ -51,8 +51,9 @@ public class PowerupCellV2 : PowerupCell
     public override void HideActivePowerup()
     {
         base.HideActivePowerup();
+        if (GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is not { ScrimVisible: true } veil) return; // what is lit belongs to a lesson
         FTUEManager.Instance.OrNull()?.ScrimList.Clear();
-        if (Object.IsActiveInScene && GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is { ScrimVisible: true } veil) veil.HideScrim(null);
+        if (Object.IsActiveInScene) veil.HideScrim(null);
     }
 
     protected override void OnDestroyed()
