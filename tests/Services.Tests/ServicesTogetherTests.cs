@@ -26,6 +26,15 @@ public class ServicesTogetherTests : TogetherTest
             return (line.Receive, line.Close);
         }));
         using var services = builder.Build(true);
+        var renewals = 0;
+        services.Get<ServiceClientBase>()!.RenewSession = () => Task.FromResult(++renewals == 0);
+        for (var i = 0; i < 2; i++)
+        {
+            services.Get<BeaconClientBase>()!.EstablishSession("a token that is over", Snid.Anonymous, "7");
+            Tick(30);
+        }
+
+        Assert.Equal(1, renewals); // within a minute
         services.Get<ServiceClientBase>()!.SetSession(NewPlayer().Session);
         var own = services.Get<ServiceClientBase>()!.Session!.PlayerId;
 
