@@ -51,7 +51,7 @@ public sealed class Telephones(string? folder) : PublisherService
     internal IEnumerable<string> Describe(Call call)
     {
         if (call.Request.Network != "" && ReadKey() != null)
-            yield return string.Join(" | ", _settings.Read().Where(static line => TextLines.Split(line, '=').Name != Key).Prepend("telephone: on | enabled = 1"));
+            yield return string.Join(" | ", _settings.Read().Where(static line => IsForPlayers(TextLines.Split(line, '=').Name)).Prepend("telephone: on | enabled = 1"));
         yield return "telephone: off | enabled = 0";
     }
 
@@ -73,6 +73,9 @@ public sealed class Telephones(string? folder) : PublisherService
         if (closed > 0) read.Add($"{closed} of {known.Count} numbers were locked with another key than the one in {Place}.");
         return string.Join('\n', read.OfType<string>());
     }
+
+    /// <summary>All else in the file stays here: an older key that the host has kept beside the new one would open what he has copied.</summary>
+    private static bool IsForPlayers(string name) => name is "gold" or "days" or "views" or "for" or "in";
 
     /// <summary>Null without a whole one.</summary>
     private byte[]? ReadKey()

@@ -59,6 +59,15 @@ public sealed class TelephonesTests : PublisherTest
         Assert.Equal("Nobody has left a number yet.", Look(Show));
     }
 
+    /// <summary>The host has changed his key, and keeps the old one for what was locked with it.</summary>
+    [Fact]
+    public void NoKeyLeavesTheServer()
+    {
+        var old = new string('5', 64);
+        Write(Look(Show).Split('\n')[^1], "gold = 40", $"old key = {old}", $"Key = {old}");
+        Assert.Equal(["enabled", "gold"], Variables(_anna.Token, Home).Keys);
+    }
+
     /// <summary>He would like to call only some.</summary>
     [Fact]
     public void TheHostSaysWhomToAsk()
@@ -79,9 +88,11 @@ public sealed class TelephonesTests : PublisherTest
 
     private int Leave(string number = Number, string address = Home) => Ask("POST", "telephone/v1/app/7", new JsonMap { ["number"] = number, ["name"] = "Anna" }, _anna.Token, address: address).Status;
 
-    private string Offer(string token, string address)
+    private string Offer(string token, string address) => (string)Variables(token, address)["enabled"];
+
+    private JsonMap Variables(string token, string address)
     {
         var answer = Read(Ask("POST", "optimize/v3/assignments", new JsonMap { ["assignments"] = new JsonList { new JsonMap { ["experiment"] = "telephone" } } }, token, address: address));
-        return (string)((JsonMap)((JsonMap)((JsonList)answer["data"])[0])["variables"])["enabled"];
+        return (JsonMap)((JsonMap)((JsonList)answer["data"])[0])["variables"];
     }
 }

@@ -78,7 +78,7 @@ public partial class StatManager : Component
         string? Text(string name) => OrvaneUtil.GetOrDefault(args, name, null);
     }
 
-    /// <summary>A telephone number for whoever hosts the server. It is no count: it goes to him and nowhere else, and nothing of it is kept here. False when he hasn't got it.</summary>
+    /// <summary>A telephone number for whoever hosts the server. It is no count: it goes to him and nowhere else, and nothing of it is kept here. False when he hasn't said that he has it.</summary>
     public static async Task<bool> TrackVIPAssociate(string phoneNumber, string firstName)
     {
         if (Packages.ServicesCommon?.Client is not { HasUserAuth: true } client) return false;

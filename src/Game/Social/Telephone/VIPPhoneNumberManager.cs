@@ -41,7 +41,7 @@ public sealed class VIPPhoneNumberManager : Manager<VIPPhoneNumberManager>, IUse
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>False when the host hasn't got it: then nothing has happened. What it brings is the player's at once, whatever has become of the sheet meanwhile.</summary>
+    /// <summary>False when the host hasn't said that he has it: the answer may have been lost. What it brings is the player's at once, whatever has become of the sheet meanwhile.</summary>
     public async Task<bool> Send(string phoneNumber, string name)
     {
         if (!await StatManager.TrackVIPAssociate(phoneNumber, name)) return false;
