@@ -6,7 +6,7 @@ internal static class PaintingsPage
     private const int Pieces = 4;
     private const int InView = 8;
     private const float LargeWidth = 390;
-    private const float Width = 136;
+    private const float Width = 114; // names of two lines have room below
     private const float Left = 374;
 
     /// <param name="known">How many whole ones he has seen here.</param>
@@ -29,7 +29,7 @@ internal static class PaintingsPage
             var hung = own ? PaintingView.Layout(painting, Pieces, Width) : PaintingView.ToCome(painting, Width);
             if (own) hung = hung.AsButton().Named(painting).OnClick(Look(number));
             page = page.Over(0, 0, CollectionsMainViewModel.MarkNew(hung, own && number >= known), x, y)
-                .Over(0, 0, Text(NameOf(number), TextStyle.Note.Sized(16)).Sized(Width + 66, 46), x, y + 66);
+                .Over(0, 0, Text(NameOf(number), TextStyle.Note.Sized(16)).Sized(202, 46), x, y + 60);
         }
 
         return page;
