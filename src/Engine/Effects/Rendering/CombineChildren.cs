@@ -32,6 +32,14 @@ public sealed class CombineChildren : Component
         _hidden = [];
     }
 
+    /// <summary>Shows all surfaces here and below, or none: whatever the first one isn't now.</summary>
+    public void ToggleMeshRenderers()
+    {
+        var surfaces = Object.AllBelow<MeshRenderer>();
+        var isShown = surfaces.FirstOrDefault()?.IsEnabled == false;
+        foreach (var surface in surfaces) surface.IsEnabled = isShown;
+    }
+
     protected override void OnFirstRun()
     {
         if (!combineOnAwake) return;
