@@ -9,6 +9,7 @@ public sealed class RorevUverGameHudController : Component
     private const float BetweenThrows = .4f;
     private const float LargeThrowTime = 1;
     private const float CountTime = .5f;
+    private const float Height = 840;
 
     /// <summary>What lies in each, in the order in which they were first loaded.</summary>
     private readonly OrderedDictionary<char, int> _currentMoveDamage = [];
@@ -19,7 +20,8 @@ public sealed class RorevUverGameHudController : Component
     private RorevUver_ActiveState? _attempt;
     private string _colours = "";
 
-    public static Element Layout() => new Element("Catapults", static box => (box.FixedWidth, box.FixedHeight) = (JellyCatapults.Width, 0)).Add<RorevUverGameHudController>();
+    /// <summary>The jelly looks over the upper edge of the catapults: all of the side is theirs.</summary>
+    public static Element Layout() => new Element("Catapults", static box => (box.FixedWidth, box.FixedHeight) = (JellyCatapults.Width, Height)).Add<RorevUverGameHudController>();
 
     /// <summary>Each catapult that was loaded throws, one after another, and then the large one.</summary>
     public IEnumerator WaitForEndOfTurnAndAttackCr()

@@ -73,7 +73,7 @@ public static class GameHudTemplates
 
         Rect? HomeOf(SceneObject part) // it may be on its way there
         {
-            if (InSight.Of(part.Child("Things") ?? part) is not { } now || Camera.Of(part.Layer) is not { } camera) return null;
+            if (InSight.Of(part) is not { } now || Camera.Of(part.Layer) is not { } camera) return null;
             var way = InSight.On(camera, place.Position) - InSight.On(camera, slide.Position);
             return now with { X = now.X + way.X, Y = now.Y + way.Y };
         }
