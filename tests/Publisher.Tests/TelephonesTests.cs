@@ -50,7 +50,9 @@ public sealed class TelephonesTests : PublisherTest
         Assert.All(Directory.GetFiles(_folder), static file => Assert.DoesNotContain("010-4477", System.Text.Encoding.Latin1.GetString(System.IO.File.ReadAllBytes(file))));
 
         var copy = Path.Combine(_folder, "copy");
+        foreach (var name in (string[])["telephone.txt~", ".telephone.txt.swp"]) System.IO.File.Copy(Path.Combine(_folder, "telephone.txt"), Path.Combine(_folder, name)); // his editor's
         Assert.Contains("telephone.txt isn't in it", Look(caretaker => caretaker.CopyTo(copy)));
+        Assert.DoesNotContain(Directory.GetFiles(copy), static file => file.Contains("telephone", StringComparison.Ordinal));
         using (var other = new Caretaker(copy, () => Clock)) Assert.StartsWith("1 of your players have left", other.ShowTelephones());
         Write("key = " + new string('0', 64));
         Assert.StartsWith("1 of 1 numbers were locked with another key", Look(Show));
