@@ -9,18 +9,15 @@ namespace Tests;
 
 public class MessagingTests : TogetherTest
 {
+    /// <summary>A publisher without a mail server says so, and doesn't ask for an address.</summary>
     [Fact]
-    public void WhoWantsNoLettersIsRemembered()
+    public void WhereNobodyWritesLettersNobodyIsAskedForHisAddress()
     {
-        var (one, other) = (NewPlayer(), NewPlayer());
-        var service = new MessagingServiceV2(one);
-        Assert.True(End(service.GetOptInStatusV2()).SuccessValue.OptIn);
-        Assert.True(End(service.SetOptInStatusV2(false)).IsSuccessful);
-        Assert.False(End(service.GetOptInStatusV2()).SuccessValue.OptIn);
-        Assert.True(End(new MessagingServiceV2(other).GetOptInStatusV2()).SuccessValue.OptIn);
-        Assert.False(End(new MessagingServiceV2(other).SetOptInStatus(true, one.Session!.PlayerId)).IsSuccessful);
-        Assert.True(End(service.SetOptInStatusV2(true)).IsSuccessful);
-        Assert.True(End(service.GetOptInStatusV2()).SuccessValue.OptIn);
+        var service = new MessagingServiceV2(NewPlayer());
+        Assert.False(End(service.ShouldShowConsentPrompt("anna@example.org")).SuccessValue.ShowConsent);
+        Assert.False(End(service.GetOptInStatusV2()).IsSuccessful);
+        Assert.False(End(service.SetOptInStatusV2(true, "123456")).IsSuccessful);
+        Assert.False(End(service.SaveEmailContact("anna@example.org", "en_US")).IsSuccessful);
     }
 
     [Fact]
