@@ -14,6 +14,7 @@ public sealed class LettersTests : PublisherTest, IMailer
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     private readonly BlockingCollection<Letter> _sent = [];
     private readonly List<string> _told = [];
+    private string _hangsUpAt = "";
 
     public LettersTests()
     {
@@ -34,7 +35,7 @@ public sealed class LettersTests : PublisherTest, IMailer
     {
         give();
         _sent.Add(letter);
-        return Task.FromResult(new Delivery(DeliveryResult.Taken));
+        return Task.FromResult(new Delivery(letter.To == _hangsUpAt ? DeliveryResult.Away : DeliveryResult.Taken));
     }
 
     [Fact]
@@ -74,6 +75,15 @@ public sealed class LettersTests : PublisherTest, IMailer
         Type(anna, "anna@example.org");
         var number = Regex.Match(Next().Text, @"^\d{6}$", RegexOptions.Multiline).Value;
         Assert.Equal([403, 403, 403, 403, 403, 410], Enumerable.Range(0, 6).Select(i => Choose(anna, 0, i == 5 ? number : "guess")));
+    }
+
+    [Fact]
+    public void WhereTheMailServerHangsUpAtOneLetterTheOthersStillLeave()
+    {
+        Begin();
+        _hangsUpAt = "anna@example.org";
+        Assert.Equal((0, _hangsUpAt), (Type(Register(), _hangsUpAt), Next().To));
+        Assert.Equal((0, "eve@example.org"), (Type(Register(), "eve@example.org"), Next().To));
     }
 
     /// <summary>Nor can one learn here who has an address, or has asked for letters.</summary>

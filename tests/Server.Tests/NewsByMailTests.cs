@@ -58,7 +58,10 @@ public sealed class NewsByMailTests : GameTest
         Slowly(() => _mail.Letters.Count == 1 && Find("Confirm") != null);
         JXUIManager.Instance!.CloseDialog(World.Get<MarketingOptInDialog>()!.Object);
         Slowly(static () => World.Get<MarketingOptInDialog>() == null);
+        var typed = Packages.Preferences!.GetString("marketing_opt_in_written_to");
+        Packages.Preferences.SetString("marketing_opt_in_written_to", ""); // as on another computer
         Assert.True(MarketingOptInManager.Instance.IsMapEmailCardVisible);
+        Packages.Preferences.SetString("marketing_opt_in_written_to", typed);
 
         MarketingOptInManager.Instance.ShowMarketingOptinDialog();
         Slowly(static () => World.Get<MarketingOptInDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });

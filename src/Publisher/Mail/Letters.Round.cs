@@ -131,11 +131,17 @@ public sealed partial class Letters
 
     private static int Note(Call call, long id, DeliveryResult result)
     {
-        var waits = call.Database.Rows("SELECT letter, since FROM mail_waiting WHERE id = $0", static row => (Letter: row.GetInt64(0), Since: row.GetInt64(1)), id);
-        if (waits is not [var (letter, since)]) return 0; // he has said no meanwhile
-        if (result == DeliveryResult.Later && call.Now - since >= SecondsOfTrying) result = DeliveryResult.Refused;
-        if (result == DeliveryResult.Away) return call.Database.Run("UPDATE mail_waiting SET is_given = 0 WHERE id = $0", id);
-        if (result == DeliveryResult.Later) return call.Database.Run("UPDATE mail_waiting SET is_given = 0, time = $1 WHERE id = $0", id, call.Now + Math.Clamp(call.Now - since, ShortestRestOfOne, LongestRestOfOne));
+        var waits = call.Database.Rows("SELECT letter, since, is_given FROM mail_waiting WHERE id = $0", static row => (Letter: row.GetInt64(0), Since: row.GetInt64(1), IsGiven: row.GetBoolean(2)), id);
+        if (waits is not [var (letter, since, isGiven)]) return 0; // he has said no meanwhile
+        var age = call.Now - since;
+        var isAboutIt = result == DeliveryResult.Later || (result == DeliveryResult.Away && isGiven); // who hangs up in the middle of a letter may do so each time
+        if (isAboutIt && age >= SecondsOfTrying) result = DeliveryResult.Refused;
+        if (result is DeliveryResult.Later or DeliveryResult.Away)
+        {
+            var rest = Math.Clamp(age, result == DeliveryResult.Later ? ShortestRestOfOne : ShortestRest, isAboutIt ? LongestRestOfOne : LongestRest);
+            return call.Database.Run("UPDATE mail_waiting SET is_given = 0, time = $1 WHERE id = $0", id, call.Now + rest); // the others go first
+        }
+
         call.Database.Run("DELETE FROM mail_waiting WHERE id = $0", id);
         return call.Database.Run($"UPDATE mail_letters SET {(result == DeliveryResult.Taken ? "sent = sent + 1" : "refused = refused + 1")} WHERE id = $0", letter);
     }

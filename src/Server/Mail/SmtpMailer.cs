@@ -10,9 +10,12 @@ namespace Orvane.Serving;
 /// <summary>Speaks with the host's mail server, over one connection as long as there are letters.</summary>
 internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
 {
+    private const int PatienceToConnect = 30_000;
+    private const int PatienceWithLetter = 600_000; // it may look for what is wrong with one before it answers, and who doesn't wait for that sends it again
+
     private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(10); // then it may have hung up
 
-    private readonly SmtpClient _client = new() { Timeout = 30_000 };
+    private readonly SmtpClient _client = new();
     private DateTime _lastUse;
 
     public Uri Home => settings.Address;
@@ -73,9 +76,11 @@ internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
     private async Task Connect()
     {
         if (_client.IsConnected && DateTime.UtcNow - _lastUse < _longestPause) return;
+        _client.Timeout = PatienceToConnect;
         await _client.DisconnectAsync(true).ConfigureAwait(false);
         await _client.ConnectAsync(settings.Server, settings.Port, settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect : settings.IsHere ? SecureSocketOptions.None : SecureSocketOptions.StartTls).ConfigureAwait(false);
         if (settings.User != "") await _client.AuthenticateAsync(settings.User, settings.Password).ConfigureAwait(false);
+        _client.Timeout = PatienceWithLetter;
     }
 
     private MimeMessage Write(Letter letter) => new()

@@ -36,8 +36,8 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
 
     public static bool HasCrossedLevelLock => GameProgressManager.Instance.OrNull()?.IsLevelComplete(GetLevelLock.ToString(CultureInfo.InvariantCulture)) == true;
 
-    /// <summary>The player has had his say, and gets no letters now.</summary>
-    public bool IsMapEmailCardVisible => IsPossible && (_hasChoosenNo || _hasAcceptedConsent || WrittenTo != "") && !_currentOptedInStatus;
+    /// <summary>The player gets no letters now, and isn't asked any more: also when he has typed his address on another computer.</summary>
+    public bool IsMapEmailCardVisible => IsPossible && (_hasChoosenNo || _hasAcceptedConsent || !_shouldShowConsentPopup) && !_currentOptedInStatus;
 
     /// <summary>An address whose number is still missing; empty for none.</summary>
     public static string WrittenTo
