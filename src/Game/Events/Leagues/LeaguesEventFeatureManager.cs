@@ -66,8 +66,9 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// <summary>Something on the main sheet that the player should see after his first level.</summary>
     public bool ShouldForceOpenMainDialogForFtue => GetState() is Leagues_ActiveState && EventContext.Score > 0 && EventContext.CanSeeFTUE(FTUEState.IntroLeague);
 
-    /// <summary>Next Monday's; the calendar has one entry for the whole year.</summary>
-    public override long EndTimestamp => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaguesLeaderboardHelper.LeaderboardId)?.EndTimestamp ?? base.EndTimestamp;
+    /// <summary>Of this week, as the calendar has one entry for the whole year: when the wind drops, and from then on when there are crates.</summary>
+    public override long EndTimestamp => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaguesLeaderboardHelper.LeaderboardId) is { } board
+        ? board.EndTimestamp - (EventContext.HasWindDropped ? 0 : LeaguesEventContext.LeaguesLeaderbaordCooldown) : base.EndTimestamp;
 
     /// <summary>Green for who moves to a better hill on Monday.</summary>
     (string Colour, string Text)? IEventAtHome.Standing => GetState() is Leagues_ActiveState && EventContext.Rank is > 0 and var rank
