@@ -182,7 +182,7 @@ public sealed class SeasonPlant : Component
         var gift = Icon(RewardCards.PictureOf(reward), GiftHeight).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
         if (isTaken) gift = Stack(gift, Icon("stamp", 50));
         else if (!BattlePassContext.IsGrandReward(reward)) gift = gift.Over(.5f, 1, Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(17)), 0, 4);
-        if (withPass && !_season.IsPremiumUser) gift = gift.Over(1, 1, Icon("lock", 26), 14, -6);
+        if (withPass && !_season.IsPremiumUser) gift = gift.Over(1, .5f, Icon("lock", 26), 16, 0); // how much it is stands below, and can be long
         return Deep(gift.AsButton().Named(withPass ? $"Pass{leaf + 1}" : $"Free{leaf + 1}"), 3).Do(built => built.Get<Button>()!.Clicked += () => _picked(leaf, withPass, built));
     }
 
