@@ -3,6 +3,9 @@ using System.Collections;
 /// <summary>The player is at the prize wheel: first with what waits for him, then with the wheel, then with his prize.</summary>
 public partial class PrizeWheelState : JXGameState
 {
+    /// <summary>Tells that the wheel is there, once.</summary>
+    public const string Lesson = "FTUE_PrizeWheel";
+
     private const int HARD_CURRENCY_COUNT = 20;
     private const string PartnerPageSetting = "crossgame_partner_2_page";
 
@@ -12,6 +15,7 @@ public partial class PrizeWheelState : JXGameState
         if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not PrizeWheelState } states) return;
         states.PushGameState<PrizeWheelState>();
         if (FTUEManager.Instance.OrNull() is { } lessons) lessons.JustPressedPrizeWheelButton = true;
+        if (JXQuestManager.Instance.OrNull() is { } quests) quests.CompleteQuestForStarSink(quests.GetQuest(Lesson)); // who has found it needn't be told of it
     }
 
     public override void OnEnterState()
