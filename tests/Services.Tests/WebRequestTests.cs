@@ -100,6 +100,22 @@ public class WebRequestTests : StageTest
         Assert.Equal("first online offline", string.Join(' ', heard));
     }
 
+    /// <summary>A clock that was set while it goes on would count minutes twice.</summary>
+    [Fact]
+    public void TheServersTimeIsToldOnTheGamesThread()
+    {
+        var game = new Waiting();
+        using var status = new NetStatusWithServerTime(_client, game, new NetSettings.Builder().Build(), "http://here/");
+        var told = 0;
+        status.onServerTimeUpdated += () => told++;
+        _carrier.Answer(200, "{}", "HTTP/1.1 200 OK", ("x-timestamp", "1700000000"));
+        status.ActiveCheck();
+        Tick(3);
+        Assert.Equal(0, told);
+        game.Run();
+        Assert.Equal(1, told);
+    }
+
     private WebResult Send() => End(_client.CreateRequest(WebMethod.Get, "http://here/", null)!.Send());
 
     private static WebResult End(Task<WebResult> task)
@@ -107,5 +123,17 @@ public class WebRequestTests : StageTest
         Tick(20);
         Assert.True(task.IsCompleted);
         return task.Result;
+    }
+
+    private sealed class Waiting : ThreadDispatcherBase
+    {
+        private readonly Queue<Action> _actions = [];
+
+        public override void Invoke(Action action) => _actions.Enqueue(action);
+
+        public void Run()
+        {
+            while (_actions.TryDequeue(out var action)) action();
+        }
     }
 }

@@ -30,6 +30,6 @@ public sealed class NetStatusWithServerTime(WebClientBase webClient, ThreadDispa
         IsOnline = response is { Status: not 0 };
         if (!IsOnline || !long.TryParse(response!.GetHeader("x-timestamp"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) || time <= 0) return;
         ServerTime = time;
-        RaiseServerTimeUpdated();
+        ThreadDispatcher!.Invoke(RaiseServerTimeUpdated); // the answer comes on any thread, and clocks go on meanwhile
     }
 }
