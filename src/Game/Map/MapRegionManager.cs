@@ -290,9 +290,8 @@ public partial class MapRegionManager : Component
     /// <summary>The map's own HUD comes with the region, unless that is none of the journey.</summary>
     private static void SetupMapHUD(int currentRegion, bool levelSelectActive)
     {
-        if (DevLoadingManager.getRegions() is not { } regions || (uint)currentRegion >= (uint)regions.Length || regions[currentRegion].omitFromProgression) return;
-        if (!JXUIManager.HasLoaded || JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull() is not MapState { HudTemplate: { } hud }) return;
-        JXUIManager.Instance!.SwitchHUD(hud);
+        if (DevLoadingManager.getRegions() is not { } regions || (uint)currentRegion >= (uint)regions.Length) return;
+        if (JXUIManager.HasLoaded && JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapState map && map.GetHUDTemplate() is { } hud) JXUIManager.Instance!.SwitchHUD(hud);
     }
 
     private IEnumerator LoadRegionsAndMapsInRange(int min, int max, Action? callback)
