@@ -36,6 +36,14 @@ internal static class FairPuzzle
         JXEngineNotifications.RaiseAudio("PuzzlePiecePlaced");
     }
 
+    /// <summary>What he will see fall into its place next. A piece from last week's ranking may belong to a picture whose time is over; null when there is none to be won.</summary>
+    public static string? FindNextPiece(GoldenTicketManager fair)
+    {
+        var past = fair.PendingLeaderboardRewardStartTime > 0 ? fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime) : null;
+        var (timeframe, pieces) = past != null && past.id != fair.ActiveTimeframe?.id ? (past, fair.GetSavedMilestoneForEvent(past.id)) : (fair.ActiveTimeframe, fair.RushHelper.VisibleMilestone);
+        return timeframe == null ? null : PictureOf(fair, timeframe, Math.Min(pieces, fair.RewardHelper.TotalPuzzlePieceCount - 1));
+    }
+
     /// <summary>Named by its place: the picture of a time has four pieces, by the older rules nine.</summary>
     public static string PictureOf(GoldenTicketManager fair, ProtoGoldenTicketTimeframe? timeframe, int index) =>
         FormattableString.Invariant($"{(fair.UsingV2 ? timeframe?.eliteLEItemPuzzleIconsV2 : timeframe?.eliteLEItemPuzzleIcons)}-{index + 1}");
