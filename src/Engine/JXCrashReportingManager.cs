@@ -11,6 +11,7 @@ public static class JXCrashReportingManager
     private const string ReportName = "crash.txt";
     private const string KnownReport = "crash_known"; // when the last one was written
 
+    private static string _username = "";
     private static Queue<string> _breadcrumbs = new();
     private static object _gate = new();
 
@@ -22,6 +23,9 @@ public static class JXCrashReportingManager
             lock (_gate) return [.. _breadcrumbs];
         }
     }
+
+    /// <summary>Who plays: the number by which a host finds him.</summary>
+    public static void SetUsername(string username) => _username = username;
 
     public static void LeaveBreadcrumb(string breadcrumb)
     {
@@ -49,7 +53,7 @@ public static class JXCrashReportingManager
     /// <returns>Where it stands.</returns>
     public static string ReportCrash(Exception error)
     {
-        var report = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {JXPlugin.GetBundleVersion()}\n{error}\n\n{string.Join('\n', Breadcrumbs)}\n\n{DeviceInfo.Describe()}\n");
+        var report = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {JXPlugin.GetBundleVersion()}{(_username == "" ? "" : " player " + _username)}\n{error}\n\n{string.Join('\n', Breadcrumbs)}\n\n{DeviceInfo.Describe()}\n");
         try
         {
             if (UserFolder.At(ReportName) is { } path && !UserFolder.IsTaken)

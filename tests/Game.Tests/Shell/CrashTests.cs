@@ -31,4 +31,14 @@ public class CrashTests : GameTest
         JXSystemMessageManager.DeleteAllUserData();
         Assert.Empty(Directory.GetFiles(_folder, "*", SearchOption.AllDirectories));
     }
+
+    /// <summary>By that number a host finds what he has there.</summary>
+    [Fact]
+    public void ItsReportSaysWhoHasPlayed()
+    {
+        UserFolder.Path = _folder;
+        StartGame();
+        Until(static () => JXGameManager.PlayerID > 0);
+        Assert.Contains($" player {JXGameManager.PlayerID}\n", File.ReadAllText(JXCrashReportingManager.ReportCrash(new InvalidOperationException("no jam"))));
+    }
 }

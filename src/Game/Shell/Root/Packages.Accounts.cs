@@ -94,6 +94,7 @@ public abstract partial class Packages
     private static void OnAuthenticated(object? sender, EventArgs args)
     {
         if (sender is not ChannelBase { Session: { } session }) return;
+        JXCrashReportingManager.SetUsername($"{session.PlayerId}");
         if (_isHeard) JXEngineNotifications.RaiseAuthenticate(session);
         else _signedIn.Add(session);
     }
