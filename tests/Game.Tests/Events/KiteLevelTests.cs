@@ -1,4 +1,5 @@
 using MarzelMatch.Leagues.State;
+using Orvane.Core.Util;
 using Stage;
 using Xunit;
 using static LeaguesEventFeatureManager;
@@ -10,6 +11,9 @@ public class KiteLevelTests : HomeTest
 {
     private static LeaguesEventFeatureManager Leagues => LeaguesEventFeatureManager.Instance!;
     private static LeaguesEventContext Context => Leagues.EventContext;
+
+    /// <summary>In the last hours of a week nobody gathers.</summary>
+    public KiteLevelTests() => WallClock.Provider = new FixedTime();
 
     /// <summary>It counts when the level is won, and once more for a clip. Whoever comes above the line sees it by himself afterwards, or sooner by the card.</summary>
     [Theory]
