@@ -43,4 +43,21 @@ public class FindTests : HomeTest
         Until(() => !World.Get<DiscoverableDialog>().Exists());
         Assert.Equal(gold + 15, InventoryHelper.GetHardCurrencyOwned());
     }
+
+    /// <summary>The publisher has made the shovels three.</summary>
+    [Fact]
+    public void WhoeverTakesItGetsAsMuchAsItShows()
+    {
+        GoHome(5, "socketZone_01");
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("discoverables_reward")!.stringValue = "powerup_shovel";
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("discoverables_amount")!.stringValue = "3";
+        var find = Finds.GetDiscoverableForSocket("shelf")!;
+        Finds.AvailableDiscoverables.Add(find);
+        var shovels = GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel");
+        Finds.BuyDiscoverable(find);
+        Until(() => World.Get<DiscoverableDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("Take");
+        Until(() => !World.Get<DiscoverableDialog>().Exists());
+        Assert.Equal(shovels + 3, GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"));
+    }
 }

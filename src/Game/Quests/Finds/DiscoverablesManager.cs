@@ -122,11 +122,11 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
     private static void Grant(ProtoDiscoverable discoverable)
     {
-        var reward = discoverable.rewardId ?? "";
+        var (reward, amount) = (discoverable.rewardId ?? "", discoverable.GetModifiedRewardAmount());
         var reason = StatManager.econReasonField("game_grant", "discoverables", JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward)?.id, GameProgressManager.GetLastUnlockedLevelName(), discoverable.socketId, "1");
-        if (reward == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(discoverable.rewardAmount, SourceType.Discoverable);
-        else if (reward.Contains("powerup", StringComparison.Ordinal)) GamePowerupManager.Instance.OrNull()?.AwardPowerup(reward, discoverable.rewardAmount, reason);
-        else if (reward != "") JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward, discoverable.GetModifiedRewardAmount(), reason);
+        if (reward == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.Discoverable);
+        else if (reward.Contains("powerup", StringComparison.Ordinal)) GamePowerupManager.Instance.OrNull()?.AwardPowerup(reward, amount, reason);
+        else if (reward != "") JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward, amount, reason);
     }
 
     private static void Track(string what, ProtoDiscoverable discoverable) =>
