@@ -146,7 +146,7 @@ public class TextInput : Component, IWidgetEvents
                 if (key == Key.X) Write("");
                 return true;
             case Key.V when Input.HasCommand:
-                Write(Clipboard.Text);
+                Write(Page.Exists() ? Clipboard.Text : string.Join(' ', Clipboard.Text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries)));
                 return true;
             default:
                 return key is not (Key.Tab or Key.Up or Key.Down); // letters come as text
