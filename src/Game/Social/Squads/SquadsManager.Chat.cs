@@ -71,6 +71,10 @@ public sealed partial class SquadsManager
     public static bool IsOwn(Message message) => message.Pid == Own;
 
     public static bool IsNormalMessage(Message message) => TypeOf(message) == MessageType.Normal;
+
+    /// <summary>Somebody talks to the others. Who has won what can be read, but nobody is called for it.</summary>
+    public static bool IsForHim(Message message) => message.Pid != Own && TypeOf(message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest;
+
     public static bool IsNotTickerType(Message message) => TypeOf(message) is not (null or MessageType.Ticker);
     public static bool IsMessageKey(Message message, string key) => Text(message, "key") == key;
     public static bool IsMessageRemoved(Message message) => message.Meta?.GetValueOrDefault("removed") is true;
@@ -214,9 +218,6 @@ public sealed partial class SquadsManager
 
     private static string? Text(Message message, string key) => message.Meta == null ? null : OrvaneUtil.GetOrDefault(message.Meta, key, null);
     private static MessageType? TypeOf(Message message) => Enum.TryParse<MessageType>(Text(message, "type"), out var type) ? type : null;
-
-    /// <summary>Somebody talks to the others. Who has won what can be read, but nobody is called for it.</summary>
-    private static bool IsForHim(Message message) => message.Pid != Own && TypeOf(message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest;
 
     private void OnMessageRecieved(object? sender, ConversationMessageEventArgs args)
     {

@@ -109,7 +109,7 @@ public sealed class SquadChat : Component
     {
         Add(message);
         MarkSeen();
-        if (!SquadsManager.IsOwn(message)) JXEngineNotifications.RaiseAudio("MessageReceive");
+        if (SquadsManager.IsForHim(message)) JXEngineNotifications.RaiseAudio("MessageReceive");
     }
 
     private void OnMessageEdited(Message message)
