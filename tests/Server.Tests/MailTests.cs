@@ -23,15 +23,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public async Task AHundredLettersArriveOnceWhateverHappens()
     {
-        using (var publisher = new Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow))
-            for (var i = 0; i < Players; i++) publisher.Database.Run("INSERT INTO mail_addresses VALUES ($0, 1, $1, $1, 'en_US', '', 0, 0)", 2_000_000 + i, $"p{i}@example.org");
-        using (var caretaker = new Caretaker(_folder, static () => DateTime.UtcNow))
-        {
-            var letter = Path.Combine(_folder, "letter");
-            await File.WriteAllTextAsync(letter, "The fair\nIt opens on Friday.\n.\nYours, Märzel", TestContext.Current.CancellationToken);
-            Assert.StartsWith("It goes to 100 players", caretaker.WriteLetter(letter));
-        }
-
+        WriteTo(Players);
         using var mail = new MailServer(_mailPort) { Unknown = "p7@example.org", HangsUpAt = 20 };
         mail.Open();
         for (var kills = 0; kills < 3; kills++)
@@ -57,6 +49,22 @@ public sealed class MailTests : IDisposable
         Assert.All(mail.Letters, static letter => Assert.Contains("List-Unsubscribe-Post: List-Unsubscribe=One-Click", letter.Text));
     }
 
+    /// <summary>His own mail server, on the same machine, wants a login over a locked connection; and it doesn't take more than one letter a day.</summary>
+    [Fact]
+    public async Task WhatIsWrongBetweenHostAndMailServerCostsNobodyHisLetter()
+    {
+        await File.AppendAllTextAsync(Path.Combine(_folder, "mail.txt"), "user = marzel\npassword = grün & gold", TestContext.Current.CancellationToken);
+        WriteTo(2);
+        using var mail = new MailServer(_mailPort) { Login = ("marzel", "grün & gold"), Most = 1 };
+        mail.Open();
+        using var server = Start();
+        Assert.Contains("it answers with 550 5.4.5", await server.StandardError.ReadLineAsync(TestContext.Current.CancellationToken));
+        await Until(() => Count("sent") == 1);
+        Assert.Equal((1, 0), (Count("waiting"), Count("refused")));
+        server.Kill();
+        await server.WaitForExitAsync(TestContext.Current.CancellationToken);
+    }
+
     [Theory]
     [InlineData("server = mail.example.org", "mail.txt needs a line that begins with \"from =\".")]
     [InlineData("pasword = secret", "mail.txt has a line that isn't")]
@@ -68,6 +76,17 @@ public sealed class MailTests : IDisposable
         var message = Assert.Throws<FormatException>(() => MailSettings.Read(_folder)).Message;
         Assert.StartsWith(expected, message);
         Assert.DoesNotContain("secret", message);
+    }
+
+    /// <summary>To so many players who have asked for letters.</summary>
+    private void WriteTo(int players)
+    {
+        using (var publisher = new Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow))
+            for (var i = 0; i < players; i++) publisher.Database.Run("INSERT INTO mail_addresses VALUES ($0, 1, $1, $1, 'en_US', '', 0, 0)", 2_000_000 + i, $"p{i}@example.org");
+        using var caretaker = new Caretaker(_folder, static () => DateTime.UtcNow);
+        var letter = Path.Combine(_folder, "letter");
+        File.WriteAllText(letter, "The fair\nIt opens on Friday.\n.\nYours, Märzel");
+        Assert.StartsWith($"It goes to {players} players", caretaker.WriteLetter(letter));
     }
 
     private static async Task Until(Func<bool> condition)

@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Text.RegularExpressions;
 using MailKit;
 using MailKit.Net.Smtp;
 using MailKit.Security;
@@ -8,14 +9,15 @@ using Orvane.Publishing;
 namespace Orvane.Serving;
 
 /// <summary>Speaks with the host's mail server, over one connection as long as there are letters.</summary>
-internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
+internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisposable
 {
     private const int PatienceToConnect = 30_000;
     private const int PatienceWithLetter = 600_000; // it may look for what is wrong with one before it answers, and who doesn't wait for that sends it again
 
     private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(10); // then it may have hung up
 
-    private readonly SmtpClient _client = new();
+    /// <summary>Whether a certificate was called back can't be asked everywhere, and those of a host's own making have nobody to ask.</summary>
+    private readonly SmtpClient _client = new() { CheckCertificateRevocation = false };
     private DateTime _lastUse;
 
     public Uri Home => settings.Address;
@@ -39,8 +41,8 @@ internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
         }
         catch (SmtpCommandException error) when (error.ErrorCode != SmtpErrorCode.SenderNotAccepted)
         {
-            var isFinal = (int)error.StatusCode >= 500;
-            return new Delivery(isFinal ? DeliveryResult.Refused : DeliveryResult.Later, $"it answers with {(int)error.StatusCode}"); // its own words name the address
+            var detail = Detail().Match(error.Message).Value; // its own words name the address
+            return new Delivery((int)error.StatusCode < 500 || IsAboutUs(error, detail) ? DeliveryResult.Later : DeliveryResult.Refused, $"it answers with {(int)error.StatusCode} {detail}".TrimEnd());
         }
         catch (Exception error) when (IsTrouble(error))
         {
@@ -57,13 +59,22 @@ internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
     private static bool IsTrouble(Exception error) =>
         error is IOException or SocketException or ProtocolException or CommandException or AuthenticationException or SslHandshakeException or TimeoutException or OperationCanceledException or ServiceNotConnectedException or ServiceNotAuthenticatedException;
 
+    /// <summary>It takes none from us, or has had enough of them today: what the host can mend, or a night, costs nobody his letter.</summary>
+    private static bool IsAboutUs(SmtpCommandException error, string detail) =>
+        detail == "5.4.5" || (error.ErrorCode == SmtpErrorCode.RecipientNotAccepted && detail.StartsWith("5.7.", StringComparison.Ordinal));
+
+    [GeneratedRegex(@"^5\.\d{1,3}\.\d{1,3}")]
+    private static partial Regex Detail();
+
     private static string Describe(Exception error) => error switch
     {
         AuthenticationException => "it doesn't know this user with this password",
+        ServiceNotAuthenticatedException => "it wants a user and a password",
         SslHandshakeException => "its certificate isn't one that this machine trusts",
         SmtpCommandException { ErrorCode: SmtpErrorCode.SenderNotAccepted } refused => $"it takes no letters from this sender ({(int)refused.StatusCode})",
         NotSupportedException => "it offers no encryption",
         SocketException or IOException => error.Message,
+        TimeoutException or OperationCanceledException => "it doesn't answer",
         _ => "it has hung up",
     };
 
@@ -77,8 +88,9 @@ internal sealed class SmtpMailer(MailSettings settings) : IMailer, IDisposable
     {
         if (_client.IsConnected && DateTime.UtcNow - _lastUse < _longestPause) return;
         _client.Timeout = PatienceToConnect;
+        if (settings.IsHere) _client.ServerCertificateValidationCallback = static (_, _, _, _) => true; // its certificate has another name than localhost
         await _client.DisconnectAsync(true).ConfigureAwait(false);
-        await _client.ConnectAsync(settings.Server, settings.Port, settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect : settings.IsHere ? SecureSocketOptions.None : SecureSocketOptions.StartTls).ConfigureAwait(false);
+        await _client.ConnectAsync(settings.Server, settings.Port, settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect : settings.IsHere ? SecureSocketOptions.StartTlsWhenAvailable : SecureSocketOptions.StartTls).ConfigureAwait(false);
         if (settings.User != "") await _client.AuthenticateAsync(settings.User, settings.Password).ConfigureAwait(false);
         _client.Timeout = PatienceWithLetter;
     }
