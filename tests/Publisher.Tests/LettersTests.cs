@@ -93,13 +93,16 @@ public sealed class LettersTests : PublisherTest, IMailer
         Begin();
         var (anna, other) = (Register(), Register());
         Assert.Equal((0, "Victim@example.org"), (Type(anna, "Victim@example.org"), Next().To));
-        Assert.Equal([429, 0, 0], [Type(anna, "victim@example.org"), Type(other, "victim@example.org"), Type(anna, "anna@example.org")]);
+        Assert.Equal([429, 0, 0], [Type(anna, "victim+1@example.org"), Type(other, "victim@example.org"), Type(anna, "anna@example.org")]);
         Assert.Equal("anna@example.org", Next().To);
         Clock = Clock.AddMinutes(6);
         Assert.Equal((0, "victim@example.org"), (Type(Register(), "victim@example.org"), Next().To));
         Clock = Clock.AddMinutes(16);
         Assert.Equal(0, Type(other = Register(), "victim@example.org"));
-        Assert.Equal(200, Ask("POST", Next().End.AbsolutePath).Status); // he never asked for that
+        var never = Next().End.AbsolutePath;
+        Assert.Equal((0, "other@example.org"), (Type(other, "other@example.org"), Next().To));
+        Clock = Clock.AddDays(2);
+        Assert.Equal([200, 200], [Ask("POST", never).Status, Ask("POST", never).Status]); // he never asked for that, and nobody remembers who did
         Clock = Clock.AddDays(90);
         Assert.Equal(0, Type(Register(), "victim@example.org"));
         for (var i = 0; i < 5; i++) Assert.Equal((0, $"no{i}@example.org"), (Type(other, $"no{i}@example.org"), Next().To));

@@ -118,7 +118,7 @@ public sealed partial class Letters
     private Letter Write(string name, string address, string mark, string language, string nonce, string? texts)
     {
         var words = LetterWords.In(language);
-        var end = new Uri(_home!, EndPage.Replace("{mark}", mark, StringComparison.Ordinal));
+        var end = new Uri(_home!, EndPage.Replace("{mark}", texts == null ? MarkOfFirst(mark) : mark, StringComparison.Ordinal));
         var (subject, text) = texts == null ? (words["subject"], words["first"].Replace("{number}", NumberOf(nonce), StringComparison.Ordinal)) : LetterFile.Choose(texts, language);
         return new Letter(name, address, subject, $"{text}\n\n-- \n{words[texts == null ? "stranger" : "end"]}\n{end}\n", end);
     }

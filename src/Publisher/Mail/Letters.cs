@@ -20,6 +20,7 @@ public sealed partial class Letters(OwnKey key) : PublisherService
 
     private const int LongestAddress = 254;
     private const int LettersOfNonce = 16;
+    private const int LengthOfMark = 32;
     private const int MostTries = 5;
     private const int SecondsOfNumber = 86400;
 
@@ -172,23 +173,28 @@ public sealed partial class Letters(OwnKey key) : PublisherService
     }
 
     /// <summary>
-    /// Whoever has a letter can end them for his address, and needs no game for that. Where no letter was wanted yet, somebody else has typed the address:
-    /// nobody can ask for it again for a year.
+    /// Whoever has a letter can end them for his address, and needs no game for that. From a first letter, when nobody has confirmed the address, somebody
+    /// else had typed it: nobody can ask for it again for a year, whatever has become of that request meanwhile.
     /// </summary>
     private PublisherReply End(Call call)
     {
-        var mark = call["mark"];
+        var isFirst = call["mark"] is { Length: > LengthOfMark } first && first == MarkOfFirst(first[..LengthOfMark]);
+        var mark = isFirst ? call["mark"][..LengthOfMark] : call["mark"];
         var players = call.Database.Rows("SELECT player, state FROM mail_addresses WHERE mark = $0", static row => (Player: row.GetInt64(0), State: (State)row.GetInt32(1)), mark);
-        call.Database.Settle();
+        if (players.Count > 0) call.Database.Settle();
         foreach (var (player, _) in players)
         {
             Stop(call.Database, player);
             call.Database.Run("UPDATE mail_addresses SET state = $1, address = '', mark = '', language = '', nonce = '' WHERE player = $0", player, State.Unwanted);
         }
 
-        if (players.Count > 0 && players.TrueForAll(static one => one.State == State.Typed)) call.Database.Run("INSERT INTO mail_asked VALUES ($0, 0, $1, '', 1)", call.Now + SecondsOfPeace, mark);
+        if (isFirst && players.TrueForAll(static one => one.State == State.Typed)) Protect(call, mark);
         return Page(call, "ended", static _ => "");
     }
+
+    /// <summary>As if it had been written to a year from now. Once is enough, however often he presses.</summary>
+    private static void Protect(Call call, string mark) => call.Database.Run(
+        "INSERT INTO mail_asked SELECT $0, 0, $1, '', 1 WHERE NOT EXISTS (SELECT 1 FROM mail_asked WHERE mark = $1 AND time > $2)", call.Now + SecondsOfPeace, mark, call.Now);
 
     private static PublisherReply Page(Call call, string says, Func<LetterWords, string> more)
     {
@@ -196,8 +202,19 @@ public sealed partial class Letters(OwnKey key) : PublisherService
         return BrowserPage.Write(words["title"], $"<p>{words[says]}</p>{more(words)}", language[..2]);
     }
 
-    /// <summary>By which a letter names its address in a link. Nobody can make one up, and nobody reads the address out of it.</summary>
-    private string MarkOf(string address) => Convert.ToHexStringLower(key.Sign("address " + address.ToLowerInvariant()))[..32];
+    /// <summary>
+    /// By which a letter names its address in a link. Nobody can make one up, and nobody reads the address out of it. What stands behind a plus changes
+    /// nothing: it comes into the same mailbox, which would have a thousand names else.
+    /// </summary>
+    private string MarkOf(string address)
+    {
+        var parts = address.ToLowerInvariant().Split('@');
+        var mailbox = parts[0].Split('+')[0] is { Length: > 0 } name ? name : parts[0];
+        return Convert.ToHexStringLower(key.Sign($"address {mailbox}@{parts[1]}"))[..LengthOfMark];
+    }
+
+    /// <summary>The same in a first letter.</summary>
+    private string MarkOfFirst(string mark) => mark + Convert.ToHexStringLower(key.Sign("first " + mark))[..LengthOfMark];
 
     /// <summary>It stands nowhere but in the letter.</summary>
     private string NumberOf(string nonce) => (BitConverter.ToUInt64(key.Sign("number " + nonce)) % 1_000_000).ToString("000000", CultureInfo.InvariantCulture);
