@@ -61,6 +61,9 @@ public sealed class MailTests : IDisposable
         Assert.Contains("it answers with 550 5.4.5", await server.StandardError.ReadLineAsync(TestContext.Current.CancellationToken));
         await Until(() => Count("sent") == 1);
         Assert.Equal((1, 0), (Count("waiting"), Count("refused")));
+        var copy = Path.Combine(_folder, "copy"); // who goes on from there can't know of that one
+        using (var caretaker = new Caretaker(_folder, static () => DateTime.UtcNow)) caretaker.CopyTo(copy);
+        using (var caretaker = new Caretaker(copy, static () => DateTime.UtcNow)) Assert.Contains("1 sent, 0 waiting, 0 refused, 1 perhaps sent", caretaker.ShowLetters());
         server.Kill();
         await server.WaitForExitAsync(TestContext.Current.CancellationToken);
     }
