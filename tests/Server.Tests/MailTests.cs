@@ -15,7 +15,7 @@ public sealed class MailTests : IDisposable
     private readonly int _port = Crowd.FindPort();
     private readonly int _mailPort = Crowd.FindPort();
 
-    public MailTests() => File.WriteAllText(Path.Combine(_folder, "mail.txt"), $"server = 127.0.0.1\nport = {_mailPort}\nfrom = marzel@example.org\naddress = https://play.example.org\n");
+    public MailTests() => File.WriteAllText(Path.Combine(_folder, "mail.txt"), $"server = 127.0.0.1\nport = {_mailPort}\nfrom = marzel@example.org\naddress = https://play.example.org/marzel\n");
 
     public void Dispose() => Directory.Delete(_folder, true);
 
@@ -46,7 +46,11 @@ public sealed class MailTests : IDisposable
         Assert.Equal(1, Count("refused"));
         Assert.InRange(mail.Letters.Count, Players - 1 - Count("unsure"), Players - 1);
         Assert.InRange(Count("unsure"), 0, 3);
-        Assert.All(mail.Letters, static letter => Assert.Contains("List-Unsubscribe-Post: List-Unsubscribe=One-Click", letter.Text));
+        Assert.All(mail.Letters, static letter =>
+        {
+            Assert.Contains("List-Unsubscribe-Post: List-Unsubscribe=One-Click", letter.Text);
+            Assert.Contains("<https://play.example.org/marzel/letters/end/", letter.Text);
+        });
     }
 
     /// <summary>His own mail server, on the same machine, wants a login over a locked connection; and it doesn't take more than one letter a day.</summary>
@@ -70,6 +74,7 @@ public sealed class MailTests : IDisposable
 
     [Theory]
     [InlineData("server = mail.example.org", "mail.txt needs a line that begins with \"from =\".")]
+    [InlineData("# to be done", "mail.txt is there")]
     [InlineData("pasword = secret", "mail.txt has a line that isn't")]
     [InlineData("server = a\nport = many\nfrom = a@example.org\naddress = https://a", "The port in mail.txt")]
     [InlineData("server = a\nfrom = a@example.org\naddress = play.example.org", "What stands behind \"address =\"")]

@@ -35,7 +35,7 @@ public sealed record MailSettings(string Server, int Port, string User, string P
     public static MailSettings? Read(string folder)
     {
         var lines = new TextLines(folder, Letters.Settings).Read();
-        if (lines.Length == 0) return null;
+        if (lines.Length == 0) return !File.Exists(Path.Combine(folder, Letters.Settings)) ? null : throw new FormatException($"{Letters.Settings} is there, but the server can read nothing in it. Does the file belong to somebody else?");
         var values = new Dictionary<string, string>();
         foreach (var line in lines)
         {
@@ -48,7 +48,7 @@ public sealed record MailSettings(string Server, int Port, string User, string P
         var port = PortOfLetters;
         if (values.TryGetValue("port", out var text) && (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is < 1 or > 65535)) throw new FormatException($"The port in {Letters.Settings} is a number from 1 to 65535.");
         if (!MimeKit.MailboxAddress.TryParse(Demand("from"), out var from)) throw new FormatException($"What stands behind \"from =\" in {Letters.Settings} is no address for letters.");
-        if (!Uri.TryCreate(Demand("address"), UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http")) throw new FormatException($"What stands behind \"address =\" in {Letters.Settings} must begin with https://, as players write it behind --server.");
+        if (!Uri.TryCreate(Demand("address").TrimEnd('/') + "/", UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http")) throw new FormatException($"What stands behind \"address =\" in {Letters.Settings} must begin with https://, as players write it behind --server.");
         return new MailSettings(Demand("server"), port, values.GetValueOrDefault("user", ""), values.GetValueOrDefault("password", ""), from.Address, values.GetValueOrDefault("name", "Marzel Match"), address);
     }
 
