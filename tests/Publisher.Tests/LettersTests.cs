@@ -86,6 +86,18 @@ public sealed class LettersTests : PublisherTest, IMailer
         Assert.Equal((0, "eve@example.org"), (Type(Register(), "eve@example.org"), Next().To));
     }
 
+    /// <summary>Its disk was full just then, for example.</summary>
+    [Fact]
+    public void ALetterOfWhichThePublisherCouldntNoteThatItHasLeftDoesntLeaveAgain()
+    {
+        Begin();
+        Publisher.Database.Run("CREATE TRIGGER full BEFORE DELETE ON mail_waiting BEGIN SELECT RAISE(ABORT, 'full'); END");
+        Assert.Equal((0, "anna@example.org"), (Type(Register(), "anna@example.org"), Next().To));
+        Assert.True(SpinWait.SpinUntil(() => _told.Count > 0, 20_000));
+        Publisher.Database.Run("DROP TRIGGER full");
+        Assert.Equal((0, "eve@example.org"), (Type(Register(), "eve@example.org"), Next().To));
+    }
+
     /// <summary>Nor can one learn here who has an address, or has asked for letters.</summary>
     [Fact]
     public void NobodyFillsAStrangersMailbox()

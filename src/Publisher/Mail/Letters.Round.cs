@@ -103,7 +103,7 @@ public sealed partial class Letters
         }
     }
 
-    /// <summary>Somebody waits for his number: that comes before news.</summary>
+    /// <summary>Somebody waits for his number: that comes before news. One that was given, but whose end couldn't be written down, may have arrived.</summary>
     private (long Id, Letter Letter)? FindNext(Call call)
     {
         call.Database.Run("DELETE FROM mail_waiting WHERE player IN (SELECT player FROM mail_addresses WHERE state = 0 AND time <= $0)", call.Now - SecondsOfTyped);
@@ -111,7 +111,7 @@ public sealed partial class Letters
         return call.Database.Rows(
             """
             SELECT mail_waiting.id, name, address, mark, language, nonce, texts FROM mail_waiting JOIN mail_addresses USING (player) LEFT JOIN mail_letters ON letter = mail_letters.id
-            WHERE mail_waiting.id = (SELECT id FROM mail_waiting WHERE time <= $0 ORDER BY letter <> 0, time, id LIMIT 1)
+            WHERE mail_waiting.id = (SELECT id FROM mail_waiting WHERE time <= $0 AND NOT is_given ORDER BY letter <> 0, time, id LIMIT 1)
             """,
             row => ((long, Letter)?)(row.GetInt64(0), Write(row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5), row.IsDBNull(6) ? null : row.GetString(6))), call.Now).FirstOrDefault();
     }
