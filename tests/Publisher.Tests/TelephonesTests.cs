@@ -30,7 +30,7 @@ public sealed class TelephonesTests : PublisherTest
     {
         System.IO.File.WriteAllText(Path.Combine(_folder, "experiments.txt"), "telephone: on | enabled = 1");
         var line = Look(Show).Split('\n')[^1];
-        foreach (var (key, isTaken) in ((string?, bool)[])[(null, false), ("key = 12", false), (line.Replace('a', 'x'), false), (line, true)])
+        foreach (var (key, isTaken) in ((string?, bool)[])[(null, false), ("key = 12", false), (line[..^1] + "x", false), (line, true)])
         {
             if (key != null) Write(key);
             Assert.Equal((key, isTaken ? "1" : "0", isTaken ? 200 : 404), (key, Offer(_anna.Token, Home), Leave()));
