@@ -72,7 +72,7 @@ internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisp
         ServiceNotAuthenticatedException => "it wants a user and a password",
         SslHandshakeException => "its certificate isn't one that this machine trusts",
         SmtpCommandException { ErrorCode: SmtpErrorCode.SenderNotAccepted } refused => $"it takes no letters from this sender ({(int)refused.StatusCode})",
-        NotSupportedException => "it offers no encryption",
+        NotSupportedException => "it offers no encryption, or no login",
         SocketException or IOException => error.Message,
         TimeoutException or OperationCanceledException => "it doesn't answer",
         _ => "it has hung up",
