@@ -143,7 +143,7 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
             signs.Add<Panel>(static panel => panel.Depth = 1);
             At(signs, new(.5f, 1), new(0, -50), Ribbon("rose", Say("MapHUD_Map")));
             At(signs, new(1, 1), new(-56, -48), Close().Answers("Close"));
-            if (here != null) At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here)));
+            if (here != null && HouseWays.AreOpen) At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here)));
         }, Object);
     }
 

@@ -18,7 +18,7 @@ public class ZoneDialog : ModalDialog, IHasLayout
         Text("").Shows(nameof(ZoneDialogViewModel.Poem)),
         Row(12, Bar("green", 0, 300).ShowsShare(nameof(ZoneDialogViewModel.Share)), Text("", TextStyle.Figure).Shows(nameof(ZoneDialogViewModel.BarLabel))).ShownIf(nameof(ZoneDialogViewModel.IsOpen)),
         FriendsInRoom.Layout().With<FriendsInRoom>(friends => _friends = friends),
-        Button("green", Say("TabbedHUD_Task_Button_CTA"), 230, 70).Named("GoTo").OnClick(OnGoToButton).OnEnter().ShownIf(nameof(ZoneDialogViewModel.IsOpen)))
+        Button("green", Say("TabbedHUD_Task_Button_CTA"), 230, 70).Named("GoTo").OnClick(OnGoToButton).OnEnter().ShownIf(nameof(ZoneDialogViewModel.HasWay)))
         .Title(title => _title = title).CanClose();
 
     public override void Setup(object?[] setupArgs)

@@ -14,6 +14,8 @@ public class ZoneDialogViewModel : ViewModelBase
 
     public bool IsOpen => State is MapHUDZoneCard.ZoneCellState.Complete or MapHUDZoneCard.ZoneCellState.Unlocked;
 
+    public bool HasWay => IsOpen && HouseWays.AreOpen;
+
     private ProtoSocketZone? Before => SocketManager.GetZone(_zone!.zoneNumber - 1);
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)

@@ -29,9 +29,8 @@ public sealed class ImaginationRoomMapHudButton : Component
         transitions.CurrentState.OrNull()?.ToggleBetweenMapAndRoomState();
     }
 
-    /// <summary>On the map, there is a home only after the first visit.</summary>
     protected override void OnFirstRun()
     {
-        if (TransitionManager.Instance.OrNull() is { IsMapState: true } && GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() != true) Object.IsActive = false;
+        if (!HouseWays.AreOpen) Object.IsActive = false;
     }
 }
