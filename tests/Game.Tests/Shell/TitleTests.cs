@@ -41,6 +41,15 @@ public class TitleTests : GameTest
     }
 
     [Fact]
+    public void InAnUprightWindowTheNoticeStandsBelowMarzel()
+    {
+        LookAtTheNotice();
+        Screen.Resize(800, 1200);
+        Host.Run(10);
+        Assert.True(Find("Accept")!.Parent!.AllBelow<Label>().Max(static line => line.Object.Position.Y) < World.All<FigureWidget>().Min(static figure => figure.Object.Position.Y));
+    }
+
+    [Fact]
     public void NobodyIsLeftInTheDarkWhoGoesHomeWhileTheTitleFades()
     {
         BeginAsSomebodyNew();
@@ -51,11 +60,16 @@ public class TitleTests : GameTest
 
     private void BeginAsSomebodyNew()
     {
+        LookAtTheNotice();
+        Click("Accept");
+    }
+
+    private void LookAtTheNotice()
+    {
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Until(static () => Find("Accept") is { IsActiveInScene: true });
         Host.Run(60);
-        Click("Accept");
     }
 
     private static void PressEscape()

@@ -33,7 +33,7 @@ public static class LandingTemplates
             menu.LoadingTransitionTemplate1 = Templates.Find("UITemplateFolder/LoadingTransitionStatic");
             menu.LoadingTransitionTemplate2 = Templates.Find("UITemplateFolder/LoadingTransitionAnimated");
             menu.LoadingTransitionTemplate3 = Templates.Find("UITemplateFolder/LoadingTransitionBlack");
-            menu.MainHUD = root.AddChild("MainHUD");
+            menu.MainHUD = root.AddChild("MainHUD", static hud => hud.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, _picture.Y / 2)))); // in an upright window below Marzel, not before him
             menu.DLCHUD = root.AddChild("DLCHUD", static hud => hud.LocalPosition = new(0, -250, 0));
             BuildButtons(menu.MainHUD, menu);
             BuildContentCheck(menu.DLCHUD, menu);
