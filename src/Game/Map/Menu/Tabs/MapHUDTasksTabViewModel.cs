@@ -30,7 +30,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
 
     /// <summary>What Marzel has to say: why the menu is open, or about the next thing.</summary>
     public string Thought => UIStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapHUDMenuUIState { ToasterLocKey: { Length: > 0 } reason } ? QLoc.T2("Dialogs", reason) : Array.Find(_nextTasks ?? _tasks, static task => task is { IsComplete: false, Data: ProtoSocket })?.SocketData is { } next
-        ? SocketUnlockViewModel.About(next, next.costAmount) : HouseWays.AreOpen ? QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing") : QLoc.T2("Hints", "CoreLoop"); // before the first visit, nothing is done
+        ? SocketUnlockViewModel.About(next, next.costAmount) : HouseWays.AreOpen ? QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing") : QLoc.T2("Quest", "quest_moving_in_task0_hint"); // before the first visit, nothing is done
 
     public MarzelTaskContainer[] CurrentSocketTasks => _tasks;
 
