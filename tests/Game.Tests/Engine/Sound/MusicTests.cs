@@ -25,6 +25,17 @@ public class MusicTests : SoundTest
     }
 
     [Fact]
+    public void WhoComesBackAtOnceHearsWhatPlayedBefore()
+    {
+        Play("song", "tune");
+        Tick(10);
+        Play("song");
+        Tick(40);
+        Assert.Equal("song", Playing(ProtoSoundGroup.music));
+        Assert.Equal(1, Group(ProtoSoundGroup.music).GetAudioSourcesForSoundId("song")[0].Volume);
+    }
+
+    [Fact]
     public void ALevelsOwnMusicFollowsItself()
     {
         JXAssetManager.LoadedBundles["Baseline"] = new LoadedBundle(BuiltInAssets.All, "");
