@@ -5,6 +5,7 @@ internal sealed class PlayingSound
 {
     private const int Chunk = 512;
     private const float MusicAttack = .3f; // the first beat of what goes round carries the echo of its end
+    private const float MusicRelease = .4f; // cut off it would sound like a fault
     private const float LayerFade = .3f;
 
     private readonly SoundFile[] _files;
@@ -46,7 +47,7 @@ internal sealed class PlayingSound
 
     public bool Loops { get; set; }
 
-    /// <summary>Fades within a moment, so that it doesn't click.</summary>
+    /// <summary>Fades within a moment, so that it doesn't click; long music takes its time.</summary>
     public volatile bool IsStopped;
 
     /// <summary>From the next bar on.</summary>
@@ -59,7 +60,9 @@ internal sealed class PlayingSound
     /// <summary>False when it is over.</summary>
     public bool AddTo(Span<float> stereo)
     {
-        var (left, right) = IsStopped ? (0, 0) : (Left, Right);
+        var isEnding = IsStopped;
+        var fadesOut = isEnding && _streams[0] != null;
+        var (left, right) = isEnding && !fadesOut ? (0, 0) : (Left, Right);
         var frames = stereo.Length / 2;
         var goesOn = true;
         for (var done = 0; done < frames && goesOn;)
@@ -67,15 +70,20 @@ internal sealed class PlayingSound
             var count = Math.Min(Chunk, frames - done);
             foreach (var stream in _streams)
                 if (stream != null) count = Math.Min(count, stream.Ready);
-            if (count == 0 || _streams[0] == null && (_samples ??= _files[0].Samples) == null) break; // not there yet: all layers wait together
+            if (count == 0 || _streams[0] == null && (_samples ??= _files[0].Samples) == null) // not there yet: all layers wait together
+            {
+                if (fadesOut) _attack = 0; // for what isn't wanted any more nobody waits
+                break;
+            }
+
             count = Read(count, out goesOn);
             if (!_isHeard) (_nowLeft, _nowRight, _isHeard) = (left, right, true); // the first tap is as hard as it was recorded
             var share = 1f / (frames - done);
             var (stepLeft, stepRight) = ((left - _nowLeft) * share, (right - _nowRight) * share);
-            var attack = _attack < 1 ? 1 / (MusicAttack * SoundMixer.Rate) : 0;
+            var attack = fadesOut ? -1 / (MusicRelease * SoundMixer.Rate) : 1 / (MusicAttack * SoundMixer.Rate);
             for (var i = 0; i < count; i++)
             {
-                _attack = MathF.Min(1, _attack + attack);
+                _attack = Math.Clamp(_attack + attack, 0, 1);
                 stereo[(done + i) * 2] += _sum[i * 2] * _nowLeft * _attack;
                 stereo[(done + i) * 2 + 1] += _sum[i * 2 + 1] * _nowRight * _attack;
                 _nowLeft += stepLeft;
@@ -85,7 +93,7 @@ internal sealed class PlayingSound
             done += count;
         }
 
-        if (goesOn && !IsStopped) return true;
+        if (goesOn && (!isEnding || fadesOut && _attack > 0)) return true;
         foreach (var stream in _streams)
             if (stream != null) stream.IsClosed = true;
         return false;

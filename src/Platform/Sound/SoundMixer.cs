@@ -18,6 +18,7 @@ public sealed class SoundMixer
     private readonly ConcurrentQueue<PlayingSound> _new = [];
     private readonly List<PlayingSound> _playing = [];
     private bool _hasFailed;
+    private bool _wasPaused;
 
     /// <summary>Null while there is no loudspeaker.</summary>
     public static SoundMixer? Current { get; private set; }
@@ -40,13 +41,16 @@ public sealed class SoundMixer
     public void Fill(Span<float> stereo)
     {
         stereo.Clear();
-        if (IsPaused) return;
+        var (isPaused, wasPaused) = (IsPaused, _wasPaused);
+        _wasPaused = isPaused;
+        if (isPaused && wasPaused) return;
         try
         {
             while (_new.TryDequeue(out var sound)) _playing.Add(sound);
             for (var i = _playing.Count - 1; i >= 0; i--)
                 if (!_playing[i].AddTo(stereo)) _playing.RemoveAt(i);
             foreach (ref var sample in stereo) sample = Soften(sample * Level);
+            if (isPaused != wasPaused) Fade(stereo, isPaused);
         }
         catch (Exception error) // it would end the program: nothing above can catch it
         {
@@ -64,6 +68,16 @@ public sealed class SoundMixer
     }
 
     internal void Begin(PlayingSound sound) => _new.Enqueue(sound);
+
+    /// <summary>Out, or in again, so that it doesn't click.</summary>
+    private static void Fade(Span<float> stereo, bool isOut)
+    {
+        for (var i = 0; i < stereo.Length; i++)
+        {
+            var share = i / (float)stereo.Length;
+            stereo[i] *= isOut ? 1 - share : share;
+        }
+    }
 
     /// <summary>Leaves the quiet as it is, and rounds what would be too loud.</summary>
     private static float Soften(float x)
