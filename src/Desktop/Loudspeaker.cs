@@ -8,6 +8,9 @@ namespace Desktop;
 /// <summary>The system's loudspeaker. Where there is none the game stays silent and says so once.</summary>
 public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
 {
+    /// <summary>In milliseconds. A sound system that went away while the game was open never answers again.</summary>
+    private const int Patience = 1000;
+
     private static SoundMixer? _mixer;
 
     private AudioStream _stream;
@@ -34,9 +37,16 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
     public void Dispose()
     {
         if (!_isOpen) return;
+        _isOpen = false;
+        var closing = new Thread(Close) { IsBackground = true, Name = "Loudspeaker" };
+        closing.Start();
+        closing.Join(Patience);
+    }
+
+    private void Close()
+    {
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
-        _isOpen = false;
     }
 
     /// <summary>On Linux the sound library fills the terminal with complaints where there is no sound card.</summary>
