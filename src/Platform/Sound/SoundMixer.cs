@@ -14,6 +14,7 @@ public sealed class SoundMixer
     private const float Level = .75f;
     private const float Knee = .65f;
     private const float Above = .24f;
+    private const int MostWaiting = 50;
 
     private readonly ConcurrentQueue<PlayingSound> _new = [];
     private readonly List<PlayingSound> _playing = [];
@@ -28,6 +29,9 @@ public sealed class SoundMixer
 
     /// <summary>How many sounds can be heard at the moment.</summary>
     public int Count => _playing.Count;
+
+    /// <summary>False when the loudspeaker has gone: it fetches nothing any more, and what begins would be kept for ever.</summary>
+    internal bool IsHeard => _new.Count < MostWaiting;
 
     internal SoundReader Reader { get; } = new();
 
