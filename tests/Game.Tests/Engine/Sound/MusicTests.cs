@@ -36,6 +36,16 @@ public class MusicTests : SoundTest
     }
 
     [Fact]
+    public void APieceGoesOnWhereAnotherPlaceCallsItOtherwise()
+    {
+        Play("song");
+        Tick(60);
+        Play("song elsewhere");
+        Assert.Equal("song elsewhere", Playing(ProtoSoundGroup.music));
+        Assert.InRange(Group(ProtoSoundGroup.music).GetAudioSourcesForSoundId("song elsewhere")[0].Time, .9f, 2);
+    }
+
+    [Fact]
     public void ALevelsOwnMusicFollowsItself()
     {
         JXAssetManager.LoadedBundles["Baseline"] = new LoadedBundle(BuiltInAssets.All, "");

@@ -17,7 +17,8 @@ public abstract class SoundTest : StageTest
             Sound("urgent", sound => (sound.group, sound.overrideExisting) = (ProtoSoundGroup.vo, true)),
             Sound("hum", sound => sound.loop = true),
             Sound("song", sound => (sound.group, sound.loop) = (ProtoSoundGroup.music, true)),
-            Sound("tune", sound => (sound.group, sound.loop) = (ProtoSoundGroup.music, true)),
+            Sound("tune", sound => (sound.group, sound.loop, sound.soundFiles) = (ProtoSoundGroup.music, true, ["music/lose"])),
+            Sound("song elsewhere", sound => (sound.group, sound.loop) = (ProtoSoundGroup.music, true)),
             Sound("broken", sound => sound.soundFiles = []));
         TestData.Fill([.. Enumerable.Range(0, 11).Select(i => Sound("fx" + i, _ => { }))]);
         var managers = new SceneObject("Managers");
