@@ -264,6 +264,7 @@ public sealed partial class Publisher : IDisposable
     private void Prepare(PublisherService[] services)
     {
         Database.Begin(); // whoever is cut off before its end begins it anew
+        var tables = TablesNow();
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         Database.Run("CREATE INDEX IF NOT EXISTS old_replies ON replies (time)");
         Database.Run("CREATE TABLE IF NOT EXISTS news (id INTEGER PRIMARY KEY, player INTEGER, text TEXT)");
@@ -278,7 +279,10 @@ public sealed partial class Publisher : IDisposable
         PersonalTable[] personal = [.. services.SelectMany(static service => service.Personal)];
         _room.Prepare(personal, !IsGuest);
         foreach (var table in personal) Database.Index(table.Table, table.Column); // somebody who leaves takes it all along, and nobody waits for that
+        if (IsGuest && TablesNow() != tables) throw new IOException("An older server keeps its players here, and couldn't go on if its tables changed now. Start this one here in its place first; --copy works before that, too.");
         Database.End(true);
+
+        long TablesNow() => Database.Value<long>("PRAGMA schema_version");
     }
 
     /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>
