@@ -140,7 +140,6 @@ public partial class MapHudController : Component
             JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Lost_Body", "DLC_Button_Ok", null, null, null, true);
         }
 
-        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
         if (GamePowerupManager.Instance.OrNull() is { } powerups) powerups.allowedToClickPowerups = true;
         ShowUnseenStory();
     }

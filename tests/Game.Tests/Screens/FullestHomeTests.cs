@@ -59,7 +59,7 @@ public class FullestHomeTests : HomeTest
         SeenFaults.Refuse(_faults);
     }
 
-    private static void Fill()
+    internal static void Fill()
     {
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
         foreach (var item in JXProtoDatabase.GetDataByType<ProtoInventoryItem>(true)!.Values.Where(static item => item.maxInventoryCount > 0))

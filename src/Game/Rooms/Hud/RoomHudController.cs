@@ -56,7 +56,6 @@ public partial class RoomHudController : Component
 
     protected override void OnCreated()
     {
-        GameNotifications.LoadingTransitionOpened += OnDoorOpened;
         GameNotifications.LoadingTransitionClosed += OnDoorClosed;
         GameNotifications.OnRoomReady += OnRoomReady;
         GameNotifications.StartCelebration += Celebrate;
@@ -75,7 +74,6 @@ public partial class RoomHudController : Component
 
     protected override void OnDestroyed()
     {
-        GameNotifications.LoadingTransitionOpened -= OnDoorOpened;
         GameNotifications.LoadingTransitionClosed -= OnDoorClosed;
         GameNotifications.OnRoomReady -= OnRoomReady;
         GameNotifications.StartCelebration -= Celebrate;
@@ -90,11 +88,6 @@ public partial class RoomHudController : Component
     private void ShowNextLevel()
     {
         if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() != null) CurrLevelLabel.Text = NextLevel.PlayText;
-    }
-
-    private static void OnDoorOpened()
-    {
-        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
     }
 
     private static void OnDoorClosed(LoadingTransitionController.TransitionStage stage)

@@ -113,6 +113,7 @@ public partial class LoadingTransitionController : Component
         _watch.Stop();
         CallWaiting();
         IsActiveDoor = false;
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true; // wherever it leads
         GameNotifications.RaiseLoadingTransitionOpened();
     }
 
