@@ -57,7 +57,6 @@ public partial class MapHUDMenuUIState : UIState
     public override void OnExitState()
     {
         base.OnExitState();
-        if (GameHardwareManager.Instance.OrNull() is { } hardware) JXHardware.Singleton.BackButtonExitCallback = hardware.BackButtonExit;
         Listen(false);
         StopRoutines();
         HUDTween.RaiseReset(HUDTweenType.disperse);

@@ -28,7 +28,12 @@ public abstract class UIState : Component
 
     public virtual void OnExitState()
     {
-        if (_usesScrim) Manager.OrNull()?.HideUIScrim();
+        if (_usesScrim)
+        {
+            Manager.OrNull()?.HideUIScrim();
+            GameHardwareManager.Instance.OrNull()?.ToggleExitCallback(null); // else the key would go on asking a screen that is gone
+        }
+
         _usesScrim = false;
         if (!_dialog.Exists()) return;
         foreach (var component in _dialog.Object.AllBelow<Component>(true)) component.StopRoutines();
