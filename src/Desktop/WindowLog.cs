@@ -46,7 +46,7 @@ internal static unsafe class WindowLog
         if (start >= 0) _reason = "\nThe system says: " + message[(start + description.Length)..];
         if (Fatal.Any(message.Contains))
         {
-            Terminal.Say("The window could not be opened: the game needs a display and a graphics driver that knows OpenGL 3.3.\n" +
+            Terminal.SayLast("The window could not be opened: the game needs a display and a graphics driver that knows OpenGL 3.3.\n" +
                 "An update of the driver usually helps." + _reason);
             Environment.Exit(1);
         }
