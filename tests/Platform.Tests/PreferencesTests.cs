@@ -59,6 +59,26 @@ public class PreferencesTests : StageTest
         Assert.Equal(["file", "preferences.json"], Directory.GetFiles(_folder).Select(Path.GetFileName).Order());
     }
 
+    /// <summary>Windows puts nothing in the place of a file that somebody reads: a virus scanner, or a second copy of the game.</summary>
+    [Fact]
+    public async Task WhoeverStillReadsTheOldFileIsWaitedFor()
+    {
+        Begin("");
+        Preferences.Set("muted", 1);
+        Preferences.Save();
+        var reader = File.OpenRead(Path.Combine(_folder, "preferences.json"));
+        var leaving = Task.Run(() =>
+        {
+            Thread.Sleep(100);
+            reader.Dispose();
+        }, TestContext.Current.CancellationToken);
+        Preferences.Set("muted", 2);
+        Preferences.Save();
+        await leaving;
+        Begin("");
+        Assert.Equal(2, Preferences.GetInt("muted"));
+    }
+
     /// <summary>An account that was made while the disk was full is still the player's after the next start.</summary>
     [Fact]
     public void ASecretThatTheDiskRefusedIsWrittenLater()

@@ -7,6 +7,7 @@ namespace Stage;
 public static class UserFolder
 {
     private const int ProbeSize = 1 << 16;
+    private const int MostAttempts = 10; // half a second
 
     private static FileStream? _claim; // held open as long as the program runs; the system lets go of it when that is killed
 
@@ -71,7 +72,7 @@ public static class UserFolder
                 file.Flush(true);
             }
 
-            File.Move(temporary, path, true);
+            TakePlace(temporary, path);
             Fault = null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -79,6 +80,26 @@ public static class UserFolder
             TryDelete(temporary);
             Report(path, contents.Length, error);
             throw;
+        }
+    }
+
+    /// <summary>
+    /// The one file becomes the other. Windows refuses that while somebody reads the old one: a virus scanner, a backup, a second copy of the game. They
+    /// are done in a moment.
+    /// </summary>
+    public static void TakePlace(string temporary, string path)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                File.Move(temporary, path, true);
+                return;
+            }
+            catch (Exception error) when (OperatingSystem.IsWindows() && attempt < MostAttempts && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(attempt * 10);
+            }
         }
     }
 

@@ -67,7 +67,7 @@ public class StandardFileSystem : FileSystem
                 file.Flush(flushToDisk: true);
             }
 
-            File.Move(GetFullPath(temporary), path, overwrite: true);
+            UserFolder.TakePlace(GetFullPath(temporary), path);
         }
         catch
         {
