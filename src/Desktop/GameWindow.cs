@@ -156,7 +156,7 @@ public sealed class GameWindow : IDisposable
         if (Raylib.IsWindowMinimized()) return;
         var (width, height) = ((int)(Raylib.GetRenderWidth() * Screen.Detail), (int)(Raylib.GetRenderHeight() * Screen.Detail));
         if ((width, height) != (Screen.Width, Screen.Height)) Rlgl.Viewport(0, 0, width, height);
-        Screen.Resize(width, height, (float)width / Math.Max(1, Raylib.GetScreenWidth()));
+        Screen.Resize(width, height, Raylib.GetWindowScaleDPI().X * Screen.Detail);
     }
 
     private void TellAttention()

@@ -35,6 +35,7 @@ internal sealed class WindowInput
 
     private void WatchMouse()
     {
+        Raylib.SetMouseScale(1, 1); // the library's own fits an enlarged display only until the window gets another size
         var place = ToPixels(Raylib.GetMousePosition());
         var isDown = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
         if (place != _mouse || isDown) LastTouched = Stopwatch.GetTimestamp();
@@ -64,10 +65,11 @@ internal sealed class WindowInput
         while (Raylib.GetCharPressed() is var letter and > 0) Input.Report(new(InputEventKind.Letter, Letter: letter));
     }
 
-    /// <summary>The system counts from the upper left, on some displays in larger steps than pixels.</summary>
+    /// <summary>The system counts from the upper left, on a Mac in larger steps than pixels.</summary>
     private static Vector2 ToPixels(Vector2 place)
     {
-        var scale = Screen.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+        var (width, height) = OperatingSystem.IsMacOS() ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var scale = Screen.Size / new Vector2(Math.Max(1, width), Math.Max(1, height));
         return new(place.X * scale.X, Screen.Height - place.Y * scale.Y);
     }
 

@@ -29,9 +29,34 @@ public class MouseTests
         gallery.End();
     }
 
-    private static string Do(string commands)
+    /// <summary>Many small displays show everything larger: the window library then counts the mouse in other steps, but only until the window's size changes.</summary>
+    [Fact]
+    public void OnAnEnlargedDisplayTheMousePointsWhereItIs()
     {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", commands) { RedirectStandardOutput = true })!;
+        Assert.SkipUnless(OperatingSystem.IsLinux() && File.Exists("/usr/bin/xdotool") && File.Exists("/usr/bin/xprop"), "Nobody can enlarge the display here");
+        Run("xprop", "-root -f RESOURCE_MANAGER 8s -set RESOURCE_MANAGER \"Xft.dpi:\t144\n\"");
+        try
+        {
+            using var gallery = GameProcess.Gallery("--scene", "Clicks", "--size", "600x400");
+            Assert.Equal("ready", gallery.Read());
+            int[] size = [.. Do("getdisplaygeometry").Split(' ').Select(int.Parse)];
+            var (x, y, unit) = (size[0] / 2, size[1] / 2, size[1] / 10);
+            Do($"mousemove {x} {y} sleep 0.5 key F11 sleep 1.5 mousemove {x + unit} {y - unit} sleep 0.1 mousedown 1 sleep 0.1 mouseup 1");
+            Assert.Equal("tap 1.0 1.0", gallery.Read());
+            Do("key Escape");
+            gallery.End();
+        }
+        finally
+        {
+            Run("xprop", "-root -remove RESOURCE_MANAGER");
+        }
+    }
+
+    private static string Do(string commands) => Run("xdotool", commands);
+
+    private static string Run(string program, string arguments)
+    {
+        using var tool = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
         var said = tool.StandardOutput.ReadToEnd();
         tool.WaitForExit();
         return said;
