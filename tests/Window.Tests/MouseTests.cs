@@ -34,6 +34,8 @@ public class MouseTests
     public void OnAnEnlargedDisplayTheMousePointsWhereItIs()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux() && File.Exists("/usr/bin/xdotool") && File.Exists("/usr/bin/xprop"), "Nobody can enlarge the display here");
+        using var watcher = Process.Start(new ProcessStartInfo("xprop", "-root -spy RESOURCE_MANAGER") { RedirectStandardOutput = true })!;
+        watcher.StandardOutput.ReadLine(); // a virtual display forgets everything as soon as nobody is connected
         Run("xprop", "-root -f RESOURCE_MANAGER 8s -set RESOURCE_MANAGER \"Xft.dpi:\t144\n\"");
         try
         {
@@ -49,6 +51,7 @@ public class MouseTests
         finally
         {
             Run("xprop", "-root -remove RESOURCE_MANAGER");
+            watcher.Kill();
         }
     }
 
