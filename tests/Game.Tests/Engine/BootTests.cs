@@ -121,7 +121,12 @@ public class BootTests : StageTest
         Assert.Empty(World.All<LoadingScreenController>());
         Assert.True(Assert.Single(World.All<FirstTimeIntroSequence>()).Get<Voice>() is { IsPlaying: true, IsMuted: true });
         if (isLeft) World.All<Button>().Single(button => button.Object.Name == "Skip").Click();
-        for (var i = 0; i < 60 * (isLeft ? 2 : 25) && !JXBootstrap.LoadComplete; i++) Tick();
+        for (var i = 0; i < 60 * (isLeft ? 2 : 25) && !JXBootstrap.LoadComplete; i++)
+        {
+            Tick();
+            Assert.All(World.All<LoadingScreenController>(), static screen => Assert.True(screen.Object.Find("Page").Exists())); // only white lies between the story and the title
+        }
+
         Assert.True(JXBootstrap.LoadComplete);
         Assert.Empty(World.All<FirstTimeIntroSequence>());
 

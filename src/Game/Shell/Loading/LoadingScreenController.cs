@@ -22,11 +22,13 @@ public class LoadingScreenController : Component
     public event EventHandler? TryDownloadingAFixClicked;
     public event EventHandler? TryAgainClicked;
 
-    public static LoadingScreenController Create()
+    /// <param name="isPlain">A white page hides its picture, which the title needs next.</param>
+    public static LoadingScreenController Create(bool isPlain = false)
     {
         QLocManager.LoadBootTexts();
         var root = UiRoot.Create("LoadingScreen").Object;
-        return Templates.Build("Content", content => content.Add<LoadingScreenController>().Write(), root).Get<LoadingScreenController>()!;
+        if (isPlain) root.GetBelow<Camera>()!.Background = Color.White;
+        return Templates.Build("Content", content => content.Add<LoadingScreenController>().Write(isPlain), root).Get<LoadingScreenController>()!;
     }
 
     public void UpdateProgress(string locKey, float progress, object?[] replacements)
@@ -89,22 +91,25 @@ public class LoadingScreenController : Component
         _messageSheet.IsActive = _tryAgain.IsActive = true;
     }
 
-    private void Write()
+    private void Write(bool isPlain)
     {
         Icon("title").Loose().With<PictureWidget>(picture => _background = picture).Build(Object);
         LandingTemplates.WordMark().Build(Object).LocalPosition = LandingTemplates.WordMarkPlace;
-        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 350)).Build(Object);
+        var front = Object.AddChild("Front");
+        front.Add<Panel>(static panel => panel.Depth = 1);
+        if (isPlain) front.AddChild("Page").Add<FlatWidget>(static page => (page.Width, page.Height, page.Depth, page.Color) = (4000, 4000, -10, Color.White));
+        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 350)).Build(front);
         Cover();
         Column(8,
             Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),
-            Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar)).Do(part => part.LocalPosition = new(0, -270, 0)).Build(Object);
+            Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar)).Do(part => part.LocalPosition = new(0, -270, 0)).Build(front);
         Frame("panel-medium", 40, 32, Column(20,
             Text("").With<Label>(label => _message = label),
             Row(16,
                 Choice("green", "TryAgain", () => TryAgainClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryAgain = part),
                 Choice("blue", "TryLoadingAnyway", () => TryLoadingAnywayClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryLoadingAnyway = part),
                 Choice("amber", "TryDownloadingAFix", () => TryDownloadingAFixClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryDownloadingAFix = part))))
-            .Shape(box => box.MostWidth = 620).Do(part => (_messageSheet, part.LocalPosition) = (part, new(0, -80, 0))).Build(Object); // below the word mark
+            .Shape(box => box.MostWidth = 620).Do(part => (_messageSheet, part.LocalPosition) = (part, new(0, -80, 0))).Build(front); // below the word mark
         foreach (var part in (SceneObject[])[_messageSheet, _tryAgain, _tryLoadingAnyway, _tryDownloadingAFix]) part.IsActive = false;
     }
 

@@ -130,9 +130,10 @@ public class JXBootstrap : Component
         JXGlobals.LogBootTimeTaken("JXBootstrap->GoStart");
         if (resolutionRatio != 1) yield return Wait.Seconds(ResolutionWait);
         JXGlobals.LogBootTimeTaken("JXBootstrap->FirstLoadStart");
-        if (FirstTimeLoadingTemplate != null && Preferences.GetInt(FirstTimeKey) == 0) yield return ShowFirstTime(FirstTimeLoadingTemplate);
+        var isFirstTime = FirstTimeLoadingTemplate != null && Preferences.GetInt(FirstTimeKey) == 0;
+        if (isFirstTime) yield return ShowFirstTime(FirstTimeLoadingTemplate!);
         JXGlobals.LogBootTimeTaken("JXBootstrap->FirstLoadEnd");
-        _loadingScreen = LoadingScreenController.Create();
+        _loadingScreen = LoadingScreenController.Create(isFirstTime); // the opening ends in white, and out of white comes the title
         _loadingScreen.TryAgainClicked += (_, _) => JXGameManager.Reload();
         _loadingScreen.TryLoadingAnywayClicked += static (_, _) => Begin(static content => content.RefuseNewerContent());
         _loadingScreen.TryDownloadingAFixClicked += static (_, _) => Begin(static content => content.FetchContentAnew());
@@ -180,7 +181,7 @@ public class JXBootstrap : Component
         Preferences.Set(FirstTimeKey, 1);
         PlayerPrefsUtils.Save("JXboot.Start");
         var stage = UiRoot.Create("FirstTime").Object;
-        stage.GetBelow<Camera>()!.Background = Color.White; // for the moment between its end and the next screen
+        stage.GetBelow<Camera>()!.Background = Color.White; // as the next screen's
         var waiting = 0;
         foreach (var phase in template.Copy(stage).All<IBootstrapPhaseFinished>())
         {

@@ -9,7 +9,6 @@ public static class FirstTimeIntro
     private const string Package = "BootstrapIntro";
 
     private static readonly Vector2 _page = new(1280, 720);
-    private static readonly Color _paper = Color.Hex("F6EBD6");
     private static readonly Color _shade = Color.Hex("3A3560").Fade(.85f);
 
     /// <summary>What stands in the room and where, the hindmost first.</summary>
@@ -47,8 +46,8 @@ public static class FirstTimeIntro
         for (var i = 0; i < pages.Length; i++) pages[i].Add<Panel>(panel => panel.Depth = -i); // each lies on the next one
         var cover = root.AddChild("Cover", static cover =>
         {
-            cover.Add<Panel>(static panel => panel.Depth = 1);
-            cover.AddChild("Paper").Add<FlatWidget>(static paper => (paper.Width, paper.Height, paper.Color) = (4000, 4000, _paper));
+            cover.Add<Panel>(static panel => panel.Depth = 2); // over the button, too
+            cover.AddChild("Paper").Add<FlatWidget>(static paper => (paper.Width, paper.Height, paper.Color) = (4000, 4000, Color.White));
         });
         var skip = Button("white", "", 120).Named("Skip").With<Button>(static skip => skip.IsDefault = true).Add<JXButtonCallDelegate>()
             .Do(static skip => skip.GetBelow<Label>(true)!.Object.Add<JXLocLabel>(static label => (label.LocPackage, label.LocKey) = (Package, "Skip")))
