@@ -16,10 +16,9 @@ public class OnTheWayTests : ViewTest
     public void SmallWordsSayThatAGoalIsMetOrThatFewMovesAreLeft(int moves, int goal, string said)
     {
         ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
-        var goals = string.Concat("bgorvy".Select(color => $"target.{color}.color = {color}\ntarget.{color}.goal = {goal}\ntarget.{color}.type = FlyTo\ntarget.{color}.flyToUI = {color}\n"));
         UiRoot.Create();
         BoardTexts.Build();
-        OpenToPlay(_board, $"win = Collect\nlose = Moves {moves}\n{goals}");
+        OpenToPlay(_board, $"win = Collect\nlose = Moves {moves}\n{Goals(goal)}");
         var match = BestMove();
         Assert.Equal("", Said());
         Swap(match.From, match.To);
@@ -27,6 +26,29 @@ public class OnTheWayTests : ViewTest
         Assert.Equal(said, Said());
         Tick(200);
         Assert.Equal("", Said());
+    }
+
+    [Fact]
+    public void OnePraiseWaitsForTheOther()
+    {
+        ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
+        UiRoot.Create();
+        BoardTexts.Build();
+        Open(_board, $"win = Collect\nlose = Moves 20\n{Goals(3)}", prepare: static level => level.SetLevel(new ProtoArcadeLevel { name = "1" }, 1));
+        Rest();
+        var match = BestMove();
+        Rack.FruitCreatedThisTurn = 60; // a turn such as is seldom seen
+        Touch(match.From, match.To);
+        List<string> heard = [];
+        for (var i = 0; i < 600; i++)
+        {
+            Tick();
+            var large = ImpactTextManager.Instance!.CurrentImpactTextObject.Exists() ? "What a harvest" : "";
+            var said = large + Said();
+            if (said != "" && !heard.Contains(said)) heard.Add(said);
+        }
+
+        Assert.Equal(["What a harvest", "Well done"], heard);
     }
 
     [Fact]
@@ -54,6 +76,10 @@ public class OnTheWayTests : ViewTest
             Tick(3);
         }
     }
+
+    /// <summary>So many of each colour.</summary>
+    private static string Goals(int count) =>
+        string.Concat("bgorvy".Select(color => $"target.{color}.color = {color}\ntarget.{color}.goal = {count}\ntarget.{color}.type = FlyTo\ntarget.{color}.flyToUI = {color}\n"));
 
     private static string Said() => World.All<Label>().Find(static label => label.Object.IsActiveInScene && label.Text is "Well done" or "Careful")?.Text ?? "";
 

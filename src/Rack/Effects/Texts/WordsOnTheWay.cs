@@ -26,6 +26,7 @@ public sealed class WordsOnTheWay : RackPicture
 
     private IEnumerator Say(bool isGood)
     {
+        while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield return null; // the turn is praised as the last thing in it
         for (var time = 0f; time < LongestWait && ImpactTextManager.Instance.OrNull()?.CurrentImpactTextObject.Exists() == true; time += Time.deltaTime) yield return null;
         if (rack.WinLose.IsOver || JXFlyOffTextManager.Instance.OrNull() is not { } texts) yield break;
         if (isGood) texts.SpawnGoodMediumText(BoardTexts.FindMiddle(rack));
