@@ -53,6 +53,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     {
         if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
+        JXEngineNotifications.RaiseAudio("chest_open");
         StartRoutine(Fly());
     }
 

@@ -58,7 +58,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
 
     private void Inhabit(SceneObject scene)
     {
-        EventView.Figure(scene, "marzel", 470, 690, 230, IsChestWaiting ? "wave" : "idle");
+        EventView.Figure(scene, "marzel", 470, 690, 230, _found.Count > 0 ? "cheer" : IsChestWaiting ? "wave" : "idle");
         EventView.Figure(scene, "quince", 810, 680, 120);
         Doorstep.Put(scene, CurrentDay, doorstep.isEligibleForRevive ? "-missed" : IsChestWaiting ? "" : "-open").Name = "Chest";
     }
@@ -93,6 +93,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     {
         if (_isGranting || !GameHelper.GenericOnlineCheck()) return;
         _isGranting = true;
+        JXEngineNotifications.RaiseAudio("chest_open");
         Track("chest_click");
         StartRoutine(FlyRewards());
     }

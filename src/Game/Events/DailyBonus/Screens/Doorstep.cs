@@ -28,8 +28,11 @@ internal static class Doorstep
     {
         sheet.Find("Chest").OrNull()?.Punch(.2f, .4f);
         sheet.Find("Found").OrNull()?.Punch(.15f, .5f);
+        SceneObject[] places = [.. sheet.Find("Found").OrNull()?.Children.Select(static thing => thing.Find("From")!) ?? []];
+        yield return null; // the new things have their places then
+        foreach (var place in places) RewardSparks.Burst(place, 24);
         yield return Wait.Seconds(LookTime);
-        yield return flights.FlyFromOpenSheet(sheet, rewards, [.. sheet.Find("Found").OrNull()?.Children.Select(static thing => thing.Find("From")!) ?? []]);
+        yield return flights.FlyFromOpenSheet(sheet, rewards, places);
     }
 
     /// <param name="how">"-open", "-missed", or nothing for one that waits.</param>
