@@ -33,6 +33,10 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private bool _hasRoom;
     private bool _disabledHud;
     private bool _hasLockedScreen;
+
+    /// <summary>The designs come next, and want the room, too: the controls stay aside until they are there.</summary>
+    private bool _leadsToDesigns;
+
     private int starDooberCount;
 
     public static event Action? Opened;
@@ -136,6 +140,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         UnlockScreen();
         Closed?.Invoke();
         Closing?.Invoke();
+        BringControlsBack();
         if (_disabledHud) JXHud.GetCurrentHud()?.ReenableHUDColliders();
     }
 
@@ -155,6 +160,11 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         if (Get<JXDialog>() is { } frame) frame.DismissedOnTap -= OnDismissedOnTap;
         if (RoomHudController.Current.OrNull() is { } hud && hud.OnExpandNodeAction == HandleExpandNodeAction) hud.OnExpandNodeAction = null;
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+        if (!_leadsToDesigns) BringControlsBack();
+    }
+
+    private void BringControlsBack()
+    {
         if (!_hasRoom) return;
         _hasRoom = false;
         HUDTween.RaiseReset(HUDTweenType.disperseKeepTopHUDs);
@@ -206,9 +216,12 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     private void FinishSpendSequence(ProtoSocket socket)
     {
+        _leadsToDesigns = true;
         Close(false);
         if (socket.suppressMarket || socket.CheckActive(true))
         {
+            _leadsToDesigns = false;
+            BringControlsBack();
             UnlockScreen();
             return;
         }
