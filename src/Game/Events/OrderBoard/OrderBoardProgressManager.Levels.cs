@@ -249,10 +249,10 @@ public partial class OrderBoardProgressManager
         return true;
     }
 
-    private static void AddChest(List<OrderChest> chests, ProtoOrderBoardMilestoneRewardData milestone, int place, ProtoOrderBoardRewardData table)
+    private void AddChest(List<OrderChest> chests, ProtoOrderBoardMilestoneRewardData milestone, int place, ProtoOrderBoardRewardData table)
     {
         var rewards = CreateRewardList(table, OrderChest.IdOf(milestone, place, table));
-        if (rewards.Count > 0) chests.Add(new(milestone, table, rewards));
+        if (rewards.Count > 0) chests.Add(new(milestone, table, rewards, chests == _miniChests));
     }
 
     private static List<GameReward> Draw(string? rewards, string? quantities, int count, string? weights, string chest)
@@ -282,7 +282,7 @@ public partial class OrderBoardProgressManager
     }
 
     private List<OrderChest> RestoreChests(JsonMap data, string key) =>
-        _nextMileStone == null ? [] : OrderChest.Restore((data.GetValueOrDefault(key) as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob), _nextMileStone);
+        _nextMileStone == null ? [] : OrderChest.Restore((data.GetValueOrDefault(key) as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob), _nextMileStone, key == MiniChests);
 
     private static BlobSaveList Save(IEnumerable<OrderChest> chests)
     {
