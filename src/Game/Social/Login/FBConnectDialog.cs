@@ -4,8 +4,8 @@ using static Stage.Ui;
 /// <summary>Tells what the circle is, and asks whether the player wants to join it.</summary>
 public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
-    /// <summary>Alone the computer plays the others.</summary>
-    private static string Body => OrvaneServicesUrls.Server is { } server ? Say("FacebookConnect_Body_Server", "server", new Uri(server).Authority) : Say("FacebookConnect_Body");
+    /// <summary>Who is in it. Alone the computer plays the others.</summary>
+    public static string Body => OrvaneServicesUrls.Server is { } server ? Say("FacebookConnect_Body_Server", "server", new Uri(server).Authority) : Say("FacebookConnect_Body");
 
     /// <summary>When he says yes, he is on his way.</summary>
     public static void Offer() => Offer(false);

@@ -107,7 +107,7 @@ public class MapHUDMenuSocialTab : Component
         Text("").With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120));
 
     private static Element Offer() => Column(
-        18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40),
+        18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40), Text(FBConnectDialog.Body).Sized(470, 96),
         SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
 
     private void Find(string text)
