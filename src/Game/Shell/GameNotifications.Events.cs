@@ -12,6 +12,7 @@ public static partial class GameNotifications
     public static event Action? OnDailyLevelRankDown;
     public static void RaiseDailyLevelRankDown() => OnDailyLevelRankDown.Tell();
 
+    /// <summary>Another paper has come, today's was opened for the first time, or yesterday's has an end or is paid.</summary>
     public static event Action? OnDailyLevelChangedStates;
     public static void RaiseDailyLevelChangedStates() => OnDailyLevelChangedStates.Tell();
 

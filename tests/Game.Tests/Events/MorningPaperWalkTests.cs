@@ -17,11 +17,14 @@ public class MorningPaperWalkTests : GameTest
         StartGame();
         var hasRocked = false;
         GameNotifications.OnDailyLevelMilestoneRewardDoneWaiting += () => hasRocked |= IsRocking; // before the meter hears it
+        var isOpened = false;
+        GameNotifications.OnDailyLevelChangedStates += () => isOpened = true;
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
         ArriveHome();
         Paper.ShowDailyLevelDialog();
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
         Host.Run(60);
+        Assert.True(isOpened);
         Assert.Equal("1 x25 x1 2–3 x15 4–10 x8 11–50 x3", string.Join(' ', World.Get<DailyLevelMainDialogViewModel>()!.Object.Find("Prizes")!.AllBelow<Label>().Select(static label => label.Text)));
         Click(World.Get<DailyLevelMainDialogViewModel>()!.Object.Find("Play")!);
         UntilPlayable();

@@ -64,6 +64,7 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
     private void OnLeaderboardPeriodStarted()
     {
         manager.Context.BeginDay(Leaderboard!.StartTimestamp);
+        GameNotifications.RaiseDailyLevelChangedStates();
         GameNotifications.RaiseDailyLevelLeaderboardRankChanged();
     }
 

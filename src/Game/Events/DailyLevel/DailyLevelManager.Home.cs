@@ -46,7 +46,9 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
         if (!IsOn || !GameHelper.GenericOnlineCheck()) return;
         LeaderboardHelper.SetupLeaderboardIfElligible();
+        var isFirstLook = IsUnread;
         _lastRead = LeaderboardHelper.Board?.StartTimestamp ?? 0;
+        if (isFirstLook) GameNotifications.RaiseDailyLevelChangedStates();
         if (Dialogs.OpenOnce(new DailyLevelMainDialogViewModel(this)) == null) return;
         (_lastKnownLeaderboardPosition, RankedDown) = (LeaderboardHelper.PlayerRank, false);
         JXGameManager.RequestSaveUserBlob();

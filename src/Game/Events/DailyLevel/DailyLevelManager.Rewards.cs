@@ -70,6 +70,7 @@ public sealed partial class DailyLevelManager
             _paid[PendingLeaderboardRewardStartTime] = 1;
             CloseOldestDay();
         });
+        GameNotifications.RaiseDailyLevelChangedStates();
         LeaderboardHelper.HandlePendingReward();
         return rewards;
     }
@@ -81,6 +82,7 @@ public sealed partial class DailyLevelManager
         {
             _lastLeaderboardTopPlacement = (own.Rank + 1) / (float)members.Count <= kHighPlacementThreshold;
             OfferResult();
+            GameNotifications.RaiseDailyLevelChangedStates();
             return;
         }
 

@@ -51,6 +51,7 @@ public sealed partial class EndOfContentFeatureManager
         RecipeProgressManager.ChangeRecipe();
         AssignCurrentTierProgressToActiveItem();
         JXGameManager.SaveUserBlobImmediate(true);
+        GameNotifications.RaiseOnActiveChocolateBoxChanged();
     }
 
     /// <summary>For each hour that is left. 0 when nothing cools, or nobody has set a price: then the window stays shut.</summary>

@@ -74,8 +74,10 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
             CollectionsManager.Paintings => PaintingsPage.Fill(page, _known),
             CollectionsManager.Boxes => BoxesPage.Fill(page, EndOfContentFeatureManager.Instance, _known, _box, box =>
             {
+                var isOther = _box?.Id != box.Id;
                 _box = box;
                 Show(chosen);
+                if (isOther) GameNotifications.RaiseOnPreviewChocolateBoxChanged();
             }),
             CollectionsManager.Themes => ThemesPage.Fill(page, _known, () => Show(chosen)),
             _ => PostersPage.Fill(page),

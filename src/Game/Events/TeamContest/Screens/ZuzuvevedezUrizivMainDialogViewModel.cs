@@ -34,7 +34,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), AtStake(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(ShowAgain) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose().WithHelp(OnInfoButton)
+            Row(20, Buoy(), AtStake(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose().WithHelp(OnInfoButton)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(OnLeaderboardButton), 72, 12);
 
     public override void Setup(object?[] setupArgs)
@@ -96,8 +96,9 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     }
 
     /// <summary>He has rowed a little further, perhaps past a buoy.</summary>
-    private void ShowAgain()
+    private void OnClipPaid()
     {
+        GameNotifications.RaiseZuzuvevedezUrizivW2EFinished();
         if (!this.Exists()) return;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         _contest.OrNull()?.QueueMainDialog();
