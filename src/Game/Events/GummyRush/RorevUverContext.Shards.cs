@@ -75,6 +75,9 @@ public sealed partial class RorevUverContext
     public static int OwnRank => (SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? -2) + 1;
     public static int OwnScore => (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0);
 
+    /// <summary>He asks the squad for crystals, there.</summary>
+    public void CountAsking(string where) => StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", where, TrackingFamilyString, $"{TotalScore}", ShardsCount_LeaderboardPos, OwnScore);
+
     /// <summary>For who counts: what he has, and his place among the throwers.</summary>
     public string ShardsCount_LeaderboardPos => $"{ShardsWalletCount}_{OwnRank}";
 

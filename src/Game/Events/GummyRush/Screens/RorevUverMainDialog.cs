@@ -156,7 +156,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private void Ask()
     {
         if (!SquadsManager.OnlineCheck()) return;
-        StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", "main_ui", RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, RorevUverContext.OwnScore);
+        jelly.CountAsking("main_ui");
         SquadsManager.Instance.OrNull()?.SendAskShardsMessage();
     }
 
