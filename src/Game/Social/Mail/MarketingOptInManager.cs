@@ -103,6 +103,7 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
         JXEngineNotifications.OnEmailObtained += CheckForEmail;
         JXEngineNotifications.GameDidLoad += OnGameDidLoad;
         GameNotifications.OnRoomReady += EnterRoom;
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged += OnConnectionChanged;
     }
 
     protected override void OnDestroyed()
@@ -110,6 +111,7 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
         JXEngineNotifications.OnEmailObtained -= CheckForEmail;
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
         GameNotifications.OnRoomReady -= EnterRoom;
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionChanged;
     }
 
     private static void Count(string phylum) => StatManager.TrackCount("dialog", Counted, phylum, 0);
@@ -118,6 +120,12 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
     private static void Log(string? message, string call) => JXDebugLog.SplunkLog(message ?? "", JXDebugLog.ErrorType.Marketing, call);
 
     private void OnGameDidLoad() => CheckForEmail("");
+
+    /// <summary>The game may have begun without one, and nobody has answered then.</summary>
+    private void OnConnectionChanged(object? sender, EventArgs args)
+    {
+        if (Packages.IsOnline && !IsEmailAvailable && JXStartupManager.Finished) CheckForEmail("");
+    }
 
     private void EnterRoom()
     {
