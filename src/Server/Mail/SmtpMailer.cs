@@ -12,6 +12,7 @@ namespace Orvane.Serving;
 internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisposable
 {
     private const int PatienceToConnect = 30_000;
+    private const int PatienceWithEnvelope = 60_000; // nothing has been sent yet, and all others wait
     private const int PatienceWithLetter = 600_000; // it may look for what is wrong with one before it answers, and who doesn't wait for that sends it again
 
     private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(10); // then it may have hung up
@@ -35,7 +36,12 @@ internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisp
 
         try
         {
-            await _client.SendAsync(Write(letter), default, new Beginning(give)).ConfigureAwait(false);
+            _client.Timeout = PatienceWithEnvelope;
+            await _client.SendAsync(Write(letter), default, new Beginning(() =>
+            {
+                give();
+                _client.Timeout = PatienceWithLetter;
+            })).ConfigureAwait(false);
             _lastUse = DateTime.UtcNow;
             return new Delivery(DeliveryResult.Taken);
         }
@@ -92,7 +98,6 @@ internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisp
         await _client.DisconnectAsync(true).ConfigureAwait(false);
         await _client.ConnectAsync(settings.Server, settings.Port, settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect : settings.IsHere ? SecureSocketOptions.StartTlsWhenAvailable : SecureSocketOptions.StartTls).ConfigureAwait(false);
         if (settings.User != "") await _client.AuthenticateAsync(settings.User, settings.Password).ConfigureAwait(false);
-        _client.Timeout = PatienceWithLetter;
     }
 
     private MimeMessage Write(Letter letter) => new()
