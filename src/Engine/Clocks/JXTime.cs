@@ -187,7 +187,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     protected override void OnFrame()
     {
         if (lastServerTime < 1) return;
-        timeSinceLastRetrieval += Time.deltaTime;
+        timeSinceLastRetrieval += StageClock.UnscaledDelta; // the calendar goes on while a large harvest hurries, and while a clip lets the game stand
         var counted = _heardAt.AddSeconds(timeSinceLastRetrieval);
         if (_netStatus == null || OrvaneUtil.CurrentUTCTime - counted < _mostMissed) return;
         _heardAt += OrvaneUtil.CurrentUTCTime - counted; // once

@@ -32,6 +32,19 @@ public class GameClockTests : StageTest
     }
 
     [Fact]
+    public void TheCalendarGoesOnAsEverWhileALargeHarvestHurries()
+    {
+        new SceneObject("Clock").Add<JXTime>();
+        JXTime.CurrentServerTime = 1_000_000;
+        StageClock.Scale = 24;
+        Tick(600);
+        StageClock.Scale = 0; // a clip is shown
+        Tick(600);
+        Assert.Equal(1_000_020, JXTime.CurrentServerTime);
+        TakeErrors(); // nobody saves the game here
+    }
+
+    [Fact]
     public void DaysCountFromTheFirstStart()
     {
         var time = new SceneObject("Clock").Add<JXTime>();
