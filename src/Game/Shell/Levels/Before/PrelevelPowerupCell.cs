@@ -48,6 +48,7 @@ public class PrelevelPowerupCell : Component
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
                 .Over(.8f, .1f, Pointer().Do(paw => look.Paw = paw))
+                .Add<CreateTooltip>(tip => tip.TooltipText = () => root.Get<PrelevelPowerupCellViewModel>()!.About)
                 .Build(root);
         }).Build(row);
         cell.Get<PrelevelPowerupCellViewModel>()!.Initialize(parent, [powerup, index]);

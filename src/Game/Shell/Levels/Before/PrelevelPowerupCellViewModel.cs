@@ -20,6 +20,10 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
 
     public int Quantity { get; private set; }
 
+    /// <summary>What it is called and does, for whoever rests the mouse on it. A shut one says by its own bubble when it opens.</summary>
+    public string About => _state != PrelevelPowerupState.LOCKED && GamePowerupManager.Instance.OrNull() is { } wallet
+        ? $"{wallet.GetPowerUpLocName(Id, true)}\n{wallet.GetPowerUpLocDescription(Id, true)}" : "";
+
     public string PowerupState => _state.ToString();
 
     public PrelevelPowerupState State => _state;
