@@ -46,6 +46,7 @@ public class AfterWinTests : GameTest
         Until(static () => World.Get<MapRegion>().Exists());
         Assert.True(progress.GetFirstCompletion(0));
         Host.Run(60);
+        Assert.Equal(1, StageClock.Scale); // the harvest hurried, the story has time
         Click("Collect");
         Until(static () => World.Get<VignetteComplete>() is null);
         Assert.False(progress.GetFirstCompletion(0));

@@ -20,11 +20,14 @@ public sealed class HarvestPace : Component
     private bool _hurries;
     private bool _isHarvest;
 
-    protected override void OnEnabled() => UIGameNotifications.PostLevelWinDialogOpened += Rest;
+    /// <summary>The board whose result has been seen: it may stay until a story behind it has been told, at its own pace.</summary>
+    private Rack? _over;
+
+    protected override void OnEnabled() => UIGameNotifications.PostLevelWinDialogOpened += End;
 
     protected override void OnDisabled()
     {
-        UIGameNotifications.PostLevelWinDialogOpened -= Rest;
+        UIGameNotifications.PostLevelWinDialogOpened -= End;
         Rest();
     }
 
@@ -44,7 +47,13 @@ public sealed class HarvestPace : Component
         StageClock.Scale = Math.Clamp(MathF.Pow(2, (_passed - Calm) / Doubling), 1, Fastest);
     }
 
-    private static bool IsWon(Rack rack) => (rack.WinLose.IsWin || !rack.WinLose.IsOver && rack.WinLose.IsWinPending()) && !World.Get<PostLevelWinDialog>().Exists();
+    private bool IsWon(Rack rack) => rack != _over && (rack.WinLose.IsWin || !rack.WinLose.IsOver && rack.WinLose.IsWinPending());
+
+    private void End()
+    {
+        _over = GameSession.Rack;
+        Rest();
+    }
 
     private void Rest()
     {
