@@ -39,10 +39,9 @@ public class MapHUDChapterMapChapterCell : ViewModelBase
         NotifyAllPropertiesChanged();
     }
 
-    /// <summary>To its levels: to the one whose turn it is, or to its first.</summary>
+    /// <summary>To its levels: to the one whose turn it is, or to its first, which may still have its padlock.</summary>
     public void OnPressed()
     {
-        if (!IsOpen) return;
         UIStateManager.Instance.OrNull()?.CloseUIScrim();
         LevelNodesBarState.PushState(bar => bar.StartingLevel = DevLoadingManager.GetLevelFromNumber(_level));
     }
