@@ -7,7 +7,7 @@ public class AgeGateSelectionDialog : ModalDialog, IHasLayout, IHardwareBackButt
     public Element Layout() => Dialog("rose", Say("AgeGate_Title"), Column(
         16, Space(440, 10), Text(Say("AgeGate_Body"), TextStyle.Body).Padded(20, 0),
         Grid(2, 14, Range(1), Range(2), Range(3), Range(4)),
-        Button("green", Say("AgeGate_Continue"), 260, 72).Named("Continue").OnEnter().Calls(nameof(AgeGateSelectionDialogViewModel.OnClickContinue))), 600);
+        Button("green", Say("AgeGate_Continue"), 260, 72).Named("Continue").OnEnter().Calls(nameof(AgeGateSelectionDialogViewModel.OnClickContinue)).ShownIf(nameof(AgeGateSelectionDialogViewModel.HasAnswer))), 600);
 
     public override void Setup(object?[] setupArgs)
     {

@@ -19,6 +19,8 @@ public class AgeGateSelectionDialogViewModel : ViewModelBase
     public ButtonState Button3State => _states[2];
     public ButtonState Button4State => _states[3];
 
+    public bool HasAnswer => selectedRange > 0;
+
     public bool IsButton1Selected => Button1State == ButtonState.Selected;
     public bool IsButton2Selected => Button2State == ButtonState.Selected;
     public bool IsButton3Selected => Button3State == ButtonState.Selected;
