@@ -73,7 +73,7 @@ public sealed partial class AdventureEventFeatureManager
     }
 
     /// <summary>As soon as nothing else is in the way.</summary>
-    public void QueueMainDialog() => (_mainDialog ??= new(this, () => OpenMainDialog(false), static () => ModeDialogs.IsHomeFree && !InRegion)).Ask();
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () => OpenMainDialog(false), static () => ModeDialogs.IsFree && !InRegion)).Ask();
 
     public void CloseAndQueMainDialog()
     {

@@ -53,8 +53,8 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>From behind the last level: the kitchen is visited from home.</summary>
     public static void GoToKitchen()
     {
-        Instance.OrNull()?.QueueMainDialog();
         if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
+        Instance.OrNull()?.QueueMainDialog();
     }
 
     /// <summary>As soon as nothing else is in the way, if there is a kitchen then.</summary>

@@ -78,7 +78,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     {
         _isLeft = true;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (!GlobalHelper.IsInRoomState(true)) return;
+        if (!NextLevel.IsNear) return;
         cake.Track("quest_board", "click_lets_go");
         NextLevel.Go();
     }

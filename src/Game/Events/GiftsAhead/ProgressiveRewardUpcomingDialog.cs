@@ -32,6 +32,6 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
     private void Play()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        if (GlobalHelper.IsInRoomState()) NextLevel.Go();
+        if (NextLevel.IsNear) NextLevel.Go();
     }
 }

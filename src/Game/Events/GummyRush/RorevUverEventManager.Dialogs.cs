@@ -48,7 +48,7 @@ public sealed partial class RorevUverEventManager
     }
 
     /// <summary>As soon as nothing else is in the way.</summary>
-    public void QueueMainDialog() => (_mainDialog ??= new(this, () => ShowEventMainDialog(), static () => GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog())).Ask();
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () => ShowEventMainDialog(), static () => ModeDialogs.IsMapFree || (GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog()))).Ask();
 
     private void ShowResult()
     {

@@ -45,8 +45,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public static void GoToCourse()
     {
         LogDialogStats("choc_champ_announcement", "click_lets_go");
-        Instance.OrNull()?.QueueMainDialog();
         if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
+        Instance.OrNull()?.QueueMainDialog();
     }
 
     /// <summary>As soon as nothing else is in the way, if there is a race then.</summary>

@@ -101,7 +101,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     private void Play()
     {
         Close();
-        if (GlobalHelper.IsInRoomState()) NextLevel.Go();
+        if (NextLevel.IsNear) NextLevel.Go();
     }
 
     private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -3,9 +3,13 @@ using MarzelMatch.DLC;
 /// <summary>What modes with a sheet and levels of their own do alike.</summary>
 public static class ModeDialogs
 {
-    /// <summary>The player is at home, and nothing else is in the way.</summary>
-    public static bool IsHomeFree => JXUIManager.HasLoaded && JXUIManager.DialogsEnabled && !JXUIManager.Instance!.AnyOpenDialogs()
-        && JXGameStateManager.Instance.OrNull()?.CurrentState is RoomState && !FTUEManager.IsFTUEActive;
+    /// <summary>The player is at home, or on the map, whose menu leads to the modes, too; and nothing else is in the way.</summary>
+    public static bool IsFree => IsMapFree || (IsQuiet && JXGameStateManager.Instance.OrNull()?.CurrentState is RoomState);
+
+    /// <summary>He stays on the map, and isn't at the fair, which is on it, too.</summary>
+    public static bool IsMapFree => IsQuiet && JXGameStateManager.Instance.OrNull()?.CurrentState is MapState && !Journeys.IsUnderWay && !GoldenTicketManager.InRegion;
+
+    private static bool IsQuiet => JXUIManager.HasLoaded && JXUIManager.DialogsEnabled && !JXUIManager.Instance!.AnyOpenDialogs() && !FTUEManager.IsFTUEActive;
 
     /// <summary>Begins one of the mode's own levels, and remembers it as the place to come back to. False when it doesn't begin.</summary>
     /// <param name="attempts">So often it was played before.</param>

@@ -15,7 +15,7 @@ public sealed class SheetWhenFree(Component mode, Action open, Func<bool>? isFre
 
     private IEnumerator Wait()
     {
-        while (!(isFree?.Invoke() ?? ModeDialogs.IsHomeFree) || FinalScores.AreOnTheirWay || ByItself.TellEnd()) yield return null;
+        while (!(isFree?.Invoke() ?? ModeDialogs.IsFree) || FinalScores.AreOnTheirWay || ByItself.TellEnd()) yield return null;
         _waiting = null;
         open();
     }

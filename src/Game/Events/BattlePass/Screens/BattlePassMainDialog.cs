@@ -262,9 +262,8 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private void Play()
     {
         Track("click_play");
-        var isAtHome = GlobalHelper.IsInRoomState(true);
         Leave();
-        if (isAtHome) NextLevel.Go();
+        if (NextLevel.IsNear) NextLevel.Go();
     }
 
     private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

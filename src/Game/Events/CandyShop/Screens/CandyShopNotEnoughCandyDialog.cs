@@ -35,8 +35,7 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
 
     private static void Play()
     {
-        var isAtHome = GlobalHelper.IsInRoomState(true);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        if (isAtHome) NextLevel.Go();
+        if (NextLevel.IsNear) NextLevel.Go();
     }
 }

@@ -61,8 +61,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     private void GoToLevels()
     {
         Track("ui_nav", "insufficient_shards", "click_continue");
-        var isAtHome = GlobalHelper.IsInRoomState(true);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        if (isAtHome) NextLevel.Go();
+        if (NextLevel.IsNear) NextLevel.Go();
     }
 }

@@ -48,7 +48,7 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     {
         base.OnClose();
         _lessons?.Understand();
-        if (Result == "Play" && manager.InRoomState(true) && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
+        if (Result == "Play" && NextLevel.IsNear && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
     }
 
     protected override void OnFirstRun()

@@ -25,6 +25,6 @@ public sealed class LeaguesPrereqDialog(LeaguesEventFeatureManager manager) : Mo
     public override void OnClose()
     {
         base.OnClose();
-        if (Result == "Play" && GlobalHelper.IsInRoomState()) NextLevel.Go();
+        if (Result == "Play" && NextLevel.IsNear) NextLevel.Go();
     }
 }
