@@ -13,6 +13,7 @@ public class TurnedTextTests : ScreenTest
     [InlineData("ABC def GHI", "IHG def CBA")]
     [InlineData("ABC 12:30 (DEF)", "(FED) 12:30 CBA")]
     [InlineData("say ABC 12", "say 12 CBA")]
+    [InlineData("ABC 3/15 DEF 50%.", ".50% FED 3/15 CBA")]
     [InlineData("say AB\n(12) C", "say BA C (12)")] // a line that begins among them goes their way
     public void WhatRunsFromTheRightIsSeenSo(string text, string seen)
     {
@@ -20,6 +21,15 @@ public class TurnedTextTests : ScreenTest
         var letters = TextLayout.Turn(label.ProcessedText);
         var lines = letters.GroupBy(static letter => letter.Area.Y).Select(line => string.Concat(line.OrderBy(static letter => letter.Area.Left).Select(letter => Back(label.ProcessedText[letter.Index]))));
         Assert.Equal(seen, string.Join(' ', lines));
+    }
+
+    [Fact]
+    public void TheLinesOfAParagraphBeginBelowEachOther()
+    {
+        var label = Write(Turn("ABCDEF\nABC"), 300, 60);
+        label.Alignment = TextLayout.Alignment.Left;
+        var lines = TextLayout.Turn(label.ProcessedText).GroupBy(static letter => letter.Area.Y).Select(static line => line.Max(static letter => letter.Area.Right)).ToArray();
+        Assert.Equal(lines[0], lines[1], 1f);
     }
 
     [Theory]

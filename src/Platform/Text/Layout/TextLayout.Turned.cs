@@ -11,6 +11,9 @@ public static partial class TextLayout
 {
     private const string Brackets = "()<>{}«»";
 
+    /// <summary>Beside a number they belong to it, but not among Arabic letters.</summary>
+    private const string Units = "%‰°#$€£₪";
+
     private static readonly SearchValues<char> _turned = SearchValues.Create([.. Range('\u0590', '\u08FF'), .. Range('\uFB1D', '\uFDFF'), .. Range('\uFE70', '\uFEFC')]);
 
     private enum Way : byte
@@ -53,12 +56,13 @@ public static partial class TextLayout
         var letters = indices.ConvertAll(i => text[i]).ToArray();
         var all = FindLevels(letters, StartsRight(letters)); // a line that begins within something goes its way
         List<TurnedLetter> turned = [];
+        var edge = alignment == Alignment.Left && StartsRight(letters) && corners.Count > 0 ? corners.Max(static corner => corner.X) : 0; // where each of its lines begins
         for (int first = 0, next; first < indices.Count; first = next)
         {
             for (next = first + 1; next < indices.Count && corners[next * 2].Y == corners[first * 2].Y; next++) { }
             var levels = all[first..next];
             var places = new float[levels.Length];
-            var x = corners[first * 2].X;
+            var x = corners[first * 2].X + (edge > 0 ? edge - corners[next * 2 - 1].X : 0);
             foreach (var i in OrderOf(levels))
             {
                 places[i] = x;
@@ -80,6 +84,8 @@ public static partial class TextLayout
     private static Way WayOf(char letter) =>
         char.IsDigit(letter) ? Way.Number : _turned.Contains(letter) && char.IsLetter(letter) ? Way.Left : char.IsLetter(letter) ? Way.Right : Way.Neither;
 
+    private static bool IsArabic(char letter) => letter is >= '\u0600' and <= '\u08FF' || ArabicLetters.IsJoined(letter);
+
     /// <summary>A text goes the way of its first letter; one without letters as its language does.</summary>
     private static bool StartsRight(char[] letters) => Array.Find(letters, static letter => WayOf(letter) is Way.Right or Way.Left) is not '\0' and var first
         ? WayOf(first) == Way.Left
@@ -92,6 +98,13 @@ public static partial class TextLayout
         var ways = Array.ConvertAll(letters, WayOf);
         for (var i = 1; i < ways.Length - 1; i++) // what holds a number together belongs to it
             if (ways[i] == Way.Neither && ways[i - 1] == Way.Number && ways[i + 1] == Way.Number && letters[i] is not ' ') ways[i] = Way.Number;
+        var last = 'a';
+        for (var i = 0; i < ways.Length; i++)
+        {
+            if (ways[i] is Way.Right or Way.Left) last = letters[i];
+            else if (Units.Contains(letters[i]) && (i > 0 && ways[i - 1] == Way.Number || i < ways.Length - 1 && ways[i + 1] == Way.Number) && !IsArabic(last)) ways[i] = Way.Number;
+        }
+
         var before = start;
         for (var i = 0; i < ways.Length; i++)
         {
