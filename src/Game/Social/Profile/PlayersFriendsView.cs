@@ -12,7 +12,8 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
     private List<Friend> _found = [];
     private RowList _rows = null!;
     private SceneObject _wait = null!;
-    private Label _nobody = null!;
+    private SceneObject _nobody = null!;
+    private Label _why = null!;
     private string _search = "";
 
     public static PlayersFriendsView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true });
@@ -25,7 +26,7 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
         }),
         Stack(
             Rows(Width, Height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_found[place])).With<RowList>(rows => _rows = rows),
-            DialogWords.Spinner(70).Do(spinner => _wait = spinner), Text("", TextStyle.Lead).With<Label>(label => _nobody = label).Sized(Width - 100, 60))), 660)
+            DialogWords.Spinner(70).Do(spinner => _wait = spinner), Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(label => _why = label).Sized(Width - 100)).Do(nobody => (_nobody = nobody).IsActive = false))), 660)
         .Title(static title => title.HasMarkup = false).CanClose();
 
     protected override void OnFirstRun()
@@ -54,6 +55,7 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
         _found = _all.FindAll(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase));
         _rows.Count = _found.Count;
         _rows.Refresh();
-        _nobody.Text = _found.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : Say("RichProfile_NotFound_Title");
+        _nobody.IsActive = _found.Count == 0;
+        _why.Text = _found.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : Say("RichProfile_NotFound_Title");
     }
 }

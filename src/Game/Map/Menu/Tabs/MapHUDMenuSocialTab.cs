@@ -18,6 +18,7 @@ public class MapHUDMenuSocialTab : Component
     private RowList? _rows;
     private SceneObject? _wait;
     private Label? _excuse;
+    private SceneObject? _nobody;
     private SceneObject? _invite;
     private bool _wasIn;
     private bool _hasSearch;
@@ -80,7 +81,7 @@ public class MapHUDMenuSocialTab : Component
     {
         if (!wait.Exists() || !wait.IsActive) return;
         wait.IsActive = false;
-        if (_friends.Count == 0) _excuse!.Text = QLoc.T("Dialogs", "LoginError_Facebook");
+        if (_friends.Count == 0) Excuse(QLoc.T("Dialogs", "LoginError_Facebook"));
     }
 
     private Element Aside()
@@ -104,11 +105,14 @@ public class MapHUDMenuSocialTab : Component
     private Element People(float height) => Stack(
         Rows(ListWidth, height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
         DialogWords.Spinner(70).Do(spinner => _wait = spinner),
-        Text("").With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120));
+        Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120)).Do(nobody => _nobody = nobody));
 
     private static Element Offer() => Column(
         18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40), Text(FBConnectDialog.Body).Sized(470, 96),
         SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
+
+    /// <summary>Why there is nobody to see; "" when there is somebody.</summary>
+    private void Excuse(string why) => (_excuse!.Text, _nobody!.IsActive) = (why, why != "");
 
     private void Find(string text)
     {
@@ -130,7 +134,7 @@ public class MapHUDMenuSocialTab : Component
         if (_invite.Exists()) _invite.IsActive = MFSModelSendInvites.IsPossible;
         var wait = _wait!;
         wait.IsActive = !SocialManager.FriendSummariesLoaded;
-        _excuse!.Text = wait.IsActive || _friends.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : QLoc.T("Dialogs", "RichProfile_NotFound_Title");
+        Excuse(wait.IsActive || _friends.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : QLoc.T("Dialogs", "RichProfile_NotFound_Title"));
         if (wait.IsActive) CallLater(kTimeoutDelay, () => StopWaiting(wait));
     }
 }
