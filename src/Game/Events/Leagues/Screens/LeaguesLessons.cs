@@ -2,11 +2,14 @@ using System.Collections;
 using static LeaguesEventFeatureManager;
 using static Stage.Ui;
 
-/// <summary>Marzel says a sentence about the kites, each once and when it fits.</summary>
+/// <summary>Marzel says a sentence about the kites, each once and when it fits, and never before the player's own.</summary>
 public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLeaderboard board)
 {
     private const int InFront = 20;
-    private const float BelowMiddle = -120; // above it flies whom he speaks of
+    private const float FromEdge = 8;
+
+    /// <summary>From the painting's middle. Below it the player's own kite flies where he would stand.</summary>
+    private const float Low = 20;
 
     private FTUEState? _told;
 
@@ -21,7 +24,8 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
             ScrollFor(step, board);
             yield return Wait.Seconds(.5f);
             _told = step;
-            var words = Say(step, Understand).Build(beside);
+            var isLow = beside.Find("kite-red") is { } own && beside.ToLocal(own.Position).Y < Low;
+            var words = Say(step, Understand).Shape(box => (box.Over, box.Pivot) = isLow ? (new(.5f, 0, 0, FromEdge), Pivot.Top) : (new BoxCorner(.5f, 1, 0, -FromEdge), Pivot.Bottom)).Build(beside);
             yield return Wait.Until(() => _told == null);
             words.Destroy();
             if (step == FTUEState.IntroLeague && Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)) is { } points) yield return points;
@@ -61,5 +65,5 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
                 FTUEState.IntroBooster => "Leagues_TakeGust",
                 _ => "OK",
             }), 130, 46).Named("Understood").OnEnter().OnClick(close))))
-        .Named("Lesson").Add<Panel>(static panel => panel.Depth = InFront).Do(static lesson => lesson.LocalPosition = new(0, BelowMiddle, 0));
+        .Named("Lesson").Add<Panel>(static panel => panel.Depth = InFront);
 }
