@@ -68,6 +68,16 @@ public sealed class Element
         return this;
     }
 
+    /// <summary>The same, with another place while the window stands upright.</summary>
+    public Element Over(BoxCorner place, BoxCorner upright, Element over)
+    {
+        _children.Add(over.Shape(box => box.Over = place).Turning((box, isUpright) => box.Over = isUpright ? upright : place));
+        return this;
+    }
+
+    /// <summary>Changes how it is laid out whenever the window begins or ends to stand upright, which is what it is told.</summary>
+    public Element Turning(Action<Box, bool> shape) => Add<TurnsWithWindow>(turning => turning.Shape = shape);
+
     /// <summary>In the middle of a fixed size; 0 leaves one side free.</summary>
     public Element Sized(float width, float height = 0) => new("Sized", box => (box.FixedWidth, box.FixedHeight) = (width, height), this);
 

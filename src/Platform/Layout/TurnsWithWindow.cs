@@ -1,8 +1,11 @@
 namespace Stage;
 
-/// <summary>Its box is a row, and a column while the window stands upright.</summary>
-internal sealed class TurnsWithWindow : Component
+/// <summary>Its box has another shape while the window stands upright: unless somebody says what else, a row is a column then.</summary>
+public sealed class TurnsWithWindow : Component
 {
+    /// <summary>Called with whether the window stands upright.</summary>
+    public Action<Box, bool> Shape { get; set; } = static (box, isUpright) => box.Flow = isUpright ? BoxFlow.Column : BoxFlow.Row;
+
     protected override void OnEnabled()
     {
         Screen.Resized += Turn;
@@ -14,7 +17,7 @@ internal sealed class TurnsWithWindow : Component
     private void Turn()
     {
         var box = Object.Get<Box>()!;
-        box.Flow = Screen.Width < Screen.Height ? BoxFlow.Column : BoxFlow.Row;
+        Shape(box, Screen.Width < Screen.Height);
         box.Change();
     }
 }

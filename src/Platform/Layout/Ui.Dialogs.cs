@@ -29,8 +29,14 @@ public static partial class Ui
     public static float SceneScale => MathF.Min(1, UiRoot.ScreenSize.X / SceneWidth);
 
     /// <summary>Room for such a scene. What lies over it keeps its place in it.</summary>
-    public static Element Scene() => new Element("Stage", static box =>
-        (box.FixedWidth, box.FixedHeight, box.Placed) = (SceneWidth, UiRoot.UsualHeight, static scene => scene.Object.LocalScale = new(SceneScale))).Add<RefitsWithWindow>();
+    public static Element Scene() => Scene(static () => SceneScale);
+
+    /// <summary>One whose things have other places in an upright window, so that they are larger there. That much around its middle has to be seen then.</summary>
+    public static Element Scene(float uprightWidth, float uprightHeight) => Scene(() => Screen.Width < Screen.Height
+        ? MathF.Min(MostInUprightWindow, MathF.Min(UiRoot.ScreenSize.X / uprightWidth, UiRoot.ActiveHeight / uprightHeight)) : SceneScale);
+
+    private static Element Scene(Func<float> scale) => new Element("Stage", box =>
+        (box.FixedWidth, box.FixedHeight, box.Placed) = (SceneWidth, UiRoot.UsualHeight, scene => scene.Object.LocalScale = new(scale()))).Add<RefitsWithWindow>();
 
     /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));

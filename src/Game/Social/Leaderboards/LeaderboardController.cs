@@ -31,6 +31,9 @@ public class LeaderboardController : Component
             ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
         }), Gap);
 
+    /// <summary>Beside both sheets, for the events' cards.</summary>
+    public float WidthLeft => UiRoot.ScreenSize.X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X - (_panel.IsActive ? Gap + Width : 0);
+
     /// <param name="isAfterwards">It has just been won.</param>
     public void SetLevel(RackDef? level, bool isAfterwards)
     {

@@ -10,6 +10,11 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
     private const float TabWidth = 68;
     private const float ChosenTabWidth = 86;
 
+    /// <summary>In an upright window the book lies turned, one page above the other, with its tabs still on the right.</summary>
+    private const float UprightWidth = 750, UprightHeight = 1190;
+    private const float Spine = 634;
+    private static readonly Vector2 _edge = new(-237, -243), _firstPage = new(261, -285), _secondPage = new(-246, 250);
+
     private static (string Collection, string Picture, string Sign)[] _tabs =
     [
         (CollectionsManager.Paintings, "paintings", "painting"), (CollectionsManager.Boxes, "boxes", "praline-heart"), (CollectionsManager.Themes, "clothes", "palette"),
@@ -28,19 +33,18 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     public Element Layout()
     {
-        var stage = Scene();
+        var stage = Scene(UprightWidth, UprightHeight);
         for (var i = 0; i < _tabs.Length; i++)
         {
             var (tab, news) = (_tabs[i], CollectionsManager.Instance.OrNull()?.IsCollectionDirty(_tabs[i].Collection) == true);
             SceneObject usual = null!;
-            stage = stage.Over(0, 0, Tab(tab.Picture, tab.Sign, TabWidth, news).AsButton().Named(tab.Collection).Do(look => usual = look).OnClick(() => Show(tab.Collection)), TabLeft + TabWidth / 2, FirstTab + i * TabStep)
-                .Over(0, 0, Tab(tab.Picture + "-chosen", tab.Sign, ChosenTabWidth, false).Do(look => _looks.Add((usual, look))), TabLeft + ChosenTabWidth / 2, FirstTab + i * TabStep);
+            stage = On(stage, Tab(tab.Picture, tab.Sign, TabWidth, news).AsButton().Named(tab.Collection).Do(look => usual = look).OnClick(() => Show(tab.Collection)), TabLeft + TabWidth / 2, FirstTab + i * TabStep, _edge);
+            stage = On(stage, Tab(tab.Picture + "-chosen", tab.Sign, ChosenTabWidth, false).Do(look => _looks.Add((usual, look))), TabLeft + ChosenTabWidth / 2, FirstTab + i * TabStep, _edge);
         }
 
-        return stage.Over(0, 0, Icon("album-open", 580).Add<HitArea>(), 634, 378)
-            .Over(0, 0, new Element("Page", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Do(page => _page = page), 640, 360)
-            .Over(0, 0, Ribbon("violet", Say("Collections_Title")), 634, 78)
-            .Over(0, 0, Close().Answers("Close", true), 1166, 92);
+        stage = stage.Over(0, 0, Icon("album-open", 580).Add<HitArea>().Turning(static (book, isUpright) => book.Object.LocalAngles = new(0, 0, isUpright ? 90 : 0)), Spine, 378)
+            .Over(0, 0, new Element("Page", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Do(page => _page = page), 640, 360);
+        return On(On(stage, Ribbon("violet", Say("Collections_Title")), Spine, 78, new(0, _edge.Y)), Close().Answers("Close", true), 1166, 92, _edge);
     }
 
     public override void Setup(object?[] setupArgs)
@@ -82,7 +86,13 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
             CollectionsManager.Themes => ThemesPage.Fill(page, _known, () => Show(chosen)),
             _ => PostersPage.Fill(page),
         }).Build(_page);
+        foreach (var thing in _page.Children[^1].Children)
+            if (thing.Get<Box>() is { Over: { } place }) thing.Add<TurnsWithWindow>(turning => turning.Shape = (box, isUpright) => box.Over = isUpright ? Moved(place, place.Right < Spine ? _firstPage : _secondPage) : place);
     }
+
+    private static Element On(Element stage, Element thing, float x, float y, Vector2 upright) => stage.Over(new(0, 0, x, y), Moved(new(0, 0, x, y), upright), thing);
+
+    private static BoxCorner Moved(BoxCorner place, Vector2 way) => place with { Right = place.Right + way.X, Down = place.Down + way.Y };
 
     /// <summary>Marks what he sees here for the first time.</summary>
     internal static Element MarkNew(Element thing, bool isNew) => isNew ? thing.Over(1, 0, Chip("red", QLoc.T("Dialogs", "Collections_New")), -16, 2) : thing;

@@ -8,6 +8,7 @@ using static Stage.Ui;
 /// </summary>
 public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud, IHasLayout
 {
+    private const float UprightWidth = 840, UprightHeight = 860;
     private const float UntilTorn = .75f, UntilNextSlips = 2.25f, UntilSaid = .6f;
 
     private static readonly string[] _papers = ["order-cream", "order-blue", "order-rose"];
@@ -22,16 +23,17 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
     public Element Layout()
     {
         var region = Board.OrNull() is { IsV2Active: true, CurrentTerritory.regionIcon: { Length: > 0 } sign } ? Icon(sign, 44).Over(.9f, .85f, Icon("map-pin", 22)) : Icon("map-pin", 40); // where the workshop makes its name now
-        var tools = Column(12, Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
-            Press("round-white", region, 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton));
-        if (Board.OrNull() is { IsV2Active: true }) tools = Column(12, tools, Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed));
-        return Scene()
+        var tools = Column(12, [Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
+            Press("round-white", region, 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton),
+            .. Board.OrNull() is { IsV2Active: true } ? (Element[])[Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed)] : []])
+            .Turning(static (box, isUpright) => box.Flow = isUpright ? BoxFlow.Row : BoxFlow.Column);
+        return Scene(UprightWidth, UprightHeight)
             .Over(.5f, .553f, Icon("order-board", 424))
             .Over(.5f, .552f, Row(4).Named("Slips").Do(place => _slips = place))
             .Over(.5f, .905f, OrderBoardCxpProgressMeter.Layout())
             .Over(.5f, .1f, Ribbon("gold", Say("OB_Title")))
-            .Over(.868f, .14f, Close().Answers("Close", true))
-            .Over(.925f, .5f, tools)
+            .Over(new(.868f, .14f), new(.79f, .14f), Close().Answers("Close", true))
+            .Over(new(.925f, .5f), new(.5f, 1.03f), Column(0, tools))
             .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
     }
 

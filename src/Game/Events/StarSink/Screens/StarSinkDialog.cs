@@ -4,6 +4,7 @@ using static Stage.Ui;
 /// <summary>Painting day: so many stars are saved, and this is what the Pipkins would do for them. When they are called, the colours run across the room.</summary>
 public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, IHasLayout
 {
+    private const float UprightWidth = 700, UprightHeight = 1280;
     private const float Seconds = 2.6f, Begun = .47f;
 
     private PaintedRoom? _room;
@@ -23,9 +24,9 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
         var sheet = Frame("panel-large", 34, 24, Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), what,
                 Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call), Text(Say("SS_Keep"), TextStyle.Note)))
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
-        var scene = Scene();
+        var scene = Scene(UprightWidth, UprightHeight);
         if (room != null) scene.Do(place => EventPlace.Put(place, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted)));
-        else if (plan.Orders.Count > 0) scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light")).Over(.32f, .38f, Icon("order-board", 330)).Over(.32f, .385f, Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
+        else if (plan.Orders.Count > 0) scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light")).Over(new(.32f, .38f), new(.5f, -.1f), Icon("order-board", 330)).Over(new(.32f, .385f), new(.5f, -.095f), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
             .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.2f, .91f, Icon("paint-bucket-green", 80))
             .Do(static place =>
@@ -34,7 +35,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
                 Pipkin(place, -18, -344, 128, "cheer");
                 Pipkin(place, 118, -334, 124, "idle");
             });
-        return scene.Over(.5f, .5f, helpers).Over(.8f, .5f, sheet.Add<Panel>(static before => before.Depth = 3));
+        return scene.Over(new(.5f, .5f), new(.62f, .02f), helpers).Over(new(.8f, .5f), new(.5f, .93f), sheet.Add<Panel>(static before => before.Depth = 3));
     }
 
     private Element Slip(ProtoOrderBoardOrder order, string paper) =>
