@@ -31,8 +31,12 @@ public class LeaderboardController : Component
             ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
         }), Gap);
 
-    /// <summary>Beside both sheets, for the events' cards.</summary>
-    public float WidthLeft => UiRoot.ScreenSize.X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X - (_panel.IsActive ? Gap + Width : 0);
+    /// <summary>For the events' cards, beside the level's sheet and, where there is room for it, this one.</summary>
+    public float WidthLeft(bool isShown)
+    {
+        var room = UiRoot.ScreenSize.X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X;
+        return isShown && _isWanted && EventCards.Width + Gap + Width <= room ? room - Gap - Width : room;
+    }
 
     /// <param name="isAfterwards">It has just been won.</param>
     public void SetLevel(RackDef? level, bool isAfterwards)
@@ -97,7 +101,7 @@ public class LeaderboardController : Component
         var sheet = Object.Parent!;
         if (_isAfterwards) Ui.FitScreen(sheet.Get<Box>()!); // before a level, the row of levels needs the room
         var cards = EventCards.WidthBeside(sheet);
-        var column = MathF.Min(cards, EventCards.Width);
+        var column = EventCards.LeastBeside(sheet);
         var room = UiRoot.ScreenSize.X - 2 * Margin - sheet.Get<Box>()!.Size.X;
         var isShown = _isWanted && column + Gap + Width <= room;
         if (_panel.IsActive != isShown) _panel.IsActive = isShown;
