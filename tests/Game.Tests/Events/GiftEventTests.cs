@@ -167,7 +167,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
     [Fact]
     public void AClipNowAndThen()
     {
-        Clock.Now = Clock.Now.Date.AddHours(15);
+        Clock.Now = new(Clock.Now.UtcDateTime.Date.AddHours(15), TimeSpan.Zero);
         Join("MiniEvent001");
         Watch();
         Assert.Equal((30, 14400), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.CoolDownTimeLeft));

@@ -21,7 +21,6 @@ public class KiteLevelTests : HomeTest
     [InlineData(true)]
     public void AWonLevelLiftsTheKite(bool isAskedFor)
     {
-        WallClock.Provider = new FixedTime { Now = new(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) }; // on Monday mornings no kite rises
         GoHome(7, "socketZone_01");
         EventSteps.Begin("Leagues001");
         Until(static () => Leagues.GetState() is Leagues_ActiveForMeState);
