@@ -31,6 +31,7 @@ public sealed class LimitInteractionAction(JXProtoAction data) : ThingAction(dat
 
     private void OnInteractDelegate()
     {
+        ForcedQuestFlowState.StopWaiting(OnInteractDelegate);
         Complete();
         if (HasStarted) FTUEManager.Instance.OrNull()?.StopPointing();
     }

@@ -47,6 +47,7 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
 
     private void OnInteracted()
     {
+        ForcedQuestFlowState.StopWaiting(OnInteracted);
         HideButtons(false);
         FTUENotifDialog.HideDialog();
         FTUEManager.Instance.OrNull()?.StopPointing();
