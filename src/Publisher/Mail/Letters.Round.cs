@@ -57,11 +57,14 @@ public sealed partial class Letters
         return players.Count;
     }
 
-    /// <summary>What is still to be sent leaves from here, and not also from a copy.</summary>
+    /// <summary>What is still to be sent leaves from here, and not also from a copy: who goes on from that one can't know how many have arrived.</summary>
     internal static void LeaveBehind(Database copy)
     {
-        if (copy.Has("mail_waiting", "player")) copy.Run("DELETE FROM mail_waiting"); // older servers wrote none
+        if (copy.Has("mail_waiting", "player")) GiveUp(copy, "true"); // older servers wrote none
     }
+
+    private static int GiveUp(Database database, string which) =>
+        database.Run($"UPDATE mail_letters SET unsure = unsure + (SELECT count(*) FROM mail_waiting WHERE letter = mail_letters.id AND {which})") + database.Run($"DELETE FROM mail_waiting WHERE {which}");
 
     private static void Queue(Database database, long player, long letter, long now) =>
         database.Run("INSERT INTO mail_waiting (player, letter, name, is_given, since, time) VALUES ($0, $1, $2, 0, $3, $3)", player, letter, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(LettersOfNonce)), now);

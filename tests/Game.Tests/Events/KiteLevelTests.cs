@@ -12,7 +12,7 @@ public class KiteLevelTests : HomeTest
     private static LeaguesEventFeatureManager Leagues => LeaguesEventFeatureManager.Instance!;
     private static LeaguesEventContext Context => Leagues.EventContext;
 
-    /// <summary>Early in a week: in its last hours nobody gathers any more.</summary>
+    /// <summary>In the last hours of a week nobody gathers.</summary>
     public KiteLevelTests() => WallClock.Provider = new FixedTime();
 
     /// <summary>It counts when the level is won, and once more for a clip. Whoever comes above the line sees it by himself afterwards, or sooner by the card.</summary>
